@@ -88,8 +88,10 @@ test('a trip to another city goes there and back', async ({ page }) => {
   await press(page, 'home_where_are_you_going');
   await page.getByTestId('stop-input-0').fill('Mysore Pal');
   await page.getByText('Mysore Palace').first().click();
+  await pickTime(page, 'intercity-pickup-time');
   await press(page, 'search_intercity_round_trip');
-  await pickTime(page, 'intercity-return-time');
+  // Without a time for it, there would be no way back: the fares ask for one first.
+  await pickTime(page, 'intercity-view-fares');
   await picture(page, 'out-of-town-1-times');
   await press(page, 'intercity-view-fares');
   await riderAt(page).slide('slide-to-confirm');

@@ -25,11 +25,15 @@ export function isUpcomingBooking(booking: BookingAPIEntity, now = serverNow()):
   );
 }
 
-/** Nobody has taken a ride for later, and its time is past. The rider is better off with another one. */
+/** By then a ride for later has its driver, or its rider had better take another one. */
+export const DRIVER_DUE_MS = 20 * 60_000;
+
+/** Nobody has taken a ride for later, and its time is near or past. It may still get a driver, but nobody can count on that. */
 export const isWaitInVain = (booking: BookingAPIEntity, now = serverNow()) =>
   !isBookingOver(booking.status) &&
   isUpcomingBooking(booking, now) &&
-  Date.parse(booking.rideScheduledTime ?? '') < now;
+  !firstLiveRide(booking) &&
+  Date.parse(booking.rideScheduledTime ?? '') - now <= DRIVER_DUE_MS;
 
 const INACTIVE_BOOKING_STATUSES: readonly (string | undefined)[] = ['COMPLETED', 'CANCELLED', 'REALLOCATED'];
 

@@ -435,7 +435,7 @@ describe('a destination that was pressed before the phone had found the rider', 
     await act(async () => list.current.goTo(home, 'test', 'saved_location'));
     await pass(10_000);
     expect(session()).toMatchObject({ bottomSheetStage: 'Search', activeInput: SearchInput.Source });
-    renderInApp(<SearchModalFlow TripSettings={() => null} />);
+    renderInApp(<SearchModalFlow TripSettings={() => null} TripNotes={() => null} />);
     await doMeanwhile?.();
     dispatch(sessionActions.setCurrentLocationCoords({ coords }));
     found('here', 'std:080', 3);

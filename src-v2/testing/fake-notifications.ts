@@ -24,6 +24,8 @@ const untouched = () => ({
   answer: 'granted' as PushPermission,
   launchingTap: undefined as PushData | undefined,
   shown: [] as { content: { title: string }; trigger: { channelId: string } }[],
+  /** What the phone is to show later, by id. */
+  planned: {} as Record<string, { content: { title: string }; trigger: { date: Date } }>,
 });
 
 /** The phone's side of push messages, for a test to set and to work. */
@@ -56,7 +58,18 @@ export const expoNotifications = {
   clearLastNotificationResponse() {
     phonePushes.launchingTap = undefined;
   },
-  scheduleNotificationAsync: async (request: never) => phonePushes.shown.push(request),
+  SchedulableTriggerInputTypes: { DATE: 'date' },
+  async scheduleNotificationAsync(request: { identifier?: string }) {
+    if (request.identifier) phonePushes.planned[request.identifier] = request as never;
+    else phonePushes.shown.push(request as never);
+  },
+  async cancelScheduledNotificationAsync(id: string) {
+    delete phonePushes.planned[id];
+  },
+  async cancelAllScheduledNotificationsAsync() {
+    phonePushes.planned = {};
+  },
+  dismissNotificationAsync: async () => {},
   async dismissAllNotificationsAsync() {
     phonePushes.shown = [];
   },

@@ -1,15 +1,15 @@
 import { SearchType } from '@/app/session/session-enums';
 import { useAppSelector } from '@/app/store/hooks';
 import { SearchModalFlow } from '@/places/search/SearchModalFlow';
+import { WhenFree } from '@/ride/later/overlap/WhenFree';
 import { SchedulePill } from '@/ride/later/time/SchedulePill';
 import { EditTransitButton } from '@/transit/preferences/EditTransitButton';
 
-const TripSettings = () =>
-  useAppSelector(({ session }) => session.searchType === SearchType.PUBLIC_TRANSPORT) ? (
-    <EditTransitButton />
-  ) : (
-    <SchedulePill />
-  );
+const useIsForTransit = () =>
+  useAppSelector(({ session }) => session.searchType === SearchType.PUBLIC_TRANSPORT);
 
-/** Places know nothing of rides and journeys, so the button with their settings joins the search here. */
-export const SearchStage = () => <SearchModalFlow TripSettings={TripSettings} />;
+const TripSettings = () => (useIsForTransit() ? <EditTransitButton /> : <SchedulePill />);
+const TripNotes = () => !useIsForTransit() && <WhenFree />;
+
+/** Places know nothing of rides and journeys, so what there is to set and to say about them joins the search here. */
+export const SearchStage = () => <SearchModalFlow TripSettings={TripSettings} TripNotes={TripNotes} />;

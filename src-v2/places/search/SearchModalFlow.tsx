@@ -25,7 +25,7 @@ function handleOnPressBack() {
 }
 
 /** The stage in which the rider says from where to where. */
-export function SearchModalFlow({ TripSettings }: { TripSettings: ComponentType }) {
+export function SearchModalFlow(parts: { TripSettings: ComponentType; TripNotes: ComponentType }) {
   const { source, stops, slot, text, type, clearText, followStops } = useSearchInputs();
   const current = useAppSelector(selectCurrentLocation);
   const isRental = useAppSelector(selectIsRentalSearch);
@@ -63,7 +63,7 @@ export function SearchModalFlow({ TripSettings }: { TripSettings: ComponentType 
       promotion={promotion}
       resolving={resolving}
       notice={noticeNow()}
-      TripSettings={TripSettings}
+      {...parts}
       onAction={action => {
         takeOverSearch();
         switch (action.type) {

@@ -39,6 +39,8 @@ interface SearchModalViewProps {
   notice?: AnyTextKey;
   /** What the rider can set for the trip itself, beside the title. */
   TripSettings: ComponentType;
+  /** What stands in the way of the trip, below its places. */
+  TripNotes: ComponentType;
   onAction(action: SearchAction): void;
 }
 
@@ -74,6 +76,7 @@ export function SearchModalView(props: SearchModalViewProps) {
           <Text textKey={notice} type="body-1" tone="danger" style={theme.style('flex-1')} />
         </View>
       )}
+      <props.TripNotes />
       <View style={theme.style('h-3')} />
       {!text && <SavedPlaceChips current={current} resolving={resolving} onChoose={choose} />}
       <View style={theme.style('flex-1 pt-2')}>

@@ -42,7 +42,7 @@ async function search(...places: (LocationObject | null)[]) {
   startSearch({ source: 'test' });
   dispatch(sessionActions.reorderAllSearchedStops(places));
   openSlot(0);
-  renderInApp(<SearchModalFlow TripSettings={() => null} />);
+  renderInApp(<SearchModalFlow TripSettings={() => null} TripNotes={() => null} />);
   await rider.type('stop-input-0', 'whitef');
 }
 

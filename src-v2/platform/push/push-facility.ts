@@ -25,7 +25,11 @@ export interface PushFacility {
   onTap(listener: (data: PushData) => void): () => void;
   /** Shows a notification, if the rider allows them. */
   show(notice: Notice): Promise<void>;
-  /** Takes all notifications back, and a tap on one that nobody has followed yet. */
+  /** Shows a notification at that time, also when the app is closed by then. Another one with the same id takes its place. */
+  showAt(time: Date, id: string, notice: Notice): Promise<void>;
+  /** Takes back what `showAt` was told to show, be it shown already. */
+  takeBack(id: string): Promise<void>;
+  /** Takes all notifications back, also those to come, and a tap on one that nobody has followed yet. */
   dismissAll(): Promise<void>;
   /** Stores whether notifications play a sound. */
   setPlaysSound(isOn: boolean): void;

@@ -39,6 +39,14 @@ async function show({ title, body, data }: Notice) {
   await Notifications.scheduleNotificationAsync({ content: { title, body, data }, trigger });
 }
 
+async function takeBack(id: string) {
+  await Notifications.cancelScheduledNotificationAsync(id);
+  await Notifications.dismissNotificationAsync(id);
+}
+
+/** After these, nothing that was to be shown about their booking is true any more. They come also while the app is closed. */
+const SETTLING = ['DRIVER_ASSIGNMENT', 'CANCELLED_PRODUCT'];
+
 let takenIds: string[] = [];
 
 /** While the app is in front, the listener and the background task both get each message. */
@@ -46,6 +54,7 @@ async function take({ messageId, data, notification }: RemoteMessage = {}) {
   if (!data || (messageId && takenIds.includes(messageId))) return;
   if (messageId) takenIds = [...takenIds, messageId].slice(-REMEMBERED_MESSAGES);
   if (isCallMessage(data)) return takeCallMessage(data);
+  if (data.entity_ids && SETTLING.includes(data.notification_type ?? '')) await takeBack(data.entity_ids);
   if (takeCampaign(data)) return;
   if (notification) emitMessage(data);
   else await deliver(data, show);
@@ -103,8 +112,18 @@ export const push: PushFacility = {
   },
 
   show,
+  async showAt(date, identifier, content) {
+    const trigger = {
+      type: Notifications.SchedulableTriggerInputTypes.DATE,
+      date,
+      channelId: await openChannel(),
+    } as const;
+    await Notifications.scheduleNotificationAsync({ identifier, content, trigger });
+  },
+  takeBack,
   async dismissAll() {
     Notifications.clearLastNotificationResponse();
+    await Notifications.cancelAllScheduledNotificationsAsync();
     await Notifications.dismissAllNotificationsAsync();
   },
   setPlaysSound: storeSoundChoice,

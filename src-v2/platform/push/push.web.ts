@@ -1,7 +1,7 @@
 import { DeviceEventEmitter } from 'react-native';
 import { buildSetting } from '../settings/build-settings';
 import { emitMessage } from './deliver';
-import type { PushData, PushFacility, PushPermission } from './push-facility';
+import type { Notice, PushData, PushFacility, PushPermission } from './push-facility';
 import { playsSound, storeSoundChoice } from './sound-choice';
 
 /** Where the page and `public/worker/push.js` leave things for each other. A link can't write there. */
@@ -10,6 +10,22 @@ const TAP = '/push/tap';
 const SILENT = '/push/silent';
 /** A tap on a notification is dropped after this time, so that a much later start doesn't follow it. */
 const TAP_HOLDS_MS = 60_000;
+
+/** A page can show a notification later only as long as it is open. */
+const toCome = new Map<string, ReturnType<typeof setTimeout>>();
+/** A browser's timers don't run for longer. */
+const LONGEST_TIMER_MS = 2 ** 31 - 1;
+
+function forgetToCome(id: string) {
+  clearTimeout(toCome.get(id));
+  toCome.delete(id);
+}
+
+async function closeShown(isWanted: (notification: Notification) => boolean = () => true) {
+  const worker = await navigator.serviceWorker?.getRegistration();
+  for (const notification of (await worker?.getNotifications()) ?? [])
+    if (isWanted(notification)) notification.close();
+}
 
 const hasNotifications = typeof Notification !== 'undefined';
 const openMailbox = async () => globalThis.caches?.open(MAILBOX);
@@ -48,6 +64,19 @@ function notePermission() {
   return knownPermission;
 }
 
+async function show({ title, body, data }: Notice, tag?: string) {
+  if (permission() !== 'granted') return;
+  const options = { body, data, silent: !playsSound(), tag };
+  const worker = await navigator.serviceWorker?.getRegistration();
+  if (worker?.active) return worker.showNotification(title, options);
+  const notification = new Notification(title, options);
+  notification.onclick = () => {
+    window.focus();
+    notification.close();
+    DeviceEventEmitter.emit('onFCMTapped', JSON.stringify(data));
+  };
+}
+
 export const push: PushFacility = {
   // The mock backend shows its messages by itself.
   isServed: process.env.EXPO_PUBLIC_DEVTOOLS === 'true' || buildSetting('FIREBASE_VAPID_KEY') !== '',
@@ -81,23 +110,25 @@ export const push: PushFacility = {
     };
   },
 
-  async show({ title, body, data }) {
-    if (permission() !== 'granted') return;
-    const options = { body, data, silent: !playsSound() };
-    const worker = await navigator.serviceWorker?.getRegistration();
-    if (worker?.active) return worker.showNotification(title, options);
-    const notification = new Notification(title, options);
-    notification.onclick = () => {
-      window.focus();
-      notification.close();
-      DeviceEventEmitter.emit('onFCMTapped', JSON.stringify(data));
-    };
+  show,
+  async showAt(time, id, notice) {
+    forgetToCome(id);
+    const waitMs = time.getTime() - Date.now();
+    if (waitMs > LONGEST_TIMER_MS) return;
+    toCome.set(
+      id,
+      setTimeout(() => void show(notice, id), waitMs),
+    );
+  },
+  async takeBack(id) {
+    forgetToCome(id);
+    await closeShown(({ tag }) => tag === id);
   },
 
   async dismissAll() {
     await (await openMailbox())?.delete(TAP);
-    const worker = await navigator.serviceWorker?.getRegistration();
-    for (const notification of (await worker?.getNotifications()) ?? []) notification.close();
+    for (const id of [...toCome.keys()]) forgetToCome(id);
+    await closeShown();
   },
 
   setPlaysSound(isOn) {

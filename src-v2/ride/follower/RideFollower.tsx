@@ -25,6 +25,7 @@ import { takeRidePush } from '../trip/updates/ride-pushes';
 import { useBookingDetailsOnStatusChange } from '../trip/updates/use-booking-details-on-status-change';
 import { hearOfRide } from './hear-of-ride';
 import { useNewsFromElsewhere } from './learn-under-way';
+import { keepNoDriverNotices } from './no-driver-notice';
 import { followRideNews } from './ride-news';
 import { useWhoRides } from './use-who-rides';
 
@@ -110,6 +111,7 @@ export function RideFollower() {
   useNewsFromElsewhere();
   usePush(hearOfRide);
   useEffect(goOnStoppingSharing, []);
+  useEffect(keepNoDriverNotices, []);
   return (
     <>
       <DriverSearch />

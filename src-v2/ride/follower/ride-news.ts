@@ -9,11 +9,17 @@ import {
 } from '@/booking/booking-kind';
 import { isRideOnScreen } from '@/booking/ride-on-screen';
 import { selectIsAwaited, stageOf } from '@/booking/rides';
-import { selectAllBooking, selectBookingDetailsWithId } from '@/booking/store/booking-selectors';
+import type { BookingRecord } from '@/booking/store/booking-record';
+import {
+  selectAllBooking,
+  selectBookingDetailsWithId,
+  selectBookingWithId,
+} from '@/booking/store/booking-selectors';
 import { showToast } from '@/design/toast/show-toast';
 import { tellUntilSeen } from '@/design/toast/tell-until-seen';
 import { defineTexts } from '@/i18n/define-texts';
 import { formatDayAndClock } from '@/i18n/formats/dates';
+import { canLookUpAgain, lookUpAgain } from '../later/booking/look-up-again';
 import { depositThatComesBack } from '../later/deposit/deposit-step';
 import { BY_LINK, keepFollowers } from '../safety/sharing/followers';
 
@@ -24,6 +30,8 @@ export const newsTexts = defineTexts({
   YourRideHasAnotherDriver: 'You have a new driver: {0}',
   YourDriverIsThere: 'Your driver has arrived',
   YourRideWasCancelled: 'Your ride on {0} was cancelled',
+  DriverCancelledYourRide: 'The driver cancelled {0} on {1}',
+  FindAnotherRide: 'Find another',
   YourRideWasCancelledForFee:
     'Your ride on {0} was cancelled. A cancellation fee applies. You’ll find it in My rides.',
   YourRideWithDepositWasCancelled: 'Your ride on {0} was cancelled. Your deposit of {1} comes back.',
@@ -45,6 +53,26 @@ function rideNewsOf(before: BookingAPIEntity, now: BookingAPIEntity): RideNews |
 
 const timeOf = ({ rideScheduledTime, createdAt }: BookingAPIEntity) =>
   formatDayAndClock(rideScheduledTime ?? createdAt ?? Date.now());
+
+/** "Jayanagar → Majestic" */
+const wayOf = ({ bookedSource, bookedStops }: BookingRecord) =>
+  [bookedSource, bookedStops.at(-1)].flatMap(place => place?.title || []).join(' → ');
+
+/** The text that tells of a cancelled ride, with what stands in its gaps. */
+function cancellationNews(
+  booking: BookingAPIEntity,
+  record: BookingRecord,
+): [(typeof newsTexts)[keyof typeof newsTexts], ...string[]] {
+  const time = timeOf(booking);
+  if (isCancelledAtCost(booking)) return [newsTexts.YourRideWasCancelledForFee, time];
+  const deposit = depositThatComesBack(booking);
+  if (deposit) return [newsTexts.YourRideWithDepositWasCancelled, time, deposit];
+  const way = wayOf(record);
+  const isByDriver = booking.cancellationReason?.source === 'ByDriver';
+  return isByDriver && way
+    ? [newsTexts.DriverCancelledYourRide, way, time]
+    : [newsTexts.YourRideWasCancelled, time];
+}
 
 const tellOf: Record<RideNews | 'cancelled', (booking: BookingAPIEntity) => void> = {
   found(booking) {
@@ -80,15 +108,17 @@ const tellOf: Record<RideNews | 'cancelled', (booking: BookingAPIEntity) => void
     }),
   // Who misses this waits for nobody, perhaps tomorrow at dawn.
   cancelled(booking) {
-    const deposit = depositThatComesBack(booking);
-    const message = deposit ? newsTexts.YourRideWithDepositWasCancelled : newsTexts.YourRideWasCancelled;
+    const record = selectBookingWithId(store.getState(), booking.id);
+    const [message, ...args] = cancellationNews(booking, record);
     tellUntilSeen({
       about: booking.id,
-      message: isCancelledAtCost(booking) ? newsTexts.YourRideWasCancelledForFee : message,
+      message,
       options: {
         tone: 'danger',
-        args: [timeOf(booking), deposit ?? ''],
-        action: { textKey: 'GotIt', onPress() {} },
+        args,
+        action: canLookUpAgain(record)
+          ? { textKey: newsTexts.FindAnotherRide, onPress: () => lookUpAgain(record) }
+          : { textKey: 'GotIt', onPress() {} },
       },
     });
   },

@@ -155,7 +155,7 @@ describe('while drivers are asked', () => {
   });
 
   test.each([
-    ['', undefined, 'YourRideWasCancelled'],
+    ['', undefined, 'DriverCancelledYourRide'],
     [' for a fee', { cancellationFee: 50 }, 'YourRideWasCancelledForFee'],
   ])('another ride that is cancelled%s is put away, and the search goes on', async (_, settlement, told) => {
     const later = bookSoon();
@@ -287,7 +287,7 @@ test('a ride for tomorrow that its driver cancels is told until the rider has se
   mockBookings.changeTrip(later, { cancellationReason: { source: 'ByDriver' } });
   mockBookings.setPhase(later, 'DRIVER_CANCELLED');
   await act(async () => sendPush({ type: 'CANCELLED_PRODUCT', entityIds: later }));
-  await eventually(() => expect(toasts()).toContain('YourRideWasCancelled'));
+  await eventually(() => expect(toasts()).toContain('DriverCancelledYourRide'));
   await pass(10_000);
   expect(store.getState().session.toastProps.visible).toBe(true);
 });
@@ -310,7 +310,7 @@ test.each([
 
 test('no second ride is booked for the time of another one', async () => {
   await begin('home');
-  bookSoon();
+  bookSoon(25);
   await renderApp();
   await sees('home_services');
   await lookUpNextTrip();

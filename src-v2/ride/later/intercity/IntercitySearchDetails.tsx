@@ -5,6 +5,7 @@ import { navigate } from '@/app/routes/navigate';
 import { gotoStage } from '@/app/session/goto-stage';
 import { BottomSheetStage } from '@/app/session/session-enums';
 import {
+  selectDropTime,
   selectFareProductType,
   selectSearchedSource,
   selectSearchedStops,
@@ -20,43 +21,36 @@ import { clampTo, type LeadRule, pickupWindow, returnWindow } from '../time/pick
 import { selectTimeAhead } from '../time/use-schedule-ride';
 import { IntercityView } from './IntercityView';
 import type { TripKind } from './TripKindToggle';
-import { awayUntil, canReturn, endOfRide, type TripTimes, withPickup } from './trip-times';
+import { awayMs, canReturn, isReturnPossible, rideMs, type TripTimes, withPickup } from './trip-times';
 import { useDrivingTime } from './use-driving-time';
 
-interface SettledTrip {
-  times: TripTimes;
-  drivingMs: number;
-  /** Otherwise the ride is for now. */
-  isScheduled: boolean;
-}
-
 /** Hands the trip to the ride search. */
-function viewFares({ times, drivingMs, isScheduled }: SettledTrip, isRoundTrip: boolean) {
+function viewFares(times: TripTimes, drivingMs: number) {
   const { pickup, back } = times;
-  logEvent('USER_CLICKED_VIEW_FARES_INTERCITY', { is_round_trip: isRoundTrip });
+  logEvent('USER_CLICKED_VIEW_FARES_INTERCITY', { is_round_trip: !!back });
   dispatch(sessionActions.setFareProductType('INTERCITY'));
   // Clears both times, since the return of an earlier round trip may still be set.
   dispatch(sessionActions.clearScheduledTripTimes());
-  // A round trip always has a pickup time, even if the rider hasn't chosen one.
-  if (isScheduled || back) dispatch(sessionActions.setPickupTime(pickup.toISOString()));
+  if (pickup !== 'now') dispatch(sessionActions.setPickupTime(pickup.toISOString()));
   if (back) dispatch(sessionActions.setDropTime(back.toISOString()));
-  const seconds = Math.round((endOfRide(times, drivingMs).getTime() - pickup.getTime()) / 1000);
-  dispatch(sessionActions.setRideDuration(seconds));
+  dispatch(sessionActions.setRideDuration(Math.round(rideMs(times, drivingMs) / 1000)));
   gotoStage(BottomSheetStage.ChooseRide, 'intercty_detls_onViewFares');
   navigate('homeTab_homeScreen');
 }
 
 /**
- * The pickup time that the rider has chosen already: in the search, or here before they came back from the fares.
- * Within the city a ride can be had sooner, so a time from there may have to move.
+ * What the rider has chosen already: in the search, or here before they came back from the fares. Within the city a ride can
+ * be had sooner, so a time from there may have to move.
  */
-function timeSoFar(rule: LeadRule): TripTimes | undefined {
+function timesSoFar(rule: LeadRule): TripTimes {
   const state = store.getState();
   const time = selectTimeAhead(state);
-  if (!time) return undefined;
-  const pickup = new Date(time);
   const isOfSuchTrip = selectFareProductType(state) === 'INTERCITY';
-  return { pickup: isOfSuchTrip ? pickup : clampTo(pickupWindow(serverNow(), rule), pickup) };
+  const dropTime = isOfSuchTrip ? selectDropTime(state) : null;
+  const back = dropTime ? new Date(dropTime) : undefined;
+  if (!time) return { pickup: 'now', back };
+  const pickup = new Date(time);
+  return { pickup: isOfSuchTrip ? pickup : clampTo(pickupWindow(serverNow(), rule), pickup), back };
 }
 
 /** The stage in which a trip to another city gets its times, before fares are searched. */
@@ -66,9 +60,8 @@ export function IntercitySearchDetails({ backPress }: { backPress: () => void })
   const rule = useAppSelector(selectAppConfig).uiConfig.scheduleRideConfig.intercity;
   const { drivingMs, hasFailed, retry } = useDrivingTime([source, ...stops]);
   const [openedAt, setOpenedAt] = useState(serverNow);
-  const [kind, setKind] = useState<TripKind>('oneWay');
-  const [chosen, setChosen] = useState(() => timeSoFar(rule));
-  const [back, setBack] = useState<Date>();
+  const [chosen, setChosen] = useState(() => timesSoFar(rule));
+  const [wantedKind, setWantedKind] = useState<TripKind>(chosen.back ? 'roundTrip' : 'oneWay');
   const [edited, setEdited] = useState<'pickup' | 'return'>('pickup');
   const { dateTimePickerBottomSheetModalRef } = useRefsContext();
   const { isFree, notice } = useFreeTime();
@@ -78,38 +71,39 @@ export function IntercitySearchDetails({ backPress }: { backPress: () => void })
   });
 
   const range = pickupWindow(openedAt, rule);
-  const times: TripTimes = { pickup: chosen?.pickup ?? range.earliest, back };
-  const returns = drivingMs === undefined ? undefined : returnWindow(times.pickup, drivingMs);
+  const isForNow = chosen.pickup === 'now' && !rule.scheduleOnly;
+  const times: TripTimes =
+    chosen.pickup === 'now' && rule.scheduleOnly ? { ...chosen, pickup: range.earliest } : chosen;
+  const mayReturn = drivingMs === undefined || canReturn(drivingMs);
+  const kind = mayReturn ? wantedKind : 'oneWay';
 
   const openPicker = (field: 'pickup' | 'return') => {
     setEdited(field);
-    if (field === 'pickup') setOpenedAt(serverNow());
+    setOpenedAt(serverNow());
     dateTimePickerBottomSheetModalRef.current?.present();
   };
-  const setDateTime = (time: Date) => {
-    if (edited === 'return') {
-      if (isFree(times.pickup, time)) setBack(time);
-      return;
-    }
+  const setDateTime = async (time: Date) => {
     // The driving time may still be unknown here. `onViewFares` checks the whole trip.
     const knownDrivingMs = drivingMs ?? 0;
-    const next = withPickup(time, times, knownDrivingMs);
-    if (!isFree(time, awayUntil(next, knownDrivingMs))) return;
-    setChosen(next);
-    setBack(next.back);
+    const next = edited === 'return' ? { ...times, back: time } : withPickup(time, times, knownDrivingMs);
+    if (await isFree({ pickup: next.pickup, awayMs: awayMs(next, knownDrivingMs) })) setChosen(next);
   };
   const rideNow = () => {
-    setChosen(undefined);
+    setChosen(withPickup('now', times, drivingMs ?? 0));
     dateTimePickerBottomSheetModalRef.current?.dismiss();
   };
-  const onViewFares = () => {
+  const onViewFares = async () => {
     if (drivingMs === undefined) return;
-    // A ride for now starts now, not at the first time that can be chosen.
-    const isScheduled = !!chosen || rule.scheduleOnly;
     // The pickup time on screen has passed, so the rider has to choose another one.
-    if ((isScheduled || back) && times.pickup.getTime() <= serverNow()) return openPicker('pickup');
-    if (isFree(times.pickup, endOfRide(times, drivingMs)))
-      viewFares({ times, drivingMs, isScheduled }, kind === 'roundTrip');
+    if (times.pickup !== 'now' && times.pickup.getTime() <= serverNow()) return openPicker('pickup');
+    // Without it, only the way there would be sold.
+    if (kind === 'roundTrip' && !isReturnPossible(times, drivingMs)) return openPicker('return');
+    const trip = kind === 'roundTrip' ? times : { pickup: times.pickup };
+    if (await isFree({ pickup: trip.pickup, awayMs: rideMs(trip, drivingMs) })) viewFares(trip, drivingMs);
+  };
+  const returnPicker = (driving: number) => {
+    const returns = returnWindow(times.pickup === 'now' ? new Date(openedAt) : times.pickup, driving);
+    return { range: returns, time: times.back ?? returns.earliest, isReturn: true };
   };
   return (
     <IntercityView
@@ -117,23 +111,23 @@ export function IntercitySearchDetails({ backPress }: { backPress: () => void })
       stops={stops.flatMap(stop => stop ?? [])}
       kind={kind}
       onChooseKind={next => {
-        setKind(next);
-        setBack(undefined);
+        setWantedKind(next);
+        setChosen({ pickup: chosen.pickup });
       }}
-      pickup={chosen || rule.scheduleOnly || back ? times.pickup : undefined}
-      back={back}
-      canReturn={drivingMs === undefined || canReturn(times.pickup, drivingMs)}
+      pickup={times.pickup === 'now' ? undefined : times.pickup}
+      back={times.back}
+      canReturn={mayReturn}
       drivingMs={drivingMs}
       hasFailed={hasFailed}
       picker={
-        edited === 'return' && returns
-          ? { range: returns, time: back ?? returns.earliest, isReturn: true }
+        edited === 'return' && drivingMs !== undefined
+          ? returnPicker(drivingMs)
           : {
               range,
-              time: times.pickup,
+              time: times.pickup === 'now' ? range.earliest : times.pickup,
               isReturn: false,
               minLeadMinutes: rule.minLeadMinutes,
-              onReset: chosen && !back && !rule.scheduleOnly ? rideNow : undefined,
+              onReset: isForNow || rule.scheduleOnly ? undefined : rideNow,
             }
       }
       onOpenPicker={openPicker}

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { ScrollView, View } from 'react-native';
 import type { LocationObject } from '@/app/session/places';
+import { isSameDayInCity } from '@/app/time/city-clock';
 import { Button } from '@/design/button/Button';
 import { Header } from '@/design/header/Header';
 import { LineIcon } from '@/design/icons/LineIcon';
@@ -11,6 +12,7 @@ import { useRefsContext } from '@/design/sheet/shared-refs/refs-context';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { capitalized } from '@/i18n/formats/capitalized';
+import { formatClock, formatDayAndClock } from '@/i18n/formats/dates';
 import { secondsToHours } from '@/i18n/formats/times';
 import { type AnyTextKey, useTranslate } from '@/i18n/translate';
 import { CardRideDetails } from '../../trip/details/CardRideDetails';
@@ -21,6 +23,7 @@ import { ScheduledRideType } from '../trip/ride-kind';
 import { benefitTexts, ScheduleAheadBenefitsRow } from '../trip/ScheduleAheadBenefitsRow';
 import { intercityTexts as texts } from './intercity-texts';
 import { type TripKind, TripKindToggle } from './TripKindToggle';
+import { leaveBy } from './trip-times';
 
 interface DateFieldProps {
   testID: string;
@@ -120,6 +123,27 @@ function TimeFields({ kind, pickup, back, drivingMs, onOpenPicker }: IntercityVi
   );
 }
 
+/** Riders are asked when they want to be home, and read when they have to leave for that. */
+function returnQuestion({
+  source,
+  stops,
+  drivingMs = 0,
+}: Pick<IntercityViewProps, 'source' | 'stops' | 'drivingMs'>) {
+  const home = source?.addressComponents?.city;
+  const last = stops.at(-1);
+  const there = last?.addressComponents?.city ?? last?.title ?? '';
+  const clockOf = (time: Date, day: Date) =>
+    isSameDayInCity(time.getTime(), day.getTime()) ? formatClock(time) : formatDayAndClock(time);
+  return {
+    titleKey: home ? texts.WhenToBeBackIn : texts.WhenToBeBack,
+    titleArgs: home ? [home] : [],
+    noteOf: (back: Date) => ({
+      textKey: texts.LeaveBy,
+      args: [there, clockOf(leaveBy(back, drivingMs), back)],
+    }),
+  };
+}
+
 export function IntercityView(props: IntercityViewProps) {
   const theme = useTheme();
   const { bottom } = useSafeAreaInsets();
@@ -168,7 +192,7 @@ export function IntercityView(props: IntercityViewProps) {
         />
       </View>
       <PickupDateTimeSheet
-        titleKey={picker.isReturn ? texts.WhenToReturn : undefined}
+        {...(picker.isReturn && returnQuestion({ source, stops, drivingMs }))}
         dateTime={picker.time}
         setDateTime={props.setDateTime}
         minPossibleDate={picker.range.earliest}

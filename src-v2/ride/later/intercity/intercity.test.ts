@@ -5,7 +5,7 @@ import { backend, refusal } from '@/testing/backend';
 import { startStory } from '@/testing/fresh-app';
 import { renderApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
-import { eventually } from '@/testing/time';
+import { eventually, pass } from '@/testing/time';
 
 jest.setTimeout(120_000);
 afterEach(cleanupAsync);
@@ -61,4 +61,35 @@ test('a pickup time that was chosen in the search stays, also after a look at th
   await rider.press('intercity-view-fares');
   await stage('ChooseRide');
   expect(session().pickupTime).toBe(pickupTime);
+});
+
+test('a round trip asks for its way back before it shows fares, begins now, and is still one after a look at them', async () => {
+  await startStory('home');
+  await renderApp();
+  await eventually(() => expect(backend.calls()).toContain('POST /serviceability/origin'));
+  const session = () => store.getState().session;
+  const goToMysore = async () => {
+    await rider.type('stop-input-0', 'Mysore Pal');
+    await rider.press(/^Mysore Palace$/);
+    await eventually(() => expect(session().bottomSheetStage).toBe('IntercitySearchDetails'), 20_000);
+  };
+  const isAsked = () => rider.sees(/^When do you want to be back/, 3000);
+  await rider.press('home_where_are_you_going');
+  await goToMysore();
+  await rider.press('search_intercity_round_trip');
+  await rider.press('intercity-view-fares');
+  expect([await isAsked(), session().bottomSheetStage]).toEqual([true, 'IntercitySearchDetails']);
+  await rider.press('search_intercity_date_picker_done');
+  await pass(60_000);
+  await rider.press('intercity-view-fares');
+  await eventually(() => expect(session().bottomSheetStage).toBe('ChooseRide'));
+  const { dropTime } = session();
+  expect([session().pickupTime, typeof dropTime]).toEqual([null, 'string']);
+  expect(await rider.sees(/^Round trip, back by /, 10_000)).toBe(true);
+
+  await rider.press('stage-back');
+  await goToMysore();
+  await rider.press('intercity-view-fares');
+  await eventually(() => expect(session().bottomSheetStage).toBe('ChooseRide'));
+  expect(session().dropTime).toBe(dropTime);
 });

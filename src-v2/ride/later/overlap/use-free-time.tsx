@@ -1,35 +1,33 @@
 import { useState } from 'react';
 import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
 import { quietly } from '@/app/async/quietly';
-import { selectActiveBookingIds } from '@/app/rider/user-selectors';
-import { type AppState, store } from '@/app/store/store';
-import { serverNow } from '@/app/time/each-second';
-import { isUpcomingBooking } from '@/booking/booking-kind';
-import { selectBookingDetailsWithId } from '@/booking/store/booking-selectors';
-import { SHOW_RIDE_ASSIGNED_TIME_IN_MIN } from '@/config/shared-constants';
+import { store } from '@/app/store/store';
+import { isUpcomingBooking, isWaitInVain } from '@/booking/booking-kind';
 import { useRefsContext } from '@/design/sheet/shared-refs/refs-context';
 import { learnRides } from '../../follower/learn-rides';
-import { selectSearch } from '../../search/record/search-selectors';
-import { selectTimeAhead } from '../time/use-schedule-ride';
-import { checkOverlap, startOf } from './check-overlap';
+import { startOf } from './check-overlap';
+import { lookAgain } from './look-again';
 import { OverLapBanner } from './OverLapBanner';
+import { ReplaceRideSheet } from './ReplaceRideSheet';
+import { bookedRides, type RideWish, rideInTheWay, selectWish, timeOfPickup } from './ride-in-the-way';
 
-const FOLLOWED_AHEAD_MS = SHOW_RIDE_ASSIGNED_TIME_IN_MIN * 60_000;
-
-const bookedRides = (state: AppState) =>
-  selectActiveBookingIds(state).flatMap(id => selectBookingDetailsWithId(state, id) ?? []);
-
-/** How long the ride on screen takes, in milliseconds. */
-function selectDuration(state: AppState): number {
-  const { rentalDuration, fareProductType } = state.session;
-  const seconds =
-    fareProductType === 'RENTAL' ? rentalDuration : selectSearch(state).searchRequest?.routeInfo?.duration;
-  return (seconds || 60) * 1000;
+/** Gives the ride for which the rider has no time for another one, as the backend knows it now. */
+async function findInTheWay(wish: RideWish): Promise<BookingAPIEntity | undefined> {
+  const found = rideInTheWay(store.getState(), wish)?.ride;
+  if (!found) return undefined;
+  await lookAgain(found.id);
+  return rideInTheWay(store.getState(), wish)?.ride;
 }
 
-/** Lets a time be taken unless the rider has a ride then, of which `notice` tells. */
+interface Replacement {
+  ride: BookingAPIEntity;
+  settle(isReplaced: boolean): void;
+}
+
+/** Lets a ride be put together and booked unless the rider has another one then, of which `notice` tells. */
 export function useFreeTime() {
   const [overLapBookingTime, setOverLapBookingTime] = useState<string>();
+  const [replacement, setReplacement] = useState<Replacement>();
   const { overlappingRideExistModalRef, dateTimePickerBottomSheetModalRef } = useRefsContext();
 
   const tellOf = (time?: string) => {
@@ -37,39 +35,41 @@ export function useFreeTime() {
     dateTimePickerBottomSheetModalRef.current?.dismiss();
     overlappingRideExistModalRef.current?.present();
   };
-  const isFreeOf = (rides: readonly BookingAPIEntity[], from: Date, to: Date, aheadMs: number): boolean => {
-    const { overLapping, overLappedBookingTime } = checkOverlap({
-      rideStartTime: from.toISOString(),
-      rideEndTime: to.toISOString(),
-      activeBookingDetails: rides,
-      overlappingPollingTime: aheadMs,
-    });
-    if (!overLapping || !overLappedBookingTime) return true;
-    tellOf(overLappedBookingTime);
+  /** Whether the ride can be booked later on: one that nobody has taken can still give way to it then. */
+  const isFree = async (wish: RideWish): Promise<boolean> => {
+    const ride = await findInTheWay(wish);
+    if (!ride || isWaitInVain(ride)) return true;
+    tellOf(startOf(ride));
     return false;
   };
+  /** Asked right before booking. The rider may put the new ride in the place of one that nobody has taken. */
+  const isFreeToBook = async (): Promise<boolean> => {
+    const wish = selectWish(store.getState());
+    if (!(await isFree(wish))) return false;
+    const ride = rideInTheWay(store.getState(), wish)?.ride;
+    if (!ride) return true;
+    const isReplaced = await new Promise<boolean>(settle => setReplacement({ ride, settle }));
+    setReplacement(undefined);
+    return isReplaced && isFreeToBook();
+  };
   return {
-    isFree: (from: Date, to: Date) => isFreeOf(bookedRides(store.getState()), from, to, FOLLOWED_AHEAD_MS),
-    /**
-     * Whether the ride on screen meets no booked ride. A ride for now is compared only with those ahead:
-     * whether it can be had beside a ride that is under way is left to the backend.
-     */
-    isFreeForSearch() {
-      const state = store.getState();
-      const time = selectTimeAhead(state);
-      const rides = bookedRides(state).filter(ride => time || isUpcomingBooking(ride));
-      const from = time ? Date.parse(time) : serverNow();
-      return isFreeOf(rides, new Date(from), new Date(from + selectDuration(state)), 0);
-    },
+    isFree,
+    isFreeForSearch: () => isFree(selectWish(store.getState())),
+    isFreeToBook,
     /** The backend has refused a ride because of one for later, which may have been booked on another phone. */
     async tellOfRideAhead() {
       await quietly('The ride in the way could not be fetched:', learnRides);
       const state = store.getState();
-      const wanted = Date.parse(selectTimeAhead(state) ?? '') || serverNow();
+      const wanted = timeOfPickup(selectWish(state).pickup);
       const distance = (time: string) => Math.abs(Date.parse(time) - wanted);
       const times = bookedRides(state).flatMap(ride => (isUpcomingBooking(ride) && startOf(ride)) || []);
       tellOf(times.sort((a, b) => distance(a) - distance(b))[0]);
     },
-    notice: <OverLapBanner overLapBookingTime={overLapBookingTime} />,
+    notice: (
+      <>
+        <OverLapBanner overLapBookingTime={overLapBookingTime} />
+        {replacement && <ReplaceRideSheet key={replacement.ride.id} {...replacement} />}
+      </>
+    ),
   };
 }

@@ -56,16 +56,14 @@ export function RentalScreenFlow({ pickupTime }: ScreenProps<'rentalsScreen'>) {
     setOpenedAt(serverNow());
     dateTimePickerBottomSheetModalRef.current?.present();
   };
-  const handleDateChange = (time: Date) => {
-    const { rentalDuration } = store.getState().session;
-    if (isFree(time, new Date(time.getTime() + rentalDuration * 1000))) setChosenTime(time);
+  const awayMs = () => store.getState().session.rentalDuration * 1000;
+  const handleDateChange = async (time: Date) => {
+    if (await isFree({ pickup: time, awayMs: awayMs() })) setChosenTime(time);
   };
-  const onClickContinue = () => {
+  const onClickContinue = async () => {
     // The pickup time has passed, so the rider has to choose another one.
     if (pickupDate && pickupDate.getTime() <= serverNow()) return openPicker();
-    const { rentalDuration } = store.getState().session;
-    const start = pickupDate ?? new Date(serverNow());
-    if (!isFree(start, new Date(start.getTime() + rentalDuration * 1000))) return;
+    if (!(await isFree({ pickup: pickupDate ?? 'now', awayMs: awayMs() }))) return;
     logEvent('USER_ENTERED_LOCATION_PICKUP_DROP_RENTAL', {
       ...placeProperties('source', pickup),
       ...(drop && placeProperties('destination', drop)),

@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { View } from 'react-native';
+import { useOneAtATime } from '@/app/async/use-one-at-a-time';
 import { goBack, replace } from '@/app/routes/navigate';
 import { gotoStage } from '@/app/session/goto-stage';
 import { BottomSheetStage } from '@/app/session/session-enums';
@@ -14,6 +15,7 @@ import { bookQuote } from '../booking/book-quote';
 import { BookingDepositSheet, LeaveDepositSheet } from '../deposit/BookingDepositSheet';
 import { bookingDepositCleared } from '../deposit/deposit-slice';
 import { useBookingDeposit } from '../deposit/use-booking-deposit';
+import { useFreeTime } from '../overlap/use-free-time';
 import type { FareLine } from '../ticket/fare-line';
 import { ticketOf } from '../ticket/ticket';
 import { ticketOfQuote } from './quote-ticket';
@@ -46,7 +48,9 @@ export function PreBookRideSummary() {
   const fareLines = quote?.item.fareBreakup;
   const deposit = useBookingDeposit();
   const [closedFor, setClosedFor] = useState<string | null>(null);
-  const isBooking = useAppSelector(selectIsBeingBooked);
+  const { isFreeToBook, notice } = useFreeTime();
+  const { isRunning, run } = useOneAtATime();
+  const isBooking = useAppSelector(selectIsBeingBooked) || isRunning;
   const unpaidTicket = useUnpaidTicket(deposit.bookingId, fareLines);
   const ticket = unpaidTicket ?? quote?.ticket;
 
@@ -59,7 +63,7 @@ export function PreBookRideSummary() {
 
   const confirm = () => {
     if (deposit.isPending) setClosedFor(null);
-    else if (quote) void bookQuote(quote.item);
+    else if (quote) run(async () => (await isFreeToBook()) && bookQuote(quote.item));
   };
   const handleBack = () => {
     if (isBooking || deposit.locked) return;
@@ -85,6 +89,7 @@ export function PreBookRideSummary() {
           onClosed={() => setClosedFor(deposit.bookingId)}
         />
         <LeaveDepositSheet {...deposit.question} />
+        {notice}
       </View>
     </SummaryView>
   );

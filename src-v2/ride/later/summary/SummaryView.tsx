@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
+import { useEachSecond } from '@/app/time/use-each-second';
 import { Button } from '@/design/button/Button';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { cardShadow } from '@/design/lists/card-shadow';
@@ -12,9 +13,12 @@ import { useTheme } from '@/design/theme/theme';
 import { defineTexts } from '@/i18n/define-texts';
 import { PaymentRow } from '../../search/classic/PaymentRow';
 import { depositTexts } from '../deposit/deposit-texts';
+import { FREE_CANCELLATION_HOURS, isCancellationFree } from '../deposit/free-cancellation';
 import { FareCards, PickupAndDropCard, ScheduleAheadBenefitsCard } from '../ticket/fare-cards';
 import type { Ticket } from '../ticket/ticket';
+import { ticketTexts } from '../ticket/ticket-texts';
 import { dayAndClockTime } from '../ticket/ticket-times';
+import { ScheduledRideType } from '../trip/ride-kind';
 import { RideTypeBadge } from '../trip/TripTypeBadge';
 
 const texts = defineTexts({
@@ -22,7 +26,10 @@ const texts = defineTexts({
   PickupNow: 'Pickup now',
   PickupOn: 'Pickup on {0}',
   ReturnOn: 'Back on {0}',
+  OnlyOneWay: 'One way, without a ride back',
   BookThisRide: 'Book for {0}',
+  OneRideAtATime: 'You can’t have another ride while this one lasts, not even for somebody else.',
+  CancellingMayCost: 'Cancelling may cost a fee once a driver has accepted.',
   PayTheDeposit: 'Pay the deposit',
 });
 
@@ -58,6 +65,9 @@ function RideSummaryCardV2({ ticket }: { ticket: Ticket }) {
       <View style={theme.style('gap-2 pt-3 border-t border-line')}>
         <TimeLine textKey={pickupTime ? texts.PickupOn : texts.PickupNow} time={pickupTime} />
         {returnTime && <TimeLine textKey={texts.ReturnOn} time={returnTime} />}
+        {ticket.rideType === ScheduledRideType.Intercity && !returnTime && (
+          <Text textKey={texts.OnlyOneWay} type="body-1" />
+        )}
       </View>
     </View>
   );
@@ -104,6 +114,7 @@ export function SummaryView({
       />
     </>
   );
+  const canCancelFree = useEachSecond(() => isCancellationFree(ticket?.pickupTime));
   return (
     <Screen
       titleKey={texts.CheckYourRide}
@@ -120,6 +131,16 @@ export function SummaryView({
           {ticket.pickupTime && (
             <ScheduleAheadBenefitsCard testID="summary_benefits" rideType={ticket.rideType} />
           )}
+          <View testID="summary_terms" style={{ gap: 4 }}>
+            <Text textKey={texts.OneRideAtATime} type="body-2" />
+            <Text
+              textKey={
+                canCancelFree ? ticketTexts.FreeCancellationHoursBeforePickup : texts.CancellingMayCost
+              }
+              args={canCancelFree ? [String(FREE_CANCELLATION_HOURS)] : []}
+              type="body-2"
+            />
+          </View>
         </View>
       ) : (
         <View style={{ gap: 16 }}>

@@ -17,9 +17,14 @@ import {
   isWaitInVain,
 } from '@/booking/booking-kind';
 import { bookingApi } from '@/booking/endpoints/booking-endpoints';
-import { selectBookingDetailsWithId, selectIsRoundTripWithId } from '@/booking/store/booking-selectors';
+import {
+  selectBookingDetailsWithId,
+  selectBookingWithId,
+  selectIsRoundTripWithId,
+} from '@/booking/store/booking-selectors';
 import { useRide } from '@/booking/use-ride';
 import { CURRENCY_SYMBOL } from '@/config/running-edition';
+import { Button } from '@/design/button/Button';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { Shimmer } from '@/design/loading/Shimmer';
 import { Pressable } from '@/design/press/pressables';
@@ -35,6 +40,7 @@ import { swapToBooking } from '../../booking/reallocation/swap-to-booking';
 import { learnRides } from '../../follower/learn-rides';
 import { newsTexts } from '../../follower/ride-news';
 import { useBookingDetailsOnStatusChange } from '../../trip/updates/use-booking-details-on-status-change';
+import { lookUpAgain } from '../booking/look-up-again';
 import { CallSupportButton } from '../support/CallSupportButton';
 import { CancelButtonView } from './CancelButtonView';
 import { CardDriver } from './CardDriver';
@@ -218,6 +224,13 @@ function BookedRide({ bookingId, fareBreakups }: ScreenProps<'scheduleRideSummar
           return (
             <View style={{ gap: 20, paddingBottom: 16 }}>
               <ScheduledStatusRow pickupTime={ticket.pickupTime} status={data.status} isInVain={isInVain} />
+              {isInVain && (
+                <Button
+                  textKey={texts.BookARideNow}
+                  testID="ticket-book-now"
+                  onPress={() => lookUpAgain(selectBookingWithId(store.getState(), bookingId))}
+                />
+              )}
               <View>
                 <ScheduledTicketCard ticket={ticket} />
                 <TicketRings />

@@ -28,7 +28,8 @@ export const ticketTexts = defineTexts({
   DriverComesLater: 'Driver details appear here before pickup',
   DriverComesLaterDescription: 'We’ll notify you when a driver accepts.',
   NoDriverInTimeDescription:
-    'Your pickup time has passed. Don’t wait for this ride: cancel it and book another.',
+    'We’re still looking, but don’t count on it. Book a ride now, and it takes this one’s place.',
+  BookARideNow: 'Book a ride now',
   CallYourDriverNow: 'Call',
   DepositComesBack: 'Your deposit of {0} comes back.',
   DepositMayBeKept: 'Your deposit of {0} may not come back in full.',

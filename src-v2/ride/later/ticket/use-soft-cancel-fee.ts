@@ -1,4 +1,7 @@
 import { useRef, useState } from 'react';
+import { store } from '@/app/store/store';
+import { isWaitInVain } from '@/booking/booking-kind';
+import { selectBookingDetailsWithId } from '@/booking/store/booking-selectors';
 import { askForCost, findRisenFee } from '../../booking/cancel/cancellation-cost';
 
 interface SoftCancelFee {
@@ -18,8 +21,10 @@ export function useSoftCancelFee(rideBookingId: string) {
     setAnswer({ isFetching: true });
     const cost = await askForCost(rideBookingId);
     if (question !== latest.current) return;
-    const isUnknown = cost === 'unknown';
-    setAnswer({ fee: isUnknown ? undefined : cost?.amount, isUnknown, isFetching: false });
+    const booking = selectBookingDetailsWithId(store.getState(), rideBookingId);
+    // Nobody has come who could be paid for it.
+    const isUnknown = cost === 'unknown' && !(booking && isWaitInVain(booking));
+    setAnswer({ fee: cost === 'unknown' ? undefined : cost?.amount, isUnknown, isFetching: false });
   };
   /** Whether the ride may be cancelled for what the rider has read. Otherwise they read the new fee. */
   const isFeeStill = async () => {

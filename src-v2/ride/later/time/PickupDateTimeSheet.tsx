@@ -16,6 +16,9 @@ import { timeTexts } from './time-texts';
 
 interface DatePickerProps {
   titleKey?: AnyTextKey;
+  titleArgs?: readonly string[];
+  /** What follows from the time that the rider is choosing. */
+  noteOf?(time: Date): { textKey: AnyTextKey; args: readonly string[] };
   /** Shown first. */
   dateTime: Date;
   /** Gets the time that the rider confirms, which always lies between the two. */
@@ -31,6 +34,8 @@ interface DatePickerProps {
 
 function DatePickerModal({
   titleKey = timeTexts.ChoosePickupTime,
+  titleArgs,
+  noteOf,
   dateTime,
   setDateTime,
   minPossibleDate: earliest,
@@ -48,8 +53,16 @@ function DatePickerModal({
     sheet.current?.dismiss();
   };
   return (
-    <SheetFrame titleKey={titleKey} testID="pickup-time-sheet">
+    <SheetFrame titleKey={titleKey} titleArgs={titleArgs} testID="pickup-time-sheet">
       <Picker window={window} choice={choice} onChange={setChoice} />
+      {noteOf && (
+        <Text
+          {...noteOf(instantOf(window, choice))}
+          type="body-1"
+          accessibilityLiveRegion="polite"
+          style={{ textAlign: 'center' }}
+        />
+      )}
       {minLeadMinutes !== undefined && (
         <Text
           textKey={timeTexts.RideTimeShouldBeAtLeastMinFromNow}

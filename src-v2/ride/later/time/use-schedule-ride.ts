@@ -17,7 +17,7 @@ import { dayAndTime, timeTexts } from './time-texts';
 
 const schedulableProducts: readonly (string | null)[] = [null, 'INTERCITY', 'RENTAL'];
 
-const selectIsSchedulable = (state: AppState): boolean =>
+export const selectIsSchedulable = (state: AppState): boolean =>
   selectAppConfig(state).uiConfig.enableScheduledRides &&
   schedulableProducts.includes(selectFareProductType(state)) &&
   !selectIsMultimodalSearch(state) &&

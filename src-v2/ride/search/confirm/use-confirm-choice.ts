@@ -1,4 +1,5 @@
 import { useRef, useState } from 'react';
+import { useOneAtATime } from '@/app/async/use-one-at-a-time';
 import { navigate } from '@/app/routes/navigate';
 import { gotoStage } from '@/app/session/goto-stage';
 import { BottomSheetStage } from '@/app/session/session-enums';
@@ -59,7 +60,8 @@ const needsSummary = (item: PricingItem | undefined, isScheduled: boolean) =>
 export function useConfirmChoice({ chosen, isReady, hasTwoWays }: Choice) {
   const { confirm, isConfirming } = useConfirmRide();
   const isPetRide = useAppSelector(selectIsPetRide);
-  const { isFreeForSearch, tellOfRideAhead, notice } = useFreeTime();
+  const { isFreeForSearch, isFreeToBook, tellOfRideAhead, notice } = useFreeTime();
+  const { isRunning: isLookingAtRides, run } = useOneAtATime();
   const [open, setOpen] = useState<readonly Agreement[]>([]);
   const pullBack = useRef<() => void>(undefined);
 
@@ -67,9 +69,10 @@ export function useConfirmChoice({ chosen, isReady, hasTwoWays }: Choice) {
     pullBack.current?.();
     pullBack.current = undefined;
   };
+  const leadsToSummary = () => !hasTwoWays && needsSummary(chosen[0], selectIsScheduled(store.getState()));
   const confirmSelection = async () => {
     if (hasTwoWays) gotoStage(BottomSheetStage.ChooseTripMode, 'chooseRide_two_ways');
-    else if (needsSummary(chosen[0], selectIsScheduled(store.getState()))) {
+    else if (leadsToSummary()) {
       void endOpenDeposit();
       navigate('preBookRideSummary');
     } else await confirm(tellOfRideAhead);
@@ -79,16 +82,21 @@ export function useConfirmChoice({ chosen, isReady, hasTwoWays }: Choice) {
     setOpen(agreements);
     if (agreements.length === 0) void confirmSelection();
   };
-  const routeAfterConfirm = (giveBack?: () => void) => {
+  const mayGoOn = async () => {
     // Nobody has to cancel a ride that is booked for later before an ambulance comes.
-    if (!chosen.some(isAmbulance) && !isFreeForSearch()) return giveBack?.();
-    pullBack.current = giveBack;
-    ask(agreementsFor(chosen, isPetRide));
+    if (chosen.some(isAmbulance)) return true;
+    return leadsToSummary() ? isFreeForSearch() : isFreeToBook();
   };
+  const routeAfterConfirm = (giveBack?: () => void) =>
+    run(async () => {
+      if (!(await mayGoOn())) return giveBack?.();
+      pullBack.current = giveBack;
+      ask(agreementsFor(chosen, isPetRide));
+    });
 
   const control: ConfirmControl = {
-    isEnabled: isReady && !isConfirming,
-    isBusy: isConfirming,
+    isEnabled: isReady && !isConfirming && !isLookingAtRides,
+    isBusy: isConfirming || isLookingAtRides,
     areFaresValid: areShownFaresValid,
     onExpired: showTimedOutToast,
     onComplete: routeAfterConfirm,

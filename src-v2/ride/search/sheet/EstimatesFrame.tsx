@@ -5,6 +5,7 @@ import Animated from 'react-native-reanimated';
 import { tailwind } from '@/design/styling/utility-classes';
 import { useTranslate } from '@/i18n/translate';
 import { CancellationChargesMark } from '../../booking/cancel/fee/CancellationChargesMark';
+import { WhenFree } from '../../later/overlap/WhenFree';
 import { chooseRideTexts as texts } from '../choose-ride-texts';
 import { offerKeyOf, type PricingItem } from '../pricing/pricing-item';
 import { WalkAndSave } from '../walk/WalkAndSave';
@@ -86,7 +87,12 @@ export function EstimatesFrame({ header, Card, cardSize, footer, ...view }: Esti
   if (journeys) rows.splice(transit.isOnTop ? 0 : RIDES_BEFORE_JOURNEYS, 0, journeys);
 
   const scrollsWhole = height < LOW_SCREEN && !notice && !isSingleEstimate;
-  const walk = state === 'options' && <WalkAndSave />;
+  const walk = state === 'options' && (
+    <>
+      <WhenFree />
+      <WalkAndSave />
+    </>
+  );
   const end = transit?.isChosen ? <transit.JourneyFooter /> : !notice && footer;
   return (
     <Animated.View style={isSingleEstimate ? undefined : listStyle}>

@@ -1,15 +1,23 @@
 import { Text } from '@/design/text/Text';
+import { OutOfTownKind } from '@/ride/later/trip/OutOfTownKind';
 import { TimeAndDistanceMemo } from './TimeAndDistanceMemo';
 import type { ChooseRideViewProps } from './view-props';
 
-/** One line on the trip: how long it is or when it starts. While fares are renewed, it says that. */
+/** How long the trip is or when it starts, and whether one out of town leads back. While fares are renewed, it says that. */
 export function TripSummary({
   state,
   schedule,
   trip,
 }: Pick<ChooseRideViewProps, 'state' | 'schedule' | 'trip'>) {
   if (state === 'refreshing') return <Text textKey="UpdatingFares" type="body-5" tone="muted" />;
-  if (schedule.kind === 'at')
-    return <Text textKey="PickupScheduledFor" args={[schedule.label]} type="body-5" tone="muted" />;
-  return trip && <TimeAndDistanceMemo {...trip} />;
+  return (
+    <>
+      {schedule.kind === 'at' ? (
+        <Text textKey="PickupScheduledFor" args={[schedule.label]} type="body-5" tone="muted" />
+      ) : (
+        trip && <TimeAndDistanceMemo {...trip} />
+      )}
+      <OutOfTownKind />
+    </>
+  );
 }

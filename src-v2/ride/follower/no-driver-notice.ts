@@ -1,0 +1,64 @@
+import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
+import { quietly } from '@/app/async/quietly';
+import { selectActiveBookingIds } from '@/app/rider/user-selectors';
+import { store } from '@/app/store/store';
+import { serverNow } from '@/app/time/each-second';
+import { DRIVER_DUE_MS, firstLiveRide, hasStartCode, isBookingOver } from '@/booking/booking-kind';
+import { selectAllBooking } from '@/booking/store/booking-selectors';
+import { defineTexts } from '@/i18n/define-texts';
+import { formatClock } from '@/i18n/formats/dates';
+import { getTranslationString } from '@/i18n/translate';
+import { push } from '@/platform/push/push';
+import { newsTexts } from './ride-news';
+
+const texts = defineTexts({
+  BookAnotherInTime: 'Your pickup is at {0}. Book a ride now, and it takes this one’s place.',
+});
+
+/** When the rider has to know that nobody has taken their ride; nothing once somebody has, or it is over. */
+function noticeTimeOf(booking: BookingAPIEntity): number | undefined {
+  const isTaken = firstLiveRide(booking) ?? (hasStartCode(booking) || isBookingOver(booking.status));
+  return isTaken ? undefined : Date.parse(booking.rideScheduledTime ?? '') - DRIVER_DUE_MS;
+}
+
+async function plan(booking: BookingAPIEntity, time: number | undefined) {
+  const { id, rideScheduledTime = '' } = booking;
+  if (time === undefined) return push.takeBack(id);
+  // From then on the app itself says so.
+  if (!(time > serverNow())) return;
+  await push.showAt(new Date(time + Date.now() - serverNow()), id, {
+    title: getTranslationString(newsTexts.NoDriverInTime),
+    body: getTranslationString(texts.BookAnotherInTime, [formatClock(rideScheduledTime)]),
+    data: { notification_type: 'NO_DRIVER_IN_TIME', entity_ids: id },
+  });
+}
+
+/**
+ * Has the phone tell in time that nobody has taken a ride for later, also while the app is closed, and takes that back once
+ * somebody has. Returns a function that ends that; what the phone knows by then stays.
+ */
+export function keepNoDriverNotices() {
+  const planned = new Map<string, number | undefined>();
+  let seen: unknown[] = [];
+  const follow = () => {
+    const state = store.getState();
+    const [ids, bookings] = [selectActiveBookingIds(state), selectAllBooking(state)];
+    if (seen[0] === ids && seen[1] === bookings) return;
+    seen = [ids, bookings];
+    for (const id of planned.keys()) {
+      if (ids.includes(id)) continue;
+      planned.delete(id);
+      void quietly('A notice about a ride is still there:', () => push.takeBack(id));
+    }
+    for (const id of ids) {
+      const booking = bookings[id]?.bookingDetails;
+      if (!booking?.isScheduled) continue;
+      const time = noticeTimeOf(booking);
+      if (planned.has(id) && planned.get(id) === time) continue;
+      planned.set(id, time);
+      void quietly('The phone can’t tell that a ride has no driver:', () => plan(booking, time));
+    }
+  };
+  follow();
+  return store.subscribe(follow);
+}

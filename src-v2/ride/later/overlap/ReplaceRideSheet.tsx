@@ -1,0 +1,81 @@
+import { useEffect, useEffectEvent } from 'react';
+import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
+import { useOneAtATime } from '@/app/async/use-one-at-a-time';
+import { isWaitInVain } from '@/booking/booking-kind';
+import { QuestionSheet } from '@/design/sheet/QuestionSheet';
+import { Text } from '@/design/text/Text';
+import { defineTexts } from '@/i18n/define-texts';
+import { formatDayAndClock } from '@/i18n/formats/dates';
+import { formatInOwnCurrency } from '@/i18n/formats/money';
+import { feeTexts } from '../../booking/cancel/fee/cancellation-texts';
+import { newsTexts } from '../../follower/ride-news';
+import { cancelBookedRide } from '../ticket/cancel-booked-ride';
+import { DepositBackNotice, depositBackOf, tellDepositBack } from '../ticket/deposit-back';
+import { useSoftCancelFee } from '../ticket/use-soft-cancel-fee';
+import { lookAgain } from './look-again';
+
+const texts = defineTexts({
+  OneRideForTheTime:
+    'Your ride on {0} is still without a driver. Cancel it, and the ride you’ve just chosen takes its place.',
+  ReplaceThatRide: 'Cancel that ride and book this one',
+  KeepThatRide: 'Keep that ride',
+});
+
+interface ReplaceProps {
+  ride: BookingAPIEntity;
+  /** Called once, when the ride is cancelled or the rider keeps it. */
+  settle(isReplaced: boolean): void;
+}
+
+/** Lets a new ride take the place of one that nobody has taken. */
+export function ReplaceRideSheet({ ride, settle }: ReplaceProps) {
+  const { isRunning, run } = useOneAtATime();
+  const { fee, isFetching, askForFee, isFeeStill } = useSoftCancelFee(ride.id);
+  const deposit = depositBackOf(ride, !!fee);
+  const ask = useEffectEvent(askForFee);
+  useEffect(() => void ask(), []);
+  const replace = () =>
+    run(async () => {
+      const [now, isSameFee] = await Promise.all([lookAgain(ride.id), isFeeStill()]);
+      // A driver has taken it after all, and the rider hears of that.
+      if (now && !isWaitInVain(now)) return settle(false);
+      if (!isSameFee) return;
+      const isCancelled = await cancelBookedRide(ride.id, () => false);
+      if (isCancelled) tellDepositBack(deposit);
+      settle(isCancelled);
+    });
+  return (
+    <QuestionSheet
+      isOpen
+      // Who closes the sheet after the press has decided already.
+      onClose={() => !isRunning && settle(false)}
+      titleKey={newsTexts.NoDriverInTime}
+      descriptionKey={texts.OneRideForTheTime}
+      args={[formatDayAndClock(ride.rideScheduledTime ?? '')]}
+      actions={[
+        {
+          textKey: texts.ReplaceThatRide,
+          testID: 'replace-ride',
+          isLoading: isRunning || isFetching,
+          onPress: replace,
+        },
+        {
+          textKey: texts.KeepThatRide,
+          testID: 'keep-ride',
+          disabled: isRunning,
+          onPress: () => settle(false),
+        },
+      ]}
+    >
+      {!!fee && (
+        <Text
+          testID="cancellation-fee"
+          textKey={feeTexts.CancellationFeeIs}
+          args={[formatInOwnCurrency(fee)]}
+          type="body-2"
+        />
+      )}
+      {!isFetching && <DepositBackNotice deposit={deposit} />}
+    </QuestionSheet>
+  );
+}

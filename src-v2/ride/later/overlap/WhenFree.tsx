@@ -1,0 +1,70 @@
+import { View } from 'react-native';
+import { selectFareProductType } from '@/app/session/session-selectors';
+import { sessionActions } from '@/app/session/session-slice';
+import { useAppSelector } from '@/app/store/hooks';
+import { type AppState, dispatch } from '@/app/store/store';
+import { isSameDayInCity } from '@/app/time/city-clock';
+import { serverNow } from '@/app/time/each-second';
+import { useOverTime } from '@/app/time/use-over-time';
+import { isWaitInVain } from '@/booking/booking-kind';
+import { selectAppConfig } from '@/config/selectors';
+import { Button } from '@/design/button/Button';
+import { Text } from '@/design/text/Text';
+import { useTheme } from '@/design/theme/theme';
+import { defineTexts } from '@/i18n/define-texts';
+import { formatClock, formatDayAndClock } from '@/i18n/formats/dates';
+import { clampTo, leadRuleOf, pickupWindow } from '../time/pickup-window';
+import { selectIsSchedulable } from '../time/use-schedule-ride';
+import { rideInTheWay, selectWish } from './ride-in-the-way';
+
+const texts = defineTexts({
+  YouHaveARideThen: 'You have another ride then. Choose a later time for this one.',
+  RideFrom: 'From {0}',
+});
+
+const STEP_MS = 5 * 60_000;
+
+/** The first pickup that can be chosen after the rides in the way of this one; nothing while the rider is free. */
+function selectNextPickup(state: AppState): number | undefined {
+  const met = rideInTheWay(state, selectWish(state));
+  // An ambulance comes also during a ride, and a ride that nobody has taken gives way.
+  if (!met || isWaitInVain(met.ride) || selectFareProductType(state) === 'AMBULANCE') return undefined;
+  const rule = leadRuleOf(selectAppConfig(state).uiConfig.scheduleRideConfig, selectFareProductType(state));
+  const earliest = clampTo(pickupWindow(serverNow(), rule), met.freeFrom).getTime();
+  return Math.ceil(earliest / STEP_MS) * STEP_MS;
+}
+
+const timeText = (time: number) =>
+  isSameDayInCity(time, serverNow()) ? formatClock(time) : formatDayAndClock(time);
+
+/** Tells riders who have another ride then from when on they can have this one, and takes that time. */
+export function WhenFree() {
+  const theme = useTheme();
+  const pickup = useOverTime(selectNextPickup);
+  const canChoose = useAppSelector(selectIsSchedulable);
+  if (pickup === undefined) return null;
+  const choose = () => {
+    dispatch(sessionActions.setPickupTime(new Date(pickup).toISOString()));
+    // Fares that are on the screen were for another time.
+    dispatch(sessionActions.setRetrySearch(true));
+  };
+  return (
+    <View
+      testID="when-free"
+      accessibilityLiveRegion="polite"
+      style={theme.style('flex-row items-center gap-3 mx-4 my-2 px-3 py-2 rounded-xl bg-warningSoft')}
+    >
+      <Text textKey={texts.YouHaveARideThen} type="body-3" style={{ flex: 1, color: '#14171F' }} />
+      {canChoose && (
+        <Button
+          textKey={texts.RideFrom}
+          args={[timeText(pickup)]}
+          type="secondary"
+          size="md"
+          testID="when-free-choose"
+          onPress={choose}
+        />
+      )}
+    </View>
+  );
+}

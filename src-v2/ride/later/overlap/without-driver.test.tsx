@@ -1,0 +1,81 @@
+import { act, cleanupAsync } from '@testing-library/react-native/pure';
+import { selectActiveBookingIds } from '@/app/rider/user-selectors';
+import { navigate } from '@/app/routes/navigate';
+import { store } from '@/app/store/store';
+import { mockClock } from '@/devtools/mock-backend/mock-clock';
+import { pushDataOf } from '@/devtools/mock-backend/pushes/send-push';
+import { mockBookings } from '@/devtools/mock-backend/ride/mock-bookings';
+import { mockTrip } from '@/devtools/mock-backend/ride/mock-trip';
+import { backend } from '@/testing/backend';
+import { phonePushes } from '@/testing/fake-notifications';
+import { startStory, turn } from '@/testing/fresh-app';
+import { renderApp } from '@/testing/render';
+import { rider } from '@/testing/rider';
+import { eventually, pass } from '@/testing/time';
+
+jest.setTimeout(180_000);
+afterEach(cleanupAsync);
+
+const MINUTE_MS = 60_000;
+const CANCEL = 'POST /rideBooking/:id/cancel';
+const session = () => store.getState().session;
+const sees = async (sign: string | RegExp, withinMs = 20_000) => {
+  if (!(await rider.sees(sign, withinMs))) throw new Error(`No ${sign} among ${await rider.shown()}`);
+};
+
+async function booked(minutes: number) {
+  await startStory('home');
+  turn('setNobodyAnswers', true);
+  const startTime = mockClock.iso(minutes * MINUTE_MS);
+  const { state } = mockBookings.bookForLater({ ...mockTrip.get(), startTime });
+  const id = state.bookingId ?? '';
+  await renderApp();
+  await eventually(() => expect(selectActiveBookingIds(store.getState())).toContain(id));
+  return id;
+}
+
+test('a ride that nobody has taken shortly before its pickup gives way to one for now, in one press and to the same place', async () => {
+  const id = await booked(30);
+  await sees(`schedule_ride_card_press_${id}`);
+  expect(await rider.sees(/^No driver has taken your ride yet$/)).toBe(false);
+  await rider.turn('advanceClock', 11 * MINUTE_MS);
+  await sees(/^No driver has taken your ride yet$/);
+
+  await rider.press(`schedule_ride_card_press_${id}`);
+  await sees('ticket-book-now');
+  expect(await rider.sees(/^Guaranteed/)).toBe(false);
+  await rider.press('ticket-book-now');
+  await sees(/^Slide to book \w/);
+  const { searchedStops } = session();
+  await rider.slide('slide-to-confirm');
+  await sees('replace-ride');
+  expect(await rider.sees('cancellation-fee')).toBe(false);
+  expect(backend.sent(CANCEL)).toEqual([]);
+  await rider.press('replace-ride');
+  await eventually(() => expect(session().bottomSheetStage).toBe('LookingForRides'));
+  expect([backend.sent(CANCEL).length, session().searchedStops]).toEqual([1, searchedStops]);
+  expect(mockBookings.find(id).state.currentPhase).toBe('RIDER_CANCELLED');
+});
+
+test('a ride that a driver takes at the last moment isn’t cancelled for another one', async () => {
+  const id = await booked(18);
+  await act(async () => navigate('scheduleRideSummary', { bookingId: id }));
+  await rider.press('ticket-book-now');
+  await sees(/^Slide to book \w/);
+  await rider.slide('slide-to-confirm');
+  await sees('replace-ride');
+  mockBookings.setPhase(id, 'DRIVER_ASSIGNED');
+  await rider.press('replace-ride');
+  await pass(5000);
+  expect([backend.sent(CANCEL), session().bottomSheetStage]).toEqual([[], 'ChooseRide']);
+});
+
+test('the phone tells in time that nobody has taken the ride, unless a push says that somebody has', async () => {
+  const id = await booked(120);
+  await eventually(() => expect(phonePushes.planned[id]).toBeDefined());
+  const { content, trigger } = phonePushes.planned[id] ?? {};
+  expect(content?.title).toBe('No driver has taken your ride yet');
+  expect(Math.round((Number(trigger?.date) - Date.now()) / MINUTE_MS)).toBe(100);
+  phonePushes.receive(pushDataOf({ type: 'DRIVER_ASSIGNMENT', entityIds: id, entity: { bookingId: id } }));
+  await eventually(() => expect(phonePushes.planned).toEqual({}));
+});
