@@ -8,6 +8,7 @@ export const passTexts = defineTexts({
   BusPassPitch: 'Ride as often as you like. Your pass is on this phone and works offline.',
   PassBuyNow: 'Buy a pass',
   BuyAnotherPass: 'Buy another pass',
+  UseThisPass: 'Use your {0}',
   UsePassOnBus: 'Enter bus code',
   ChooseYourPass: 'Choose your pass',
   DaysValidity: 'Valid for {0} days',

@@ -67,6 +67,8 @@ export const ticketTexts = defineTexts({
   // Activation on the bus
   ToBeActivatedOnlyInsideBus: 'Activate this ticket once you are on the bus',
   EnterBusOTPtoActivateButton: 'Enter bus code to activate',
+  AreYouOnBus: 'Are you on {0}?',
+  ActivateHere: 'Activate',
   BusOtpIsOnSticker: 'The bus code is on the sticker next to the door',
   ActivatedTicket: 'Activated on bus',
   TicketBusCode: 'Bus code',

@@ -1,4 +1,5 @@
 import { act, cleanupAsync, screen, within } from '@testing-library/react-native';
+import type { JourneyInfoResp } from '@/api/entities/transit/journeys';
 import { metroJourney } from '@/api/samples/journeys';
 import { api } from '@/app/http/api';
 import { navigationRef } from '@/app/routes/navigation-ref';
@@ -19,6 +20,7 @@ import { renderApp, renderHookInApp, renderInApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
 import { eventually, pass, settled } from '@/testing/time';
 import type { Sign } from '@/testing/ways/way';
+import { refreshTransportData } from '../data/load-transport-data';
 import { selectJourneyLegs } from '../journey/journey-selectors';
 import { afterMetroCancellation } from './cancel/cancel-ticket';
 import { useTicketCancellation } from './cancel/use-ticket-cancellation';
@@ -402,19 +404,57 @@ describe('the tab', () => {
     expect(display.resetBrightness).toHaveBeenCalledTimes(1);
   });
 
-  test('an activated bus ticket reports its bus once', async () => {
-    await openTab('bus-ticket', () => {
+  test('the code that the rider holds to the gate stays when another ticket’s time has come, until they leave', async () => {
+    await openTab('home', () => seedLiveTickets(['metro', 'premium']));
+    const title = () => screen.getByTestId('ticket-title');
+    await eventually(() => expect(offlineIds()).toHaveLength(2));
+    expect(title()).toHaveTextContent('Velka Metro');
+    const departure = Math.max(...getCachedJourneyInfoFromMMKV().map(each => departureOf(each) ?? 0));
+    await pass(departure - Date.now() + 60_000);
+    expect(title()).toHaveTextContent('Velka Metro');
+    await cleanupAsync();
+    renderInApp(<LiveTicketFlow />);
+    await sees('ticket');
+    expect(title()).not.toHaveTextContent('Velka Metro');
+  });
+
+  test('whoever has a code for all tickets alone is shown that one', async () => {
+    await openTab('home', () => seedLiveTickets(['journey']));
+    const [journey = sampleJourney] = getCachedJourneyInfoFromMMKV();
+    await cleanupAsync();
+    const legs = journey.legs.map(leg => ({
+      ...leg,
+      legExtraInfo: { ...leg.legExtraInfo, contents: { ...leg.legExtraInfo.contents, tickets: undefined } },
+    }));
+    const combined = { ...journey, legs, unifiedQRV2: 'all tickets' } as JourneyInfoResp;
+    renderInApp(<ShowTicketScreen journey={combined} fromCancelledJourney={false} />);
+    await eventually(() => expect(codes()).toEqual([expect.stringContaining('all tickets')]));
+  });
+
+  test.each([
+    ['once, however often it is looked at', { latitude: 12.9754, longitude: 77.6066 }, 1],
+    ['not where its route isn’t', { latitude: 12.9, longitude: 77.6 }, 0],
+  ])('an activated bus ticket reports its bus %s', async (_, coords, times) => {
+    await openTab('bus-ticket', async () => {
       dispatch(sessionActions.setCurrentLocation({ lat: 12.8, lng: 77.6 } as never));
       // The rider has gone on since their place was looked up.
-      dispatch(sessionActions.setCurrentLocationCoords({ coords: { latitude: 12.9, longitude: 77.6 } }));
+      dispatch(sessionActions.setCurrentLocationCoords({ coords }));
+      await refreshTransportData();
     });
     expect(codes()).toEqual([]);
     await settled(Promise.resolve(turn('activateBusTickets')));
     await sees('activated-ticket');
     await pass(20_000);
-    expect(backend.sent('POST /multimodal/updateBusLocation')).toMatchObject([
-      { query: { busOTP: 'L1413' }, body: { lat: 12.9, long: 77.6 } },
-    ]);
+    await cleanupAsync();
+    renderInApp(<LiveTicketFlow />);
+    await sees('activated-ticket');
+    await pass(2000);
+    expect(backend.sent('POST /multimodal/updateBusLocation')).toMatchObject(
+      Array(times).fill({
+        query: { busOTP: 'L1413' },
+        body: { lat: coords.latitude, long: coords.longitude },
+      }),
+    );
   });
 
   test('on a train that left in time, the ticket can be shown after its last start, and counts nothing down', async () => {

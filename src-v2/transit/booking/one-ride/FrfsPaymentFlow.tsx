@@ -32,6 +32,8 @@ import { findAgain, fittingQuote } from './quote-choice';
 import { isShownByCode, RideOnPass, usePassFor } from './RideOnPass';
 
 interface FrfsPaymentFlowProps extends OneRide {
+  /** The code of the bus that the rider is on. */
+  busCode?: string;
   /** Where the ticket has to be for that route. */
   routeCode?: string;
   /** These five are what `useFrfsSearchAndPolling` gives. */
@@ -89,6 +91,7 @@ function NoFare({ onRetry }: { onRetry(): void }) {
 
 /** The footer that sells the tickets of one ride, from the fare to the payment's result. */
 export function FrfsPaymentFlow({
+  busCode,
   routeCode,
   quotes,
   isSearchLoading,
@@ -187,7 +190,11 @@ export function FrfsPaymentFlow({
       ]}
     >
       {pass && (
-        <RideOnPass pass={pass} onBuyTicket={ridesOnPass ? () => setIsBoughtDespitePass(true) : undefined} />
+        <RideOnPass
+          pass={pass}
+          busCode={busCode}
+          onBuyTicket={ridesOnPass ? () => setIsBoughtDespitePass(true) : undefined}
+        />
       )}
       {offer === 'loading' && <FooterSkeleton />}
       {offer === 'noFare' && <NoFare onRetry={refetchSearch} />}

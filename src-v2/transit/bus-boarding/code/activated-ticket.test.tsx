@@ -8,6 +8,7 @@ import { rider } from '@/testing/rider';
 import { eventually, pass, settled } from '@/testing/time';
 import { typeBusCode } from '@/testing/ways/boarding-way';
 import type { Sign } from '@/testing/ways/way';
+import { lookUpBus } from './look-up-bus';
 
 jest.setTimeout(180_000);
 
@@ -27,6 +28,17 @@ beforeEach(async () => {
   await typeBusCode(rider, 'L1413');
 });
 afterEach(cleanupAsync);
+
+test('a ticket that was bought by the code of the bus only asks whether the rider is on it', async () => {
+  await cleanupAsync();
+  await settled(lookUpBus('L1413'));
+  await renderApp();
+  await settled(Promise.resolve(turn('openStory', 'bus-ticket')));
+  await settled(lookUpBus('L1413'));
+  await sees(/^Are you on L1413\?$/);
+  await rider.press('activate-on-bus');
+  await sees('activated-ticket');
+});
 
 test('a ticket shows its code as soon as it is activated, also when no further call gets through', async () => {
   backend.answer(LIST, noNetwork);

@@ -1,7 +1,7 @@
 import { createSlice, type PayloadAction, type WithSlice } from '@reduxjs/toolkit';
 import type { PublicTransportData, TransportStation } from '@/api/entities/transit/public-transport-data';
 import type { LatLong } from '@/app/session/places';
-import { addSlice } from '@/app/store/store';
+import { type AppState, addSlice } from '@/app/store/store';
 import { findNearestStationForBusOtp, getUniqueStations, stopsOfRoute } from '../stops/route-stops';
 
 /** What is known and chosen for one bus code. What follows from it is in `boarding-view.ts`. */
@@ -107,5 +107,19 @@ declare module '@/app/store/store' {
   interface AppState extends WithSlice<typeof busOtpSlice> {}
 }
 addSlice(busOtpSlice);
+
+/** A ticket is bought and activated within this time after the rider has entered the code of their bus. */
+const STILL_ON_BUS_MS = 30 * 60_000;
+
+/** The bus that the rider is probably on: its code was entered last, and it runs on that route. */
+export function selectBusOnRoute({ busOtp }: AppState, routeCode: string | undefined) {
+  const runsThere = ({ data }: BusOtpRecord) =>
+    !!data?.routes.some(({ code }) => code === routeCode) && data.routes[0]?.reverseRoute !== routeCode;
+  const [newest] = Object.entries(busOtp)
+    .filter(([otp]) => otp)
+    .sort(([, a], [, b]) => (b.lastFetched ?? 0) - (a.lastFetched ?? 0));
+  if (!newest || !runsThere(newest[1])) return undefined;
+  return Date.now() - (newest[1].lastFetched ?? 0) < STILL_ON_BUS_MS ? newest[0] : undefined;
+}
 
 export const busOtpActions = busOtpSlice.actions;

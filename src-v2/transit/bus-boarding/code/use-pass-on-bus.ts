@@ -20,8 +20,11 @@ const TIME_LIMIT_MS = 3000;
 const positionOf = (given: LatLong | undefined): LatLong =>
   given ?? riderPoint(store.getState()) ?? { lat: 0, lon: 0 };
 
-/** Shows a pass on the bus with a code. Without an answer it counts as shown until the backend refuses it. */
-export function usePassOnBus(activePassId: string | undefined, locationData: LatLong | undefined) {
+/**
+ * Shows a pass on the bus with a code, and then leads the rider on, which is mostly back.
+ * Without an answer it counts as shown until the backend refuses it.
+ */
+export function usePassOnBus(activePassId?: string, locationData?: LatLong, onShown: () => void = goBack) {
   const [verificationErrorMessage, setVerificationErrorMessage] = useState<string>();
 
   async function show(otp: string, isWanted: () => boolean): Promise<Verdict> {
@@ -48,7 +51,7 @@ export function usePassOnBus(activePassId: string | undefined, locationData: Lat
     logPrefixEvent('VR_BUS_OTP_PASS', outcome.is === 'queued' ? 'queued_offline' : 'success', { otp });
     hapticEffect('notificationSuccess', { enableVibrateFallback: true });
     showToast(texts.PassIsVerified, { args: [otp], tone: 'success' });
-    if (isWanted()) goBack();
+    if (isWanted()) onShown();
     return { isRight: true };
   }
 

@@ -38,6 +38,7 @@ export function BusOtpFrfsPaymentFooter({
       // A purchase that is under way ends with the ride it was for.
       key={[routeCode, serviceTier, fromStationCode, toStationCode].join()}
       {...ride}
+      busCode={vehicleNumber}
       quotes={search.quotes}
       isSearchLoading={search.isLoading}
       observingFailures={search.observingFailures}

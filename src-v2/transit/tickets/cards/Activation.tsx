@@ -1,15 +1,21 @@
 import { useState } from 'react';
 import { View } from 'react-native';
+import type { LegInfo } from '@/api/entities/transit/journeys';
+import { useOneAtATime } from '@/app/async/use-one-at-a-time';
 import { useAppSelector } from '@/app/store/hooks';
 import { selectAppConfig } from '@/config/selectors';
 import { Confetti } from '@/design/animations/Confetti';
 import { Button } from '@/design/button/Button';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { AnimatedImage } from '@/design/pictures/AnimatedImage';
+import { hapticEffect } from '@/design/press/haptics';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
+import { activateTicket } from '../../bus-boarding/code/activate-ticket';
+import { selectBusOnRoute } from '../../bus-boarding/code/bus-otp-slice';
 import { ModeIcon } from '../../modes/ModeIcon';
 import { BlurredQRTicket } from '../codes/BlurredQRTicket';
+import { busExtrasOf } from '../data/leg-extras';
 import { MONO } from '../paper/paper';
 import { ticketTexts as texts } from '../ticket-texts';
 
@@ -29,9 +35,23 @@ function BusOTPIndicator() {
   );
 }
 
-/** Covers a bus ticket until the rider has entered the code of the bus. */
-export function ActivationCover({ onCheckIn }: { onCheckIn?(): void }) {
+interface ActivationCoverProps {
+  journeyId: string;
+  leg: LegInfo;
+  /** Leads to the keypad for the bus's code. */
+  onCheckIn?(): void;
+}
+
+/** Covers a bus ticket until the rider has entered the code of the bus. Whoever bought it by that code only confirms it. */
+export function ActivationCover({ journeyId, leg, onCheckIn }: ActivationCoverProps) {
   const theme = useTheme();
+  const { isRunning, run } = useOneAtATime();
+  const busCode = useAppSelector(state => selectBusOnRoute(state, busExtrasOf(leg)?.routeCode));
+  const activate = (code: string) =>
+    run(async () => {
+      if (await activateTicket({ legInfo: leg, journeyId, legOrder: leg.order }, code))
+        hapticEffect('notificationSuccess');
+    });
   return (
     <View testID="ticket-awaits-activation" style={theme.style('gap-3')}>
       <BlurredQRTicket>
@@ -45,9 +65,24 @@ export function ActivationCover({ onCheckIn }: { onCheckIn?(): void }) {
           <BusOTPIndicator />
         </View>
       </BlurredQRTicket>
-      <Text textKey={texts.BusOtpIsOnSticker} type="body-4" tone="muted" style={theme.style('text-center')} />
+      <Text
+        textKey={busCode ? texts.AreYouOnBus : texts.BusOtpIsOnSticker}
+        args={busCode ? [busCode] : undefined}
+        type={busCode ? 'subhead-1' : 'body-4'}
+        tone={busCode ? 'text' : 'muted'}
+        style={theme.style('text-center')}
+      />
+      {busCode && (
+        <Button
+          textKey={texts.ActivateHere}
+          testID="activate-on-bus"
+          isLoading={isRunning}
+          onPress={() => activate(busCode)}
+        />
+      )}
       {onCheckIn && (
         <Button
+          type={busCode ? 'secondary' : 'primary'}
           textKey={texts.EnterBusOTPtoActivateButton}
           testID="enter-bus-otp-to-activate"
           onPress={onCheckIn}

@@ -33,10 +33,12 @@ import { type TicketLeg, useCodeSize, useTicketLegs } from './use-ticket-legs';
 const isToldBelow = (status: LegTicketStatus) => status === 'cancelled' || status === 'failed';
 
 function TransitSummaryCard({
+  journeyId,
   leg,
   onCheckIn,
   onDetailsPress,
 }: {
+  journeyId: string;
   leg: TicketLeg;
   onCheckIn?(): void;
   onDetailsPress(): void;
@@ -67,7 +69,7 @@ function TransitSummaryCard({
         </View>
       </Pressable>
       <LegOutcome leg={legInfo} status={status} />
-      {leg.awaitsActivation && <ActivationCover onCheckIn={onCheckIn} />}
+      {leg.awaitsActivation && <ActivationCover journeyId={journeyId} leg={legInfo} onCheckIn={onCheckIn} />}
       {isValid && card.mode === 'BUS' && <ActivatedBus card={card} size="sm" />}
       {isValid && card.mode === 'SUBWAY' && <RailwayTicketButton leg={legInfo} />}
     </View>
@@ -163,6 +165,7 @@ export function MultiTransitTicketUI({ ticket }: { ticket: TicketData }) {
         {legs.map(leg => (
           <TransitSummaryCard
             key={leg.legInfo.order}
+            journeyId={ticket.journeyId}
             leg={leg}
             onCheckIn={checkInAction(ticket.journeyId, leg.legInfo)}
             onDetailsPress={() => setOpenOrder(leg.legInfo.order)}

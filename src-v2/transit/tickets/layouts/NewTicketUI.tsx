@@ -40,7 +40,9 @@ function CodeArea({ ticket, leg }: { ticket: TicketData; leg: TicketLeg }) {
     <>
       {!leg.awaitsActivation && <QRCodeOtpCarousel legTickets={codes} otp={fleetNo} size={size} />}
       <View style={theme.style('gap-3 px-5')}>
-        {leg.awaitsActivation && <ActivationCover onCheckIn={ticket.onCheckIn} />}
+        {leg.awaitsActivation && (
+          <ActivationCover journeyId={ticket.journeyId} leg={leg.legInfo} onCheckIn={ticket.onCheckIn} />
+        )}
         {codes.length === 1 && (
           <MetroGroupScanNote
             isMetro={isMetro}

@@ -49,6 +49,25 @@ function useJustCancelled(pastTickets: readonly TicketListEntry[], isInFront: bo
   return pastTickets.filter(ticket => ids.includes(ticket.id) && isCancelledBus(ticket));
 }
 
+/**
+ * Keeps the ticket that the rider sees until they leave the tab or choose another one: its code may be held before a gate.
+ * Only a ticket that they have got since then takes its place.
+ */
+function useHeldOnScreen(
+  wanted: JourneyInfoResp | undefined,
+  liveTickets: readonly TicketListEntry[],
+  chosenAt: number,
+) {
+  const isVisible = useIsVisible();
+  const [held, setHeld] = useState<{ id: string; chosenAt: number; known: readonly string[] }>();
+  const isStillWanted = held?.chosenAt === chosenAt && (!wanted || held.known.includes(wanted.journeyId));
+  const kept = isStillWanted ? liveTickets.find(({ id }) => id === held.id)?.journey : undefined;
+  if (!isVisible && held) setHeld(undefined);
+  else if (isVisible && wanted && !kept && (held?.id !== wanted.journeyId || held.chosenAt !== chosenAt))
+    setHeld({ id: wanted.journeyId, chosenAt, known: liveTickets.map(({ id }) => id) });
+  return kept ?? wanted;
+}
+
 /** The ticket chosen last, by a press here or by what led here, until it is another one's turn. */
 function useSelectedTicket(
   { latestInProgressJourney: next, liveTickets, pastTickets }: Tickets,
@@ -68,8 +87,9 @@ function useSelectedTicket(
     held.map(({ journey }) => journey),
     chosenAt,
   );
+  const wanted = chosen && nextThen === next ? chosen : (cancelled[0]?.journey ?? next);
   return {
-    selectedTicket: chosen && nextThen === next ? chosen : (cancelled[0]?.journey ?? next),
+    selectedTicket: useHeldOnScreen(wanted, liveTickets, chosenAt),
     setSelectedTicket: (id: string) => setPressed({ journeyId: id, chosenAt: serverNow() }),
   };
 }

@@ -4,11 +4,16 @@ import type { JourneyInfoResp } from '@/api/entities/transit/journeys';
 import { params } from '@/app/http/address';
 import { answer } from '@/app/http/answer';
 import { api } from '@/app/http/api';
+import type { LatLong } from '@/app/session/places';
 import { riderPoint, selectCurrentLocation } from '@/app/session/session-selectors';
+import { getStringItem, setStringItem } from '@/app/storage/storage';
 import { useAppSelector } from '@/app/store/hooks';
 import { store } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
+import { nearestPositionOnRoute } from '@/maps/geometry/route-position';
 import { isPremiumBusJourney } from '../../booking/premium/premium-routes';
+import { stopsOfRoute } from '../../bus-boarding/stops/route-stops';
+import { getTransportData } from '../../data/transport-data-store';
 import { busExtrasOf } from '../data/leg-extras';
 import { getTicketStatus } from '../ticket-status';
 
@@ -30,19 +35,36 @@ const { useMultimodalUpdateBusLocationPostMutation } = api.injectEndpoints({
   }),
 });
 
-/** A rider with an activated ticket is on the bus, so the phone tells the backend once where that bus is. */
+/** Farther from its route than this, the rider isn't on the bus any more. */
+const ON_ROUTE_METRES = 300;
+
+function isNearRoute(here: LatLong, routeCode: string | undefined) {
+  const data = getTransportData();
+  const route = data?.routes.find(({ code }) => code === routeCode);
+  const nearest = data && route && nearestPositionOnRoute(stopsOfRoute(data, route), here);
+  return !!nearest && nearest.distance <= ON_ROUTE_METRES;
+}
+
+/**
+ * A rider who activates a ticket is on the bus, so the phone tells the backend
+ * where that bus is: once for each activation, however often the ticket is shown.
+ */
 export function useBusLocationReport(journey: JourneyInfoResp | undefined) {
   const [report] = useMultimodalUpdateBusLocationPostMutation();
   const isLocated = useAppSelector(state => !!selectCurrentLocation(state));
   const isOnBus = !!journey && getTicketStatus(journey) === 'live' && !isPremiumBusJourney(journey);
-  const busOTP = isOnBus ? journey.legs.map(leg => busExtrasOf(leg)?.fleetNo).find(Boolean) : undefined;
+  const bus = isOnBus ? journey.legs.map(busExtrasOf).find(each => each?.fleetNo) : undefined;
+  const { fleetNo: busOTP, routeCode } = bus ?? {};
+  const activation = `${journey?.journeyId} ${busOTP}`;
 
   useEffect(() => {
     const here = riderPoint(store.getState());
-    if (!busOTP || !isLocated || !here) return;
+    if (!busOTP || !isLocated || !here || getStringItem('REPORTED_BUS') === activation) return;
+    if (!isNearRoute(here, routeCode)) return;
+    setStringItem('REPORTED_BUS', activation);
     void report({
       busOTP,
       body: { lat: here.lat, long: here.lon, timestamp: new Date(serverNow()).toISOString() },
     });
-  }, [busOTP, isLocated, report]);
+  }, [busOTP, routeCode, activation, isLocated, report]);
 }

@@ -3,6 +3,7 @@ import type { ComponentProps } from 'react';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { busCodes } from '@/devtools/mock-backend/bus-boarding/bus-codes';
+import { givePass } from '@/devtools/mock-backend/passes/passes-mock';
 import { backend, noNetwork } from '@/testing/backend';
 import { startStory } from '@/testing/fresh-app';
 import { renderInApp } from '@/testing/render';
@@ -10,6 +11,7 @@ import { rider } from '@/testing/rider';
 import { pass, settled } from '@/testing/time';
 import { toasts } from '@/testing/toasts';
 import { ONE_MORE } from '@/testing/ways/event-ticket-way';
+import { refreshPasses } from '../../../passes/data/refresh-passes';
 import { selectBoardingView } from '../../code/boarding-view';
 import { lookUpBus } from '../../code/look-up-bus';
 import { DestinationPickerWithSections } from '../../picker/DestinationPickerWithSections';
@@ -114,6 +116,17 @@ test('whoever travels with the rider still does when they get off somewhere else
   await choose('destination', view().destinationStopsList[5]?.name);
   expect(await rider.sees('ticket-passengers', 10_000)).toBe(true);
   expect(screen.getByTestId('ticket-passengers')).toHaveTextContent('2');
+});
+
+test('whose pass covers the bus shows it there without entering the code again', async () => {
+  givePass('GOLD', -2);
+  await settled(refreshPasses());
+  await open();
+  await choose('destination', view().destinationStopsList[3]?.name);
+  await rider.press('use-pass-on-bus');
+  await pass(2000);
+  expect(backend.bodies('POST /multimodal/pass/:id/verify')).toMatchObject([{ vehicleNumber: otp }]);
+  expect(toasts()).toContain('PassIsVerified');
 });
 
 test('another route that doesn’t load sells no ticket for the one before', async () => {
