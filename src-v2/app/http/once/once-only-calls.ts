@@ -3,7 +3,7 @@
  * request id, by which the backend drops them. What makes a call a repeat:
  * "address": it goes to the same address, whatever the rider has changed meanwhile.
  * "content": its body is the same, too, but for the times in it. Any other call is new, and takes the place of the one
- * before.
+ * before, but for those that the app sends again by itself.
  */
 export const onceOnlyCalls = {
   // Paying

@@ -99,9 +99,11 @@ const withoutTimes = (key: string, value: unknown) => (key === 'timestamp' ? und
 export function requestIdFor(endpoint: string, request: string | FetchArgs): string {
   if (!isOnceOnly(endpoint)) return newId();
   const { url, body } = typeof request === 'string' ? { url: request, body: undefined } : request;
-  const key = `${endpoint} ${url.split('?')[0]}`;
+  const address = `${endpoint} ${url.split('?')[0]}`;
   const asked = onceOnlyCalls[endpoint] === 'content' ? `${url} ${JSON.stringify(body, withoutTimes)}` : '';
   const content = asked && generateDigest({ asked });
+  // Of those that the app sends again by itself, several may wait at once: a pass that was shown on two buses.
+  const key = sentAgainByApp.includes(endpoint) ? `${address} ${content}` : address;
   const state = store.getState();
   const open = state.openCalls[key];
   const riderId = selectUserId(state);

@@ -45,3 +45,16 @@ test('a call is known again when the phone’s date, a day behind, has been put 
   jest.useRealTimers();
   expect(again).toBe(first);
 });
+
+test('a pass that was shown on two buses without an answer is known again on each', () => {
+  const slice = load();
+  const showOn = (vehicleNumber: string) =>
+    slice.requestIdFor('multimodalPassPurchasedPassIdVerifyPost', {
+      url: '/multimodal/pass/p-1/verify?',
+      method: 'POST',
+      body: { vehicleNumber },
+    });
+  const ids = ['L1413', 'L1725'].map(showOn);
+  expect(ids[0]).not.toBe(ids[1]);
+  expect(['L1413', 'L1725'].map(showOn)).toEqual(ids);
+});
