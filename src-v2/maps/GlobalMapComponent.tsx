@@ -10,7 +10,6 @@ import { CustomCurrentLocationMarker } from './markers/CustomCurrentLocationMark
 import { useCalloutPlaces } from './markers/callout-sides';
 import { NearbyBus } from './markers/NearbyBus';
 import { NearbyVehicle } from './markers/NearbyVehicle';
-import { vehiclesWithRoom } from './nearby/vehicles-with-room';
 import type { MapHandle } from './scene/map-handle';
 import type { MapMarker } from './scene/map-records';
 import { useScene } from './scene/use-scene';
@@ -42,7 +41,6 @@ export function GlobalMapComponent({ handle, onPress, ...props }: GlobalMapProps
   const startView = useStartView(initialCoordinate, props.zoomLevel);
   const [zoom, setZoom] = useState(startView.zoomLevel);
   const pins = [...markers.values()];
-  const taken = [...pins.map(({ coordinate }) => coordinate), ...(fix ? [fix] : [])];
   const { mapId } = handle;
   const captions = useScene(handle.store, 'captionMarkerIds');
   const { calloutsBelow, hiddenCallouts } = useCalloutPlaces(markers, zoom, captions);
@@ -75,7 +73,7 @@ export function GlobalMapComponent({ handle, onPress, ...props }: GlobalMapProps
           dispatch(setMapMoved({ id: mapId, payload: false }));
         }}
       >
-        {vehiclesWithRoom(vehicles, taken, zoom).map(vehicle =>
+        {vehicles.map(vehicle =>
           vehicle.isCluster === undefined ? (
             <NearbyVehicle key={vehicle.id} vehicle={vehicle} />
           ) : (

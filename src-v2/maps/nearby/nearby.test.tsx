@@ -12,7 +12,6 @@ import { selectNearbyDrivers } from '../map-slice';
 import { createMapHandle } from '../scene/map-handle';
 import { getNearbyDriverTierFilter } from './tier-filter';
 import { useNearbyVehicleMarkers } from './use-nearby-vehicle-markers';
-import { vehiclesWithRoom } from './vehicles-with-room';
 
 const stand = (latitude: number, longitude: number) =>
   act(async () => {
@@ -70,23 +69,6 @@ it('shows the drivers around the rider, and never those of where the rider was b
   await eventually(() => expect(asked.at(-1)?.body).toMatchObject({ radius: 2500 }));
   rerender({ enabled: false });
   expect(shown()).toEqual([]);
-});
-
-it('leaves out vehicles that would lie on others or on the rider at this zoom', () => {
-  const at = (id: string, longitude: number) => ({
-    id,
-    latitude: 0,
-    longitude,
-    rotation: 0,
-    zIndex: 0,
-    vehicleVariant: 'auto',
-  });
-  const vehicles = [at('on the rider', 0.0001), at('first', 0.001), at('beside', 0.0012), at('far', 0.003)];
-  const shown = (zoom: number) =>
-    vehiclesWithRoom(vehicles, [{ latitude: 0, longitude: 0 }], zoom).map(({ id }) => id);
-  expect(shown(17)).toEqual(['first', 'far']);
-  expect(shown(15)).toEqual(['far']);
-  expect(shown(20)).toHaveLength(4);
 });
 
 it.each([
