@@ -17,14 +17,14 @@ async function acceptAll() {
     id ? dispatch(policyAcceptPost.initiate({ body: { policyDocId: id } })).unwrap() : [],
   );
   await Promise.all(calls);
-  setBoolItem('LEGAL_AUTO_ACCEPT_DONE', true);
 }
 
-/** In editions that want it so, signing in accepts the legal documents. What fails is tried again at the next start. */
+/** In editions that want it so, signing in accepts the legal documents, once for each sign-in. */
 export function useAutoAcceptLegalPolicies() {
   const isWanted = useAppSelector(state => selectAppConfig(state).flowConfig.autoAcceptLegalPolicies);
   useEffect(() => {
     if (!isWanted || getBoolItem('LEGAL_AUTO_ACCEPT_DONE')) return;
+    setBoolItem('LEGAL_AUTO_ACCEPT_DONE', true);
     void quietly('The legal documents were not accepted:', acceptAll);
   }, [isWanted]);
 }

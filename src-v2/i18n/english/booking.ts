@@ -7,7 +7,8 @@ export const bookingTexts = {
   RideFare: 'Fare',
   IncludesTip: 'with {0} tip',
   SearchGoesOnOffline: 'You’re offline. We’ll keep looking for your ride.',
-  FindingAnotherDriver: 'We’re finding you another driver.',
+  YourdriverhascancelledPleasewaitwhilewerellocateanotherdriverforyou:
+    'Your driver has cancelled, please wait while we reallocate another driver for you',
   CancelRide: 'Cancel ride',
   UnabletoperformtheactionPleasetryagain: 'That didn’t work. Please try again.',
   FailedToCancelDriverAssignmentInProgress: 'A driver is accepting your ride right now.',

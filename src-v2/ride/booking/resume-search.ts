@@ -8,7 +8,7 @@ import { isSearchRunning, isWaitingForDriver } from '@/app/session/driver-search
 import { sessionActions } from '@/app/session/session-slice';
 import { type AppState, dispatch, store } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
-import { showToast } from '@/design/toast/show-toast';
+import { tellFailure } from '@/design/toast/tell-failure';
 import { hasAllPlaces, selectTrip } from '../search/flow/select-trip';
 import { chosenItems } from '../search/record/search-record';
 import {
@@ -92,7 +92,7 @@ function chooseAgain(searchId: string, estimateIds: readonly string[]) {
 function beginAnew(searchId: string | null) {
   keepSearchStart(searchId, serverNow());
   dispatch(lookingForRidesActions.searchReset());
-  showToast('FindingAnotherDriver', { durationMs: 4000 });
+  tellFailure('YourdriverhascancelledPleasewaitwhilewerellocateanotherdriverforyou', 4000);
 }
 
 /** Brings the rider back to a search for a driver. A search that is on screen already stays as it is. */

@@ -31,11 +31,6 @@ function review() {
   else showToast('ThankYou', { tone: 'success' });
 }
 
-function askForHelp() {
-  closeModal();
-  openHelpHome();
-}
-
 /** The app's own question, which comes before the store's: a rider who isn't happy is offered help in its place. */
 export function ReviewPromptModal() {
   const shouldShowReviewModal = useAppSelector(selectShowReviewModal);
@@ -50,6 +45,10 @@ export function ReviewPromptModal() {
     closeModal();
     setIsUnhappy(false);
   };
+  const askForHelp = () => {
+    close();
+    openHelpHome();
+  };
 
   return isUnhappy ? (
     <QuestionSheet
@@ -60,7 +59,7 @@ export function ReviewPromptModal() {
       descriptionKey={texts.ReviewSorryDescription}
       actions={[
         { textKey: texts.ReviewGetHelp, testID: 'review-help', onPress: askForHelp },
-        { textKey: 'Close', testID: 'review-close', onPress: closeModal },
+        { textKey: 'Close', testID: 'review-close', onPress: close },
       ]}
     />
   ) : (

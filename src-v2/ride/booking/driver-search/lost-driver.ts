@@ -14,7 +14,6 @@ import { stageOf } from '@/booking/rides';
 import type { BookingRecord } from '@/booking/store/booking-record';
 import { selectBookingWithId } from '@/booking/store/booking-selectors';
 import { forgetBooking } from '@/booking/store/booking-slice';
-import { showToast } from '@/design/toast/show-toast';
 import { tellFailure } from '@/design/toast/tell-failure';
 import { defineTexts } from '@/i18n/define-texts';
 import { keepFollowers, selectRideFollowers } from '../../safety/sharing/followers';
@@ -99,7 +98,8 @@ async function findSearch(lostBookingId: string) {
   try {
     const status = await askFlowStatusBriefly();
     if (status.status === 'IDLE') tellFailure('YourDriverCancelled', 5000);
-    else if (!findNextBooking(status, lostBookingId)) showToast('FindingAnotherDriver', { durationMs: 4000 });
+    else if (!findNextBooking(status, lostBookingId))
+      tellFailure('YourdriverhascancelledPleasewaitwhilewerellocateanotherdriverforyou', 4000);
     await goOnAs(status, lostBookingId);
   } catch {
     // The flow status is asked for again as soon as there is a connection.

@@ -41,8 +41,20 @@ test.each([
   [inCab, 'ends the ride', support, undefined, 'reviewAndFeedback'],
   [onTheWay, 'cancels', safety, 'YourDriverCancelled', 'homeTab_homeScreen'],
   [onTheWay, 'cancels', tickets, 'YourDriverCancelled', 'homeTab_homeScreen'],
-  [onTheWay, 'gives the ride back', safety, 'FindingAnotherDriver', 'homeTab_homeScreen'],
-  [onTheWay, 'gives the ride back', friendsSos, 'FindingAnotherDriver', 'homeTab_homeScreen'],
+  [
+    onTheWay,
+    'gives the ride back',
+    safety,
+    'YourdriverhascancelledPleasewaitwhilewerellocateanotherdriverforyou',
+    'homeTab_homeScreen',
+  ],
+  [
+    onTheWay,
+    'gives the ride back',
+    friendsSos,
+    'YourdriverhascancelledPleasewaitwhilewerellocateanotherdriverforyou',
+    'homeTab_homeScreen',
+  ],
   [asked, 'is found', friendsSos, 'YourDriverIsOnTheWay', 'liveTab_homeScreen'],
   [asked, 'is found', tickets, 'YourDriverIsOnTheWay', 'liveTab_homeScreen'],
 ] as const)('%s: the driver %s, and %j stays in front', async (story, news, screen, told, next) => {
