@@ -12,7 +12,6 @@ import { dispatch, store } from '@/app/store/store';
 import { selectRideNamed } from '@/booking/ride-named';
 import { isRideOnScreen } from '@/booking/ride-on-screen';
 import { selectRidesUnderWay } from '@/booking/rides';
-import { chatTexts } from '@/chat/chat-texts';
 import { isChatOpen } from '@/chat/store/open-chats';
 import { showToast } from '@/design/toast/show-toast';
 import { takeBackNews, tellUntilSeen } from '@/design/toast/tell-until-seen';
@@ -20,17 +19,14 @@ import { defineTexts } from '@/i18n/define-texts';
 import { type AnyTextKey, getTranslationString } from '@/i18n/translate';
 import { getCurrentLocation } from '@/places/location/current-position';
 import { screenReader } from '@/platform/screen-reader/screen-reader';
-import { ticketTexts } from '@/transit/tickets/ticket-texts';
-import { handleNotificationTap, leadsSomewhere, MESSAGE_SEEN_MS, rideLeftNamed } from './tap-destinations';
+import { handleNotificationTap, MESSAGE_SEEN_MS, wayFrom } from './tap-destinations';
 
 const texts = defineTexts({
   DriverAssignedForYou: 'Driver assigned for you',
   YourTripStarted: 'Your trip started',
   YourTripFinished: 'Your trip finished',
   SomebodyNeedsHelp: 'Somebody who trusts you needs help',
-  FollowThem: 'Follow',
   IsYourRideSafe: 'Is everything all right on your ride?',
-  OpenRide: 'Open ride',
 });
 /** What a screen reader says at once when a message of this type comes. */
 const announcements = new Map([
@@ -66,7 +62,6 @@ async function refreshChangedTicket({ journeyId }: PushMessage) {
 interface Notice {
   /** The text for a message without a title of its own. */
   usualText: AnyTextKey;
-  actionKey: AnyTextKey;
   /** Whether the screen in front shows the news by itself, so that it needs no toast. */
   isTold(message: PushMessage): boolean;
 }
@@ -97,12 +92,18 @@ function isAskedThere(message: PushMessage) {
 const subjectOf = ({ type, sosId, personId, ride }: PushMessage) =>
   `${type.split('_')[0]} ${sosId ?? personId ?? ride}`;
 
+/** The button that leads where a tap on the message's notification does. */
+function actionOf(message: PushMessage) {
+  const way = wayFrom(message);
+  return way && { textKey: way.label, onPress: () => void handleNotificationTap(message, 'tap_background') };
+}
+
 /**
  * Shows a message as a toast on whichever screen is open, since a phone shows no notification while its app
  * is in front.
  */
 const tellAtOnce =
-  ({ usualText, actionKey, isTold }: Notice) =>
+  ({ usualText, isTold }: Notice) =>
   (message: PushMessage) => {
     if (AppState.currentState !== 'active' || isTold(message)) return;
     const { title } = message;
@@ -111,7 +112,7 @@ const tellAtOnce =
       message: title ? { text: title } : usualText,
       options: {
         tone: 'danger',
-        action: { textKey: actionKey, onPress: () => void handleNotificationTap(message, 'tap_background') },
+        action: actionOf(message),
       },
       isKnown: () => isTold(message),
     });
@@ -119,12 +120,10 @@ const tellAtOnce =
 
 const tellOfSos = tellAtOnce({
   usualText: texts.SomebodyNeedsHelp,
-  actionKey: texts.FollowThem,
   isTold: isFollowed,
 });
 const tellOfRideCheck = tellAtOnce({
   usualText: texts.IsYourRideSafe,
-  actionKey: texts.OpenRide,
   isTold: isAskedThere,
 });
 
@@ -162,12 +161,6 @@ const showsNews: Partial<Record<PushMessage['kind'], (message: PushMessage) => b
   BUS_TRACKING: () => routeInFront()?.name === 'busTracking',
 };
 
-/** What the message's button opens. */
-function wayOn(message: PushMessage) {
-  if (message.kind === 'BUS_TRACKING') return ticketTexts.TrackYourBus;
-  return message.kind === 'DRIVER_CHAT' && rideLeftNamed(message) ? texts.OpenRide : chatTexts.OpenChat;
-}
-
 /**
  * Shows a message as a toast, so that "I’m at the back gate" or "Your bus is near" doesn't wait until the rider looks
  * at that ride again.
@@ -181,11 +174,8 @@ function tellOfMessage(message: PushMessage) {
     {
       tone: 'info',
       durationMs: MESSAGE_SEEN_MS,
-      // News of a refund or of a friend who is safe leads nowhere, and a tap on its notification only opens the app.
-      action:
-        kind === 'UNKNOWN' || !leadsSomewhere(message)
-          ? undefined
-          : { textKey: wayOn(message), onPress: () => void handleNotificationTap(message, 'tap_background') },
+      // What becomes of a ride is shown by its screen and by home.
+      action: kind === 'UNKNOWN' ? undefined : actionOf(message),
     },
   );
 }

@@ -292,8 +292,12 @@ describe('taps', () => {
     async (_, list, entity, opened, told, entity_ids = '', type = 'SHARE_RIDE') => {
       backend.answer('GET /follow/ride', list);
       renderInApp(<PushHandler />);
+      const closeTicket = jest.fn();
+      const stopListening = onClearFront(closeTicket);
       phonePushes.tap({ ...message(type, entity), entity_ids });
       await pass(1000);
+      stopListening();
+      expect(closeTicket).toHaveBeenCalledTimes(opened ? 1 : 0);
 
       const params = { mode: 'RIDE', defaultFollower: opened, shouldOpenChat: false };
       expect(jest.mocked(openByName).mock.calls).toEqual(opened ? [[{ screen: 'followRide', params }]] : []);
@@ -409,6 +413,9 @@ describe('taps', () => {
       dispatch(bookingActions.setBookingData({ id: booking.id, payload: booking as never }));
       changeRider.addActiveBookingIds(booking.id);
     }
+    phonePushes.receive(pushDataOf({ type: 'CHAT_MESSAGE', title: 'Ravi', entityIds: 'b-2' }));
+    await pass(500);
+    expect(store.getState().session.toastProps.buttons?.[0]?.title).toBe('Open ride');
     phonePushes.tap({ ...message('CHAT_MESSAGE'), entity_ids: 'b-2' });
     await pass(1000);
     expect(store.getState().session.shouldOpenDriverChatFromNotification).toBe(false);

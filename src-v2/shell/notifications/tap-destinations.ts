@@ -22,8 +22,11 @@ import {
   selectBookingDetailsWithId,
   selectRideIdWithBookingId,
 } from '@/booking/store/booking-selectors';
+import { chatTexts } from '@/chat/chat-texts';
 import { startChat } from '@/chat/start-chat';
 import { showToast } from '@/design/toast/show-toast';
+import { defineTexts } from '@/i18n/define-texts';
+import type { AnyTextKey } from '@/i18n/translate';
 import { openRideDetails } from '@/ride/after/open-ride-details';
 import { checkFlowStatus } from '@/ride/booking/flow-status/check-flow-status';
 import { openScheduledRide } from '@/ride/later/open-scheduled-ride';
@@ -32,15 +35,33 @@ import { followTexts } from '@/ride/safety/follow/follow-texts';
 import { askIfSafe } from '@/ride/trip/updates/ride-pushes';
 import { openSosScreen } from '@/safety/sos/sos-screen';
 import { selectIsSosRunning } from '@/safety/sos/sos-slice';
+import { ticketTexts } from '@/transit/tickets/ticket-texts';
 import { selectNeedsOnboarding } from '../navigation/start-screen';
 
 export type TapSource = 'tap_cold_start' | 'tap_background';
 
 type Decision = [outcome: 'navigated' | 'skipped', reason: string];
-type Destination = (message: PushMessage) => Decision | Promise<Decision>;
 
-const open = (screen: string, params: object, reason: string): Decision =>
-  openByName({ screen, params }) ? ['navigated', reason] : ['skipped', 'screen_unavailable'];
+/** Where a message leads, and the button that says so. */
+interface Way {
+  label: AnyTextKey;
+  open(): Decision | Promise<Decision>;
+}
+
+const texts = defineTexts({ FollowThem: 'Follow', OpenRide: 'Open ride' });
+
+/** Open sheets, such as a ticket, would cover what is shown. They stay open where a tap shows nothing. */
+function show(reason: string, openScreen: () => void): Decision {
+  clearFront();
+  openScreen();
+  return ['navigated', reason];
+}
+
+function open(screen: string, params: object, reason: string): Decision {
+  if (!openByName({ screen, params })) return ['skipped', 'screen_unavailable'];
+  clearFront();
+  return ['navigated', reason];
+}
 
 const RETRY_OFFERED_MS = 30_000;
 export const MESSAGE_SEEN_MS = 10_000;
@@ -91,11 +112,12 @@ function runningRideNamed(state: AppState, message: PushMessage) {
 function openTrip(reason: string, message: PushMessage): Decision {
   const state = store.getState();
   const bookingId = runningRideNamed(state, message);
-  if (bookingId && selectRidesUnderWay(state).length > 1) {
-    changeRider.setBookingId(bookingId);
-    navigate('taxiRideTracking', { bookingId });
-  } else navigate('liveTab_homeScreen');
-  return ['navigated', reason];
+  return show(reason, () => {
+    if (bookingId && selectRidesUnderWay(state).length > 1) {
+      changeRider.setBookingId(bookingId);
+      navigate('taxiRideTracking', { bookingId });
+    } else navigate('liveTab_homeScreen');
+  });
 }
 
 const isForLater = (bookingId: string) => {
@@ -111,16 +133,19 @@ function rideToComeNamed(state: AppState, message: PushMessage) {
   return booking && !isBookingOver(booking.status) && isUpcomingBooking(booking) ? booking.id : undefined;
 }
 
-/** Opens the ticket of the ride for later that a message is about. Nothing for other rides. */
-function openRideToCome(message: PushMessage): Decision | undefined {
+const toRide = (reason: string, openScreen: () => void): Way => ({
+  label: texts.OpenRide,
+  open: () => show(reason, openScreen),
+});
+
+/** To the ticket of the ride for later that a message is about. */
+function toRideToCome(message: PushMessage): Way | undefined {
   const bookingId = rideToComeNamed(store.getState(), message);
-  if (!bookingId) return undefined;
-  openScheduledRide(bookingId);
-  return ['navigated', 'scheduled_ride'];
+  return bookingId ? toRide('scheduled_ride', () => openScheduledRide(bookingId)) : undefined;
 }
 
 /** The ride that is over and that a message is about. One that names none is about the ride that was just left. */
-export function rideLeftNamed(message: PushMessage) {
+function rideLeftNamed(message: PushMessage) {
   const state = store.getState();
   if (!message.ride) return selectRidesUnderWay(state).length > 0 ? undefined : selectRidesJustLeft(state)[0];
   const [id] =
@@ -131,24 +156,24 @@ export function rideLeftNamed(message: PushMessage) {
   return id;
 }
 
-/** Opens a past ride that its driver writes about, with the help for what was left in the car. */
-function openRideLeft(message: PushMessage): Decision | undefined {
+/** To a past ride that its driver writes about, with the help for what was left in the car. */
+function toRideLeft(message: PushMessage): Way | undefined {
   const bookingId = rideLeftNamed(message);
-  if (!bookingId) return undefined;
-  openRideDetails({ bookingId });
-  return ['navigated', 'past_ride'];
+  return bookingId ? toRide('past_ride', () => openRideDetails({ bookingId })) : undefined;
 }
 
 /** Asks a rider whose ride stands still or leaves its route whether they are safe, unless it has ended since. */
-const openRideCheck =
-  (check: RideChecksType): Destination =>
-  async message => {
+const toRideCheck = (check: RideChecksType) => (message: PushMessage) => ({
+  label: texts.OpenRide,
+  async open(): Promise<Decision> {
     // A ride for later may have begun while the app was closed, and another one was booked on another phone.
     if (!hasRide()) await quietly('No look for the ride of a safety alert:', () => checkFlowStatus(true));
     if (!hasRide()) return ['skipped', 'no_ride'];
+    const decision = openTrip('ride_check', message);
     askIfSafe(check, message);
-    return openTrip('ride_check', message);
-  };
+    return decision;
+  },
+});
 
 /**
  * How long the wish to open a chat lasts. A ride that began while the app was closed is known by then, and a
@@ -173,90 +198,90 @@ function openChat(
 }
 
 /** Opens the driver's chat on the channel on which they wrote. The ride's screen doesn't know it if the app was closed. */
-const openDriverChat: Destination = message => {
+function openDriverChat(message: PushMessage) {
   const state = store.getState();
   const subjectId = runningRideNamed(state, message);
   const { channelId } = message;
   if (subjectId && channelId)
     startChat({ kind: 'driver', subjectId, rideId: selectRideIdWithBookingId(state, subjectId), channelId });
   return openChat(sessionActions.setShouldOpenDriverChatFromNotification, 'driver_chat', message);
-};
+}
 
 /** A contact is read and answered during a ride, an SOS or a sharing. */
 const hasContactChats = (state: AppState) =>
   selectIsSosRunning(state) || !!selectLocationSharingContext(state) || selectRidesUnderWay(state).length > 0;
 
+const wantContactChat = () => wantChat(sessionActions.setShouldOpenChatFromNotification);
+
 /**
  * Opens the chat of the contact who has written last: on the screen of the rider's SOS or shared location where the message
  * is about that, else on the ride's.
  */
-const openContactChat: Destination = async message => {
-  const setWanted = sessionActions.setShouldOpenChatFromNotification;
+async function openContactChat(message: PushMessage) {
   const state = store.getState();
-  if (!hasContactChats(state)) {
-    // The ride is over, and its chat with it. One that isn't known yet opens with its chat.
-    wantChat(setWanted);
-    const { title, body } = message;
-    if (title) showToast({ text: [title, body].filter(Boolean).join(': ') }, { durationMs: MESSAGE_SEEN_MS });
-    return ['skipped', 'contact_chat_is_over'];
-  }
   const isSosRunning = selectIsSosRunning(state);
   const isAboutRide = selectRidesUnderWay(state).length > 0 && !message.sosId;
   if (!isSosRunning && (isAboutRide || !selectLocationSharingContext(state)))
-    return openChat(setWanted, 'contact_chat', message);
-  if (isSosRunning) {
-    // The message may have come while the app was closed.
-    const { answerWhereWritten } = await import('@/safety/sharing/sos-sharing');
-    answerWhereWritten(message);
-    openSosScreen();
-  } else navigate('liveLocationSharing');
-  wantChat(setWanted);
-  return ['navigated', 'contact_chat'];
-};
+    return openChat(sessionActions.setShouldOpenChatFromNotification, 'contact_chat', message);
+  // The message may have come while the app was closed.
+  if (isSosRunning) (await import('@/safety/sharing/sos-sharing')).answerWhereWritten(message);
+  const decision = show('contact_chat', isSosRunning ? openSosScreen : () => navigate('liveLocationSharing'));
+  wantContactChat();
+  return decision;
+}
+
+/** The ride is over, and its chat with it. One that isn't known yet opens with its chat. */
+function readContactMessage({ title, body }: PushMessage): Decision {
+  wantContactChat();
+  if (title) showToast({ text: [title, body].filter(Boolean).join(': ') }, { durationMs: MESSAGE_SEEN_MS });
+  return ['skipped', 'contact_chat_is_over'];
+}
 
 /**
  * Opens the bus of the ticket that "Your bus is near" is about, since the live tab may follow another
  * journey.
  */
-const openBus: Destination = async message => {
+async function openBus(message: PushMessage) {
   try {
     const { openTicketedBus } = await import('@/transit/tickets/open-ticketed-bus');
-    if (await openTicketedBus(message.journeyId)) return ['navigated', 'ticketed_bus'];
+    if (await openTicketedBus(message.journeyId)) return show('ticketed_bus', () => {});
   } catch (error) {
     logger.warn('The bus of the notification was not found:', error);
   }
   return openTrip('live_journey', message);
-};
-
-const stay: Destination = () => ['skipped', 'opens_app_only'];
-
-/** "Your driver is here" leads to that ride while it is under way, and news of a ride for later to its ticket. */
-const openRideInNews: Destination = message => {
-  if (runningRideNamed(store.getState(), message)) return openTrip('ride_news', message);
-  return openRideToCome(message) ?? stay(message);
-};
-
-const destinations: Record<PushMessage['kind'], Destination> = {
-  FOLLOW_CHAT: message => follow(message, true),
-  FOLLOW_TRACKING: message => follow(message, false),
-  CONTACT_CHAT: openContactChat,
-  // The driver of a ride for later can only be called, from its ticket. The chat in front may be with another driver.
-  DRIVER_CHAT: message => openRideToCome(message) ?? openRideLeft(message) ?? openDriverChat(message),
-  SUPPORT_CHAT: ({ issueReportId }) => open('reportIssueChatScreen', { issueReportId }, 'support_chat'),
-  BUS_TRACKING: openBus,
-  RIDE_STOPPED: openRideCheck(RideChecksType.RideStoppage),
-  RIDE_OFF_ROUTE: openRideCheck(RideChecksType.RideDeviation),
-  FOLLOW_STOP: stay,
-  UNKNOWN: openRideInNews,
-};
-
-/** Whether a tap opens more than the app. News, such as of an offer or of a ride that is over, leads nowhere. */
-export function leadsSomewhere(message: PushMessage): boolean {
-  const state = store.getState();
-  if (message.kind === 'CONTACT_CHAT') return hasContactChats(state);
-  if (message.kind !== 'UNKNOWN') return destinations[message.kind] !== stay;
-  return !!(runningRideNamed(state, message) ?? rideToComeNamed(state, message));
 }
+
+/** To the ride under way that a message is about: "Your driver is here". */
+const toRunningRide = (message: PushMessage): Way | undefined =>
+  runningRideNamed(store.getState(), message)
+    ? { label: texts.OpenRide, open: () => openTrip('ride_news', message) }
+    : undefined;
+
+const ways: Record<PushMessage['kind'], (message: PushMessage) => Way | undefined> = {
+  FOLLOW_CHAT: message => ({ label: chatTexts.OpenChat, open: () => follow(message, true) }),
+  FOLLOW_TRACKING: message => ({ label: texts.FollowThem, open: () => follow(message, false) }),
+  CONTACT_CHAT: message =>
+    hasContactChats(store.getState())
+      ? { label: chatTexts.OpenChat, open: () => openContactChat(message) }
+      : undefined,
+  // The driver of a ride for later can only be called, from its ticket. The chat in front may be with another driver.
+  DRIVER_CHAT: message =>
+    toRideToCome(message) ??
+    toRideLeft(message) ?? { label: chatTexts.OpenChat, open: () => openDriverChat(message) },
+  SUPPORT_CHAT: ({ issueReportId }) => ({
+    label: chatTexts.OpenChat,
+    open: () => open('reportIssueChatScreen', { issueReportId }, 'support_chat'),
+  }),
+  BUS_TRACKING: message => ({ label: ticketTexts.TrackYourBus, open: () => openBus(message) }),
+  RIDE_STOPPED: toRideCheck(RideChecksType.RideStoppage),
+  RIDE_OFF_ROUTE: toRideCheck(RideChecksType.RideDeviation),
+  FOLLOW_STOP: () => undefined,
+  // News, such as of an offer or of a ride that is over, only opens the app.
+  UNKNOWN: message => toRunningRide(message) ?? toRideToCome(message),
+};
+
+/** Where a message leads, whether its notification or its toast is pressed. Nothing where that opens no more than the app. */
+export const wayFrom = (message: PushMessage) => ways[message.kind](message);
 
 /** A friend who needs help may need it still when the rider has signed in. */
 const HELP_WANTED_MS = 30 * 60_000;
@@ -282,8 +307,11 @@ export async function handleNotificationTap(message: PushMessage, source: TapSou
   const isSignedIn = !selectNeedsOnboarding(store.getState());
   if (!isSignedIn && kind === 'FOLLOW_TRACKING')
     onceSignedIn(() => void handleNotificationTap(message, source));
-  // An open sheet, such as a ticket, would cover what the message is about.
-  if (isSignedIn && leadsSomewhere(message)) clearFront();
-  const decision: Decision = isSignedIn ? await destinations[kind](message) : ['skipped', 'signed_out'];
-  appMonitor.logFcmRouteDecision(source, ...decision);
+  const decide = (): Decision | Promise<Decision> => {
+    if (!isSignedIn) return ['skipped', 'signed_out'];
+    const way = wayFrom(message);
+    if (way) return way.open();
+    return kind === 'CONTACT_CHAT' ? readContactMessage(message) : ['skipped', 'opens_app_only'];
+  };
+  appMonitor.logFcmRouteDecision(source, ...(await decide()));
 }

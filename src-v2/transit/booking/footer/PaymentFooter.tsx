@@ -7,7 +7,8 @@ import { useTheme } from '@/design/theme/theme';
 import { useTranslate } from '@/i18n/translate';
 import { CategoryStepper } from '../passengers/CategorySelector';
 import { passengerTexts } from '../passengers/passenger-texts';
-import { countOf, getInlineTicketStepperLeg } from '../passengers/selections';
+import { getInlineTicketStepperLeg } from '../passengers/selections';
+import { everyoneOn } from './leg-on-sale';
 import { type Checkout, useCheckout } from './use-checkout';
 
 const HEIGHT = 56;
@@ -57,7 +58,7 @@ function PassengersButton({
 export function PaymentFooterWithoutPPWidget(checkout: Checkout) {
   const theme = useTheme();
   const { legs, onChange, paymentFooterUIConfig, isBuying } = checkout;
-  const { savings, payButton, sheets, isBusy, openSelector } = useCheckout(checkout);
+  const { notes, payButton, sheets, isBusy, openSelector } = useCheckout(checkout);
 
   // With chosen seats, and one fare for all, there is nothing to choose.
   const hasChoice = legs.some(leg => !leg.isCountFixed || leg.categories.length > 1);
@@ -76,18 +77,12 @@ export function PaymentFooterWithoutPPWidget(checkout: Checkout) {
           height={HEIGHT}
         />
       );
-    return (
-      <PassengersButton
-        count={Math.max(...legs.map(each => countOf(each.selections)))}
-        disabled={isBusy}
-        onPress={openSelector}
-      />
-    );
+    return <PassengersButton count={everyoneOn(legs)} disabled={isBusy} onPress={openSelector} />;
   };
 
   return (
     <View testID="payment-footer" style={theme.style('gap-2')}>
-      {savings}
+      {notes}
       <View style={theme.style('flex-row flex-wrap items-center gap-2')}>
         {hasChoice && !isBuying && counter()}
         <View style={theme.style('flex-1 min-w-32')}>{payButton}</View>

@@ -9,18 +9,9 @@ import { ModeTile } from '../../modes/ModeIcon';
 import { MODES, mapModeToTransitType } from '../../modes/modes';
 import { CategorySelector, type LegPassengersProps } from '../passengers/CategorySelector';
 import { passengerTexts } from '../passengers/passenger-texts';
-import type { LegCategorySelection } from '../passengers/selections';
 import { TicketPriceBreakdown } from '../passengers/TicketPriceBreakdown';
+import type { LegOnSale } from './leg-on-sale';
 import { TicketNotes } from './TicketNotes';
-
-/** A leg on sale, with the most tickets that it takes. */
-export interface LegOnSale extends LegCategorySelection {
-  maxTickets: number;
-  /** The chosen seats say how many travel. */
-  isCountFixed?: boolean;
-  /** Where it leads, to tell it from the other legs. */
-  destination?: string;
-}
 
 export interface Passengers extends Pick<LegPassengersProps, 'onChange' | 'paymentFooterUIConfig'> {
   legs: readonly LegOnSale[];

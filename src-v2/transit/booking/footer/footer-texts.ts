@@ -31,6 +31,7 @@ export const footerTexts = defineTexts({
   ChooseDeparture: 'Choose a departure',
   MetroTicketAtStation: 'Buy your metro ticket at the station, before you board.',
   TrainTicketAtStation: 'Buy your train ticket at the station, before you board.',
+  TicketsForSomeOnLeg: '{0}: tickets for {1} of {2} passengers',
   SeatsForFewer: 'There are no longer enough seats for everyone. Check how many tickets you buy.',
   TicketFareNotLoaded: 'We couldn’t get the fare.',
   YouAreFarAwayFromStop: 'You are far away from the stop',

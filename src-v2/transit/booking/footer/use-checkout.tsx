@@ -11,11 +11,13 @@ import { useTranslate } from '@/i18n/translate';
 import { OfferStrip } from '@/offers/strip/OfferStrip';
 import { screenReader } from '@/platform/screen-reader/screen-reader';
 import { MODES, mapModeToTransitType } from '../../modes/modes';
+import { countOf } from '../passengers/selections';
 import { calculateDiscountText, totalsOf } from '../passengers/totals';
 import type { EarlierQuestion } from '../purchase/use-purchase';
 import { EarlierPurchaseModal } from './EarlierPurchaseModal';
 import { FarAwayModal, isRiderFarFrom } from './FarAwayModal';
 import { footerTexts as texts } from './footer-texts';
+import { everyoneOn } from './leg-on-sale';
 import { PayButton } from './PayButton';
 import { JourneyPaymentModal, type Passengers } from './TicketSelector';
 
@@ -44,7 +46,25 @@ function Saving({ text }: { text: string }) {
   );
 }
 
-/** The pay button, what the rider saves, and the sheets before a payment. The caller lays them out. */
+/** Names each leg on which not all passengers have a ticket, as where one booking doesn't hold so many. */
+function LegsForSome({ legs }: Pick<Passengers, 'legs'>) {
+  const t = useTranslate();
+  const everyone = everyoneOn(legs);
+  return legs
+    .map(leg => ({ ...leg, count: countOf(leg.selections) }))
+    .filter(({ count }) => count < everyone)
+    .map(({ legOrder, travelMode, count }) => (
+      <Text
+        key={legOrder}
+        testID="leg-for-some"
+        textKey={texts.TicketsForSomeOnLeg}
+        args={[t(MODES[mapModeToTransitType(travelMode)].label), count, everyone]}
+        type="body-5"
+      />
+    ));
+}
+
+/** The pay button, what the rider ought to know, and the sheets before a payment. The caller lays them out. */
 export function useCheckout({
   legs,
   onChange,
@@ -83,8 +103,9 @@ export function useCheckout({
   const discounts = legs.map(({ categories, selections, travelMode }) =>
     calculateDiscountText(categories, selections, MODES[mapModeToTransitType(travelMode)].discountLabel),
   );
-  const savings = (
+  const notes = (
     <>
+      <LegsForSome legs={legs} />
       <OfferStrip offer={offer} />
       {[...new Set(discounts)].map(text => !!text && <Saving key={text} text={text} />)}
     </>
@@ -99,7 +120,7 @@ export function useCheckout({
           paymentFooterUIConfig={paymentFooterUIConfig}
           onModalDismiss={close}
         >
-          {savings}
+          {notes}
           {payButton}
         </JourneyPaymentModal>
       )}
@@ -109,5 +130,5 @@ export function useCheckout({
       {question && <EarlierPurchaseModal {...question} />}
     </>
   );
-  return { payButton, savings, sheets, isBusy, openSelector: () => setSheet('passengers') };
+  return { payButton, notes, sheets, isBusy, openSelector: () => setSheet('passengers') };
 }

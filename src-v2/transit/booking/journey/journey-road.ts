@@ -28,16 +28,19 @@ import { collectTickets } from '../result/settle-order';
 const { multimodalJourneyIdConfirmPost, multimodalJourneyIdBookingPaymentStatusGet } =
   ticketBookingApi.endpoints;
 
-/** The two names on the payment page: the stops of a single ticket, else the places of the search. */
-function getSourceAndDestination(legs: readonly LegInfo[]) {
+/**
+ * The two names on the payment page, for the legs that are bought: the stops of a single ticket, else the places of the search.
+ * On the way there is no search any more, and the first and the last stop stand for it.
+ */
+function getSourceAndDestination(bought: readonly LegInfo[]) {
   const { searchedSource, searchedStops } = store.getState().session;
   const nameOf = (place?: LocationObject | null) => place?.title || place?.formattedAddress || '';
-  const [only, another] = legs.filter(isTicketLeg);
-  const { origin, destination } = legEnds(another ? undefined : only);
-  return {
-    source: origin?.stop?.name?.trim() || nameOf(searchedSource),
-    destination: destination?.stop?.name?.trim() || nameOf(searchedStops.at(-1)),
-  };
+  const from = legEnds(bought[0]).origin?.stop?.name?.trim();
+  const to = legEnds(bought.at(-1)).destination?.stop?.name?.trim();
+  const [source, destination] = [nameOf(searchedSource), nameOf(searchedStops.at(-1))];
+  return bought.length > 1 && destination
+    ? { source, destination }
+    : { source: from || source, destination: to || destination };
 }
 
 /** After so many looks, an order of the same amount isn't the one before, but has been brought up to date. */
@@ -127,7 +130,7 @@ export function journeyRoad({
     page: {
       source: 'journeyPayment',
       summary: generateProductSummary({
-        ...getSourceAndDestination(legs),
+        ...getSourceAndDestination(legs.filter(ticketOf)),
         totalPayableFare: amount,
         appName: store.getState().session.appName,
       }),

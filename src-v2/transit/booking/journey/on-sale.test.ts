@@ -5,7 +5,9 @@ import { backend } from '@/testing/backend';
 import { freshApp } from '@/testing/fresh-app';
 import { renderHookInApp } from '@/testing/render';
 import { settled } from '@/testing/time';
+import { legEnds } from '../../legs/leg-ends';
 import { isBeingIssued } from '../../tickets/use-ticket-being-issued';
+import { createLegCategorySelection } from '../passengers/selections';
 import { journeyRoad } from './journey-road';
 import { useJourneyPayment } from './use-journey-payment';
 
@@ -80,7 +82,26 @@ test('a ticket that can still be used isn’t sold again, and one whose payment 
   expect(isBeingIssued({ legs, journeyStatus: 'INPROGRESS' } as never)).toBe(false);
 });
 
-test('who travels with the rider comes along when they take another vehicle or another way', () => {
+test('on the way, the payment page names the stops of the tickets that are bought', () => {
+  freshApp();
+  const bus = (order: number, from: string, to: string) =>
+    legBy('Bus', order, { originStop: stopNamed(from), destinationStop: stopNamed(to) });
+  const legs = [bus(0, 'Home', 'Metro'), bus(1, 'Metro', 'Market'), bus(2, 'Market', 'Work')];
+  const namesFor = (...orders: number[]) => {
+    const tickets = orders.map(order => createLegCategorySelection([], {}, order, 'Bus'));
+    const road = { journey: { journeyId: 'j', legs }, tickets, skippedLegOrders: {}, onQuoteExpired() {} };
+    return legs
+      .flatMap(leg => Object.values(legEnds(leg)).map(end => end?.stop?.name ?? ''))
+      .filter((name, index, all) => all.indexOf(name) === index)
+      .filter(name => journeyRoad(road).page.summary?.includes(name));
+  };
+  expect([namesFor(1), namesFor(1, 2)]).toEqual([
+    ['Metro', 'Market'],
+    ['Metro', 'Work'],
+  ]);
+});
+
+test('who travels with the rider comes along in another vehicle, and each leg that a new way adds starts with one ticket', () => {
   freshApp();
   const price = { amount: 20, currency: 'INR' } as const;
   const sold = (...names: string[]) => ({
@@ -110,8 +131,7 @@ test('who travels with the rider comes along when they take another vehicle or a
   expect(passengers()).toEqual([{ ADULT: 3 }]);
 
   rerender(way(bus, { ...metro, order: 3 }));
-  expect(passengers()).toEqual([{ ADULT: 2, CHILD: 1 }, { ADULT: 3 }]);
-  // One of them gets off before the metro.
-  act(() => result.current.handleCategoryQuantityChange(3, 'ADULT', false));
+  expect(passengers()).toEqual([{ ADULT: 2, CHILD: 1 }, { ADULT: 1 }]);
+  act(() => result.current.handleCategoryQuantityChange(3, 'ADULT', true));
   expect(passengers()).toEqual([{ ADULT: 2, CHILD: 1 }, { ADULT: 2 }]);
 });

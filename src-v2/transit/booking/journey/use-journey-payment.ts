@@ -18,7 +18,7 @@ import { passFor } from '../../passes/data/pass-rules';
 import { reloadJourney } from '../../planning/changes/leg-changes';
 import { busExtrasOf } from '../../tickets/data/leg-extras';
 import { canBookLeg } from '../../tickets/ticket-status';
-import type { LegOnSale } from '../footer/TicketSelector';
+import { everyoneOn, type LegOnSale } from '../footer/leg-on-sale';
 import { asAdultFare } from '../passengers/plain-fare';
 import {
   type CategoryName,
@@ -49,14 +49,8 @@ interface JourneyPaymentOptions {
   planAnew?(): void;
 }
 
-/** The chosen passengers, by leg order. They stay when the rider takes another vehicle. */
+/** The chosen passengers, by leg order. They stay when the rider takes another vehicle there. */
 type Chosen = Readonly<Record<number, Selections>>;
-
-/** What was chosen for one journey, as it holds for another: whoever was to travel comes along all the way. */
-function takenAlong(chosen: Chosen, legs: readonly LegInfo[]): Chosen {
-  const [everyone] = Object.values(chosen).sort((a, b) => countOf(b) - countOf(a));
-  return everyone ? Object.fromEntries(legs.map(({ order }) => [order, everyone])) : {};
-}
 
 /** The passengers of each leg: those that the rider chose, else one of the category that suits the rider. */
 function getLegCategorySelections(
@@ -76,6 +70,7 @@ function getLegCategorySelections(
     return {
       ...createLegCategorySelection(categories, selections, leg.order, leg.travelMode),
       maxTickets,
+      wanted: countOf(held ?? selections),
       destination: getJourneyLegDestination(leg),
     };
   });
@@ -110,7 +105,7 @@ export function useJourneyPayment({
   const passes = useStoredPasses()?.data;
   const { getRouteByCode } = usePublicTransportUtils();
   const { isBuying, buy, question } = usePurchase();
-  const [lastChoice, setLastChoice] = useState<{ journeyId?: string; chosen: Chosen }>({ chosen: {} });
+  const [chosen, setChosen] = useState<Chosen>({});
   const [soldDespitePass, setSoldDespitePass] = useState<string>();
 
   const legsAhead = (journey?.legs ?? []).filter(
@@ -126,10 +121,6 @@ export function useJourneyPayment({
   const ignoresPass = !!journey && soldDespitePass === journey.journeyId;
   const legsWithTicket = legsAhead.filter(leg => ignoresPass || !isOnPass(leg));
   const bookableLegs = legsWithTicket.filter(isOnSale);
-  const chosen =
-    lastChoice.journeyId === journey?.journeyId
-      ? lastChoice.chosen
-      : takenAlong(lastChoice.chosen, journey?.legs ?? []);
   const legCategorySelections = getLegCategorySelections(bookableLegs, chosen, gender, caps);
   const [first] = bookableLegs;
 
@@ -159,7 +150,7 @@ export function useJourneyPayment({
     /** The first leg ahead that one of the rider's passes covers. */
     coveredLeg: legsAhead.find(isOnPass),
     /** Whether tickets are chosen for others too, whom the rider's pass doesn't cover. */
-    hasCompanions: legCategorySelections.some(({ selections }) => countOf(selections) > 1),
+    hasCompanions: everyoneOn(legCategorySelections) > 1,
     /** The first bus ahead whose departure and seat the rider chooses elsewhere. */
     busWithoutDeparture: busExtrasOf(legsAhead.find(lacksDeparture)),
     /** The legs that the rider travels on a pass, without a ticket. */
@@ -187,7 +178,7 @@ export function useJourneyPayment({
         gender,
         leg.maxTickets,
       );
-      setLastChoice({ journeyId: journey?.journeyId, chosen: { ...chosen, [legOrder]: changed } });
+      setChosen({ ...chosen, [legOrder]: changed });
     },
     confirmJourney: () => confirm(legCategorySelections),
     startWithoutTickets: () => confirm([]),

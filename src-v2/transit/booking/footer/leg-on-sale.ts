@@ -1,0 +1,16 @@
+import { countOf, type LegCategorySelection } from '../passengers/selections';
+
+/** A leg on sale, with the most tickets that it takes. */
+export interface LegOnSale extends LegCategorySelection {
+  maxTickets: number;
+  /** The chosen seats say how many travel. */
+  isCountFixed?: boolean;
+  /** For how many the rider wanted tickets, which this leg may not have. */
+  wanted?: number;
+  /** Where it leads, to tell it from the other legs. */
+  destination?: string;
+}
+
+/** How many travel: not all of them have to have a ticket for each leg. */
+export const everyoneOn = (legs: readonly LegOnSale[]) =>
+  Math.max(0, ...legs.map(({ wanted, selections }) => Math.max(wanted ?? 0, countOf(selections))));
