@@ -73,9 +73,14 @@ export function cancellationFeeOf(booking: BookingAPIEntity): number {
 export const isCancelledAtCost = (booking: BookingAPIEntity) =>
   cancellationFeeOf(booking) > 0 || booking.depositInfo?.status === 'FORFEITED';
 
-/** The rider pays the driver. That is so where the booking names no other way. */
-export const isCashRide = ({ paymentInstrument }: BookingAPIEntity) =>
-  (paymentInstrument?.instrumentType ?? 'Cash') === 'Cash';
+/** How a ride is paid: to the driver, which is so where the booking names no other way, in the app, or as only newer apps know. */
+export function wayToPay({ paymentInstrument }: BookingAPIEntity): 'cash' | 'inApp' | 'notKnown' {
+  const type = paymentInstrument?.instrumentType ?? 'Cash';
+  if (type === 'NotKnown') return 'notKnown';
+  return type === 'Cash' ? 'cash' : 'inApp';
+}
+
+const isCashRide = (booking: BookingAPIEntity) => wayToPay(booking) === 'cash';
 
 /** Nobody pays cash for a ride that doesn't take place: its fee comes on top of the next one, unless it is kept of what was paid ahead. */
 export const isFeeOnNextRide = (booking: BookingAPIEntity) =>

@@ -74,6 +74,8 @@ test('words that the app does not know yet leave a running ride in sight', () =>
     value: {
       id: bookedTrip.id,
       vehicleServiceTierType: 'UNKNOWN_SERVICE_TYPE',
+      // It mustn't pass for cash.
+      paymentInstrument: { instrumentType: 'NotKnown' },
       rideList: [{ id: ride?.id }],
     },
   });

@@ -26,8 +26,8 @@ function PaymentMethodSummary({
 }: Pick<BookingAPIEntity, 'paymentInstrument' | 'cardInfo'>) {
   const theme = useTheme();
   const format = useAppSelector(state => selectAppConfig(state).flowConfig.defaultTimeFormate);
-  if (!paymentInstrument) return null;
-  const isCash = paymentInstrument.instrumentType === 'Cash';
+  if (!getInstrumentLabel(cardInfo, paymentInstrument)) return null;
+  const isCash = paymentInstrument?.instrumentType === 'Cash';
   const paymentStamp = formatReceiptTimestamp(cardInfo?.paymentInitiatedAt, format);
   return (
     <View style={theme.style('flex-row justify-between gap-4 pb-3 border-b border-fill')}>

@@ -1,13 +1,14 @@
-import type { PaymentInstrument, RideCardInfo } from '@/api/entities/money/payments';
+import type { BookedInstrument, RideCardInfo } from '@/api/entities/money/payments';
 import { getTranslationString } from '@/i18n/translate';
 
-export const getInstrumentBrand = (cardInfo?: RideCardInfo, instrument?: PaymentInstrument): string =>
-  cardInfo?.cardBrand ||
-  (instrument && ('instrumentName' in instrument ? instrument.instrumentName : instrument.instrumentType)) ||
-  '';
+export function getInstrumentBrand(cardInfo?: RideCardInfo, instrument?: BookedInstrument): string {
+  if (cardInfo?.cardBrand) return cardInfo.cardBrand;
+  if (!instrument || instrument.instrumentType === 'NotKnown') return '';
+  return 'instrumentName' in instrument ? instrument.instrumentName : instrument.instrumentType;
+}
 
 /** "Visa ...4242", "Upi". A card or wallet of no named kind is "Card" or "Wallet". */
-export function getInstrumentLabel(cardInfo?: RideCardInfo, instrument?: PaymentInstrument) {
+export function getInstrumentLabel(cardInfo?: RideCardInfo, instrument?: BookedInstrument) {
   const brand = getInstrumentBrand(cardInfo, instrument).replace(/^Default(\w+)Type$/, '$1');
   if (brand === 'Cash') return getTranslationString('Cash');
   const digits = cardInfo?.cardLastFourDigits;

@@ -21,6 +21,5 @@ export const afterRideTexts = {
   addedforhealthcarecontribution: 'added for health care',
 
   ThankYou: 'Thank you',
-  ThanksForYourRating: 'Thank you for your rating',
   ThankYouForRating: 'Your rating helps drivers and riders.',
 } as const;

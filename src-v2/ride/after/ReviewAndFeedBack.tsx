@@ -12,7 +12,6 @@ import { rideActions } from '@/booking/ride-slice';
 import { selectBookingDetailsWithId } from '@/booking/store/booking-selectors';
 import { useRide } from '@/booking/use-ride';
 import { selectAppConfig } from '@/config/selectors';
-import { showToast } from '@/design/toast/show-toast';
 import { finishRide, finishRideInBackground, skipRating } from './finish/finish-ride';
 import { askWhetherFirstRide } from './finish/first-ride';
 import { submitRating } from './finish/submit-rating';
@@ -53,10 +52,7 @@ export function ReviewAndFeedBack({ bookingId }: ScreenProps<'reviewAndFeedback'
       const hasLeft = navigationRef.getCurrentRoute()?.name !== 'reviewAndFeedback';
       if (showRideEndThankYouScreen || hasLeft)
         dispatch(rideActions.setShowLogo({ id: rideId, payload: true }));
-      else {
-        if (!isRefused) showToast('ThanksForYourRating', { tone: 'success' });
-        finish();
-      }
+      else finish();
       if (hasLeft) finishRideInBackground(bookingId);
     } catch (error) {
       logger.error('Ratings api error', error);

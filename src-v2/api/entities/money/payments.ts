@@ -1,4 +1,4 @@
-import type { Value } from '../../codec/decoder';
+import { decoder, isObject, type Value } from '../../codec/decoder';
 import { each } from '../../codec/lists';
 import { optional, record } from '../../codec/record';
 import { number, text } from '../../codec/scalars';
@@ -13,6 +13,14 @@ export const decodePaymentInstrument = union('instrumentType', 'instrumentName',
   Wallet: apiEnums.WalletType.decodeWalletType,
 });
 export type PaymentInstrument = Value<typeof decodePaymentInstrument>;
+
+/** With what a booking is paid. A way that only newer apps know mustn't pass for cash, which is what a booking without any means. */
+export const decodeBookedInstrument = decoder<PaymentInstrument | { instrumentType: 'NotKnown' }>({
+  ...decodePaymentInstrument,
+  read: json =>
+    decodePaymentInstrument.read(json) ?? (isObject(json) ? { instrumentType: 'NotKnown' } : undefined),
+});
+export type BookedInstrument = Value<typeof decodeBookedInstrument>;
 
 /** The card with which a booking was paid. */
 export const decodeRideCardInfo = record({

@@ -6,8 +6,8 @@ import { boolean, int, number, text } from '../../codec/scalars';
 import { apiEnums } from '../../enums/api-enums';
 import { decodeDistance, decodeFareBreakupAPIEntity, decodePriceAPIEntity } from '../money/money';
 import {
+  decodeBookedInstrument,
   decodeBookingDepositInfo,
-  decodePaymentInstrument,
   decodeRideCardInfo,
   decodeRideRefundInfo,
 } from '../money/payments';
@@ -64,7 +64,7 @@ export const decodeBookingAPIEntity = record({
   /** Calls to it reach the driver, and neither side sees the other's number. */
   merchantExoPhone: optional(text),
   parentSearchRequestLocationInfo: optional(decodeParentSearchRequestLocationInfo),
-  paymentInstrument: optional(decodePaymentInstrument),
+  paymentInstrument: optional(decodeBookedInstrument),
   refunds: optional(each(decodeRideRefundInfo)),
   rideEndTime: optional(text),
   rideList: each(decodeRideAPIEntity),

@@ -23,6 +23,7 @@ export function RideSummaryHeader({ booking, onOpenDetails }: ReviewAndFeedbackP
       : getPlaceArea(bookingDetails.contents.toLocation);
   const picture =
     FERROX_REVIEW_FEEDBACK_SERVICE_TIER_MAPPING[booking.vehicleServiceTierType ?? 'UNKNOWN_SERVICE_TYPE'];
+  const paymentKey = paymentTextOf(booking);
   return (
     <Pressable
       testID="review_feedback_ride_details"
@@ -38,7 +39,7 @@ export function RideSummaryHeader({ booking, onOpenDetails }: ReviewAndFeedbackP
             type="title-800"
             tone="onInverse"
           />
-          <Text textKey={paymentTextOf(booking)} type="body-4" tone="onInverse" />
+          {paymentKey && <Text textKey={paymentKey} type="body-4" tone="onInverse" />}
           {depositTextsOf(booking).map(text => (
             <Text key={text} textWithoutTranslation={text} type="body-4" tone="onInverse" />
           ))}

@@ -8,6 +8,7 @@ import { useTheme } from '@/design/theme/theme';
 import { formatDistance } from '@/i18n/formats/distance';
 import { formatTimeFromSeconds } from '@/i18n/formats/times';
 import { useTextFrom } from '@/i18n/translate';
+import { RideCheckBanner } from '../../safety/checks/banners/RideCheckBanner';
 import { detailsTexts } from '../../trip/details/details-texts';
 import { paymentTextOf } from '../../trip/details/payment-text';
 import { TripRoute } from '../../trip/details/TripRoute';
@@ -31,6 +32,7 @@ export function RideCompletedView({ booking, ride, onOpenDetails }: RideComplete
   const gap = isLow ? 0 : 12;
   const vehicle =
     VR_REVIEW_FEEDBACK_SERVICE_TIER_MAPPING[booking.vehicleServiceTierType ?? 'UNKNOWN_SERVICE_TYPE'];
+  const paymentKey = paymentTextOf(booking);
   const seconds = rideSeconds(booking);
   const duration = useTextFrom(() => formatTimeFromSeconds(Math.max(60, seconds), true));
   const facts = [
@@ -54,12 +56,9 @@ export function RideCompletedView({ booking, ride, onOpenDetails }: RideComplete
           isLow ? { fontSize: 32, lineHeight: 38 } : { fontSize: 48, lineHeight: 60, marginTop: gap },
         ]}
       />
-      <Text
-        textKey={paymentTextOf(booking)}
-        type="subhead-4"
-        tone="muted"
-        style={theme.style('text-center')}
-      />
+      {paymentKey && (
+        <Text textKey={paymentKey} type="subhead-4" tone="muted" style={theme.style('text-center')} />
+      )}
       <Button
         type="link"
         size="md"
@@ -68,6 +67,9 @@ export function RideCompletedView({ booking, ride, onOpenDetails }: RideComplete
         onPress={onOpenDetails}
       />
       <FareLines booking={booking} ride={ride} />
+      <View style={theme.style('self-stretch')}>
+        <RideCheckBanner bookingId={booking.id} />
+      </View>
       <View style={theme.style('self-stretch mt-2 p-4 gap-3 rounded-3xl bg-surface border border-line')}>
         <TripRoute bookingId={booking.id} />
         {vehicle && (

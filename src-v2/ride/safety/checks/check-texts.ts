@@ -22,6 +22,8 @@ export const checkTexts = defineTexts({
     'Please pay them to the driver separately, and only if a toll was crossed.',
 
   HasYourDriverSetTheACAsPerYourPreference: 'Has your driver set the AC as you like it?',
+  YouPayNoMore: 'You pay {0}, no more',
+  YouPayFareSoFar: 'You pay only the fare in the app, now {0}',
   DoYouWantToReportThisIssue: 'Do you want to report this issue?',
   DidTheDriverAskForExtraFare: 'Did the driver ask for extra fare?',
   IsYourVehicleClean: 'Is your vehicle clean?',

@@ -48,6 +48,8 @@ test.each<[string | undefined, Partial<BannerFacts>]>([
       flags: { ...blankFlags(), hasExtraFareBannerBeenShown: true, extraFareFirstBannerResponse: 'Yes' },
     },
   ],
+  ['driverDemandExtraBanner', { city: 'bangalore', ride: { ...waiting, status: 'COMPLETED' }, isOver: true }],
+  [undefined, { ride: { ...waiting, status: 'COMPLETED' }, isOver: true }],
   ['tollIncludedBanner', { checks: { ...pending, tollAndParking: None } }],
   ['acPreferenceBanner', { checks: noCharges }],
   [undefined, { checks: noCharges, flags: { ...blankFlags(), hasAcBannerBeenShown: true } }],
@@ -103,6 +105,16 @@ test('each chain answers the check that it began with, and a report waits for th
   expect(backend.bodies('POST /issue')).toMatchObject([
     { description: 'I have an AC related Issue in my ride', createTicket: true },
   ]);
+});
+
+test('who is asked for more reads what they have to pay, also once the ride is over', async () => {
+  const bookingId = await onBoard();
+  await rider.press(/^Yes$/);
+  expect(await rider.sees(/^You pay only the fare in the app, now ₹\d+$/)).toBe(true);
+  turn('setPhase', 'RIDE_COMPLETED');
+  await settled(dispatch(bookingApi.endpoints.getBookingDetails.initiate(bookingId)));
+  await pass(100);
+  expect(await rider.sees(/^You pay ₹\d+, no more$/)).toBe(true);
 });
 
 test('a toll that comes with a changed destination is checked, too', async () => {

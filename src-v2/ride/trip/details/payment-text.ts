@@ -1,16 +1,18 @@
 import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
 import type { RideAPIEntity } from '@/api/entities/rides/rides';
-import { isCashRide } from '@/booking/booking-kind';
+import { wayToPay } from '@/booking/booking-kind';
 import { formatCurrencyWithSymbol } from '@/i18n/formats/money';
 import { hasUpi } from '@/payments/has-upi';
 import { paidFareText } from '../../after/fare/compute-fare-breakdown';
 import { detailsTexts } from './details-texts';
 import type { FareProps } from './FareHeader';
 
-/** The key of what a rider reads about how a ride is paid. */
+/** The key of what a rider reads about how a ride is paid; nothing where that isn't known. */
 export function paymentTextOf(booking: BookingAPIEntity) {
   const { status, estimatedFareWithCurrency } = booking;
-  if (!isCashRide(booking)) return status === 'COMPLETED' ? 'PaymentInApp' : detailsTexts.ChargedAfterTheRide;
+  const way = wayToPay(booking);
+  if (way === 'notKnown') return undefined;
+  if (way === 'inApp') return status === 'COMPLETED' ? 'PaymentInApp' : detailsTexts.ChargedAfterTheRide;
   return hasUpi(estimatedFareWithCurrency.currency) ? detailsTexts.PayviacashorUPI : 'PayInCash';
 }
 

@@ -19,12 +19,14 @@ const looks = {
 interface BannerProps {
   bannerId: AnyBannerId;
   config: BannerConfig;
+  /** Stands above the title. */
+  note?: string;
   /** Called with the pressed button. A banner that closes by itself calls it with the primary button. */
   onPress(button: BannerButton): void;
 }
 
 /** A question or a notice about the ride, with its answers. Give each banner a key of its own. */
-export function Banner({ bannerId, config, onPress }: BannerProps) {
+export function Banner({ bannerId, config, note, onPress }: BannerProps) {
   const t = useTranslate();
   const theme = useTheme();
   const appName = useAppSelector(selectAppReadableName);
@@ -59,6 +61,7 @@ export function Banner({ bannerId, config, onPress }: BannerProps) {
       style={theme.style(`flex-row items-center gap-3 p-4 rounded-2xl ${card}`)}
     >
       <View style={theme.style('flex-1 gap-3')}>
+        {!!note && <Text testID="banner-note" textWithoutTranslation={note} type="subhead-3" tone={tone} />}
         <Text textKey={titleTextKey} args={[appName]} type="callout-1" tone={tone} />
         <View style={theme.style('flex-row flex-wrap gap-2')}>
           {button('banner-primary', primaryButton)}

@@ -14,12 +14,31 @@ import {
   setExtraFareConfirmationResponded,
   setExtraFareFirstBannerResponse,
 } from '@/booking/store/ride-driver-flags';
+import { useRide } from '@/booking/use-ride';
 import { configManager } from '@/config/remote/config-manager';
+import { useTranslate } from '@/i18n/translate';
+import { fareOf } from '../../../trip/details/payment-text';
+import { checkTexts as texts } from '../check-texts';
 import { handleRideChecksBannerPopup } from '../ride-checks';
 import { Banner } from './Banner';
 import { BannerActionType, type BannerButton, type BannerId, bannerRegistry } from './banner-configs';
 import { executeBannerApi } from './banner-reports';
 import { bannerIdToRideChecksTypeMap, type FirstBannerId, getRideChecksBannerConfig } from './choose-banner';
+
+/** What follows a rider's word that the driver wants more than the fare. */
+const AFTER_DEMAND: readonly BannerId[] = [
+  'driverDemandExtraConfirmationBanner',
+  'sorryActionBannerExtraFare',
+];
+
+/** Tells a rider of whom more is asked what they have to pay. */
+function useFareNote(bookingId: string) {
+  const t = useTranslate();
+  const { booking, ride } = useRide(bookingId);
+  if (!booking) return undefined;
+  const { fare, isFinal } = fareOf(booking, ride);
+  return t(isFinal ? texts.YouPayNoMore : texts.YouPayFareSoFar, [fare]);
+}
 
 function selectBannerId(state: AppState, bookingId: string) {
   const { rideChecks: checks, rideId, rideDriverFlags } = selectBookingWithId(state, bookingId);
@@ -29,6 +48,7 @@ function selectBannerId(state: AppState, bookingId: string) {
     checks,
     ride,
     flags: rideDriverFlags?.[ride.id] ?? blankFlags(),
+    isOver: ride.status === 'COMPLETED',
     asksEarly: selectRideChecksType(state) === RideChecksType.DriverDemandExtra,
     city: state.session.operatingCity,
     config: configManager.getBannerPopupsConfig(),
@@ -57,6 +77,7 @@ export function RideCheckBanner({ bookingId }: { bookingId: string }) {
   const due = useAppSelector(state => selectBannerId(state, bookingId));
   const rideId = useAppSelector(state => selectBookingWithId(state, bookingId).rideId);
   const [chain, setChain] = useState<{ first: FirstBannerId; rest: BannerId[] }>();
+  const fareNote = useFareNote(bookingId);
   const filed = useRef(new Set<string>());
   const first = chain?.first ?? due;
   if (!first || !rideId) return null;
@@ -80,5 +101,13 @@ export function RideCheckBanner({ bookingId }: { bookingId: string }) {
     }
     onChainBanner([...rest, nextBannerId]);
   };
-  return <Banner key={bannerId} bannerId={bannerId} config={config} onPress={press} />;
+  return (
+    <Banner
+      key={bannerId}
+      bannerId={bannerId}
+      config={config}
+      note={AFTER_DEMAND.includes(bannerId) ? fareNote : undefined}
+      onPress={press}
+    />
+  );
 }

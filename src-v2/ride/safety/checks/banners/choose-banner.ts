@@ -24,6 +24,8 @@ export interface BannerFacts {
   checks: RideChecks;
   ride: { status?: string; vehicleVariant?: string };
   flags: RideDriverFlags;
+  /** At the end, drivers ask for money, and nothing else is left to check. */
+  isOver?: boolean;
   /** Asks about an extra fare already before the ride has started. */
   asksEarly: boolean;
   city: string;
@@ -33,7 +35,15 @@ export interface BannerFacts {
 type Rule = [FirstBannerId, cityRule: Parameters<typeof isBannerVisibleForCity>[1], applies: boolean];
 
 /** The first banner that applies and that the city shows. */
-export function getRideChecksBannerConfig({ checks, ride, flags, asksEarly, city, config }: BannerFacts) {
+export function getRideChecksBannerConfig({
+  checks,
+  ride,
+  flags,
+  isOver,
+  asksEarly,
+  city,
+  config,
+}: BannerFacts) {
   const isCab = isVehicleTypeCab(ride.vehicleVariant);
   const isOnBoard = ride.status === 'INPROGRESS';
   const extraFare =
@@ -51,7 +61,7 @@ export function getRideChecksBannerConfig({ checks, ride, flags, asksEarly, city
     [
       'driverDemandExtraBanner',
       'driverDemandExtraBannerConfig',
-      extraFare && !askedFare && (asksEarly || isOnBoard),
+      extraFare && !askedFare && (asksEarly || isOnBoard || !!isOver),
     ],
     [
       'tollAndParkingIncludedBanner',
@@ -69,6 +79,9 @@ export function getRideChecksBannerConfig({ checks, ride, flags, asksEarly, city
     ['vehicleCleanlinessBanner', 'vehicleCleanlinessBannerConfig', isCab && isOnBoard && cleanliness],
   ];
   return rules.find(
-    ([, cityRule, applies]) => applies && isBannerVisibleForCity(city, cityRule, config),
+    ([id, cityRule, applies]) =>
+      applies &&
+      (!isOver || bannerIdToRideChecksTypeMap[id] === DriverDemandExtra) &&
+      isBannerVisibleForCity(city, cityRule, config),
   )?.[0];
 }

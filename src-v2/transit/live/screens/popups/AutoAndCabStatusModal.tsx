@@ -1,5 +1,5 @@
 import { useAppSelector } from '@/app/store/hooks';
-import { isCashRide } from '@/booking/booking-kind';
+import { wayToPay } from '@/booking/booking-kind';
 import { selectBookingDetailsWithId } from '@/booking/store/booking-selectors';
 import { Button } from '@/design/button/Button';
 import { LineIcon } from '@/design/icons/LineIcon';
@@ -52,18 +52,24 @@ function DriverVehicleStatePopupUI(props: AutoAndCabStatusProps) {
   );
 }
 
+const payment = {
+  cash: texts.PayDirectlyToTheDriverPeriod,
+  inApp: 'PaymentInApp',
+  notKnown: undefined,
+} as const;
+
 function RideCompletePopupUI(props: AutoAndCabStatusProps) {
   const t = useTranslate();
   const theme = useTheme();
   const booking = useAppSelector(state => selectBookingDetailsWithId(state, props.bookingId));
-  const isPaidInApp = !!booking && !isCashRide(booking);
+  const way = booking ? wayToPay(booking) : 'cash';
   return (
     <PopUpModalConfig
       isNotice
       testID="popup-ride-complete"
       picture={pictureOf(props)}
       title={t(texts.RideComplete)}
-      message={t(isPaidInApp ? 'PaymentInApp' : texts.PayDirectlyToTheDriverPeriod)}
+      message={payment[way] && t(payment[way])}
       onClosePress={props.onClosePress}
     >
       {!!props.fare && (
