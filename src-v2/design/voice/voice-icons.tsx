@@ -25,6 +25,8 @@ export const PauseIcon = ({ fill = DARK, width = 24, height = 25 }: VoiceIconPro
 );
 
 /** For `LineIcon`. */
+export const pauseIcon = ['M9 6v12', 'M15 6v12'];
+/** For `LineIcon`. */
 export const microphoneIcon = [
   'M12 3a3 3 0 00-3 3v5.5a3 3 0 006 0V6a3 3 0 00-3-3z',
   'M5.5 11.5a6.5 6.5 0 0013 0',

@@ -44,7 +44,7 @@ export interface ComposerProps {
   onType(text: string): void;
   onSend(): void;
   onPick(source: AttachmentSource): void;
-  onRecorded(recording: LocalFile): void;
+  onRecorded(recordings: LocalFile[]): void;
   onRemove(id: string): void;
   onRetry(attachment: Attachment): void;
 }
@@ -71,8 +71,8 @@ export function Composer(props: ComposerProps) {
     return (
       <InlineVoiceRecorder
         onCancel={close}
-        onConfirm={recording => {
-          props.onRecorded(recording);
+        onConfirm={recordings => {
+          props.onRecorded(recordings);
           close();
         }}
       />

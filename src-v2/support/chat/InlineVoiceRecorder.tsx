@@ -7,7 +7,8 @@ import { LineIcon } from '@/design/icons/LineIcon';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { useAudioRecorder } from '@/design/voice/use-audio-recorder';
-import { microphoneIcon, PauseIcon, PlayIcon } from '@/design/voice/voice-icons';
+import { usePlaylist } from '@/design/voice/use-playlist';
+import { microphoneIcon, PauseIcon, PlayIcon, pauseIcon } from '@/design/voice/voice-icons';
 import { Waveform } from '@/design/voice/Waveform';
 import { defineTexts } from '@/i18n/define-texts';
 import { useTranslate } from '@/i18n/translate';
@@ -19,8 +20,8 @@ const texts = defineTexts({
   PausePreview: 'Pause preview',
   PlayPreview: 'Play preview',
   CancelRecording: 'Cancel recording',
-  FinishRecording: 'Stop recording',
-  RecordAgain: 'Record again',
+  PauseRecording: 'Pause recording',
+  ResumeRecording: 'Resume recording',
   SendRecording: 'Send recording',
   MicrophoneNeededForVoiceNote: 'Allow the microphone to record a voice note.',
 });
@@ -30,7 +31,14 @@ export const durationText = (seconds: number) =>
 
 interface InlineVoiceRecorderProps {
   onCancel(): void;
-  onConfirm(recording: LocalFile): void;
+  /** Each pause has ended a file; together they are what the rider has said. */
+  onConfirm(recordings: LocalFile[]): void;
+}
+
+/** A stretch of the note, from one pause to the next. */
+interface Stretch {
+  file: LocalFile;
+  seconds: number;
 }
 
 /** Records a voice note in place of the text field, from the moment it is shown. */
@@ -40,19 +48,25 @@ export function InlineVoiceRecorder({ onCancel, onConfirm }: InlineVoiceRecorder
   const [name] = useState(() => `issue-report-${Date.now()}`);
   // The file goes with the message, which may have to be sent again after this strip has gone.
   const recorder = useAudioRecorder(name, { keepsFiles: true });
-  const { isRecording, isPlaying, hasRecording, hasNoMicrophone, isBusy, time, file } = recorder;
+  const { isRecording, hasNoMicrophone, isBusy, time, file } = recorder;
   const begin = useEffectEvent(recorder.startRecording);
   useEffect(() => begin(), []);
 
+  const [earlier, setEarlier] = useState<readonly Stretch[]>([]);
+  const isNew = !!file && !earlier.some(stretch => stretch.file === file);
+  const stretches = isNew ? [...earlier, { file, seconds: time }] : earlier;
+  const seconds = stretches.reduce((sum, stretch) => sum + stretch.seconds, isRecording ? time : 0);
+  const preview = usePlaylist(stretches.map(stretch => stretch.file.uri));
+  const { isPlaying } = preview;
+  const isHeard = stretches.length > 0 && !isRecording;
+
   const isSent = useRef(false);
-  useEffect(() => {
-    if (!file) return;
-    return () => {
-      // Deletes a recording that the rider hasn't put into the message.
-      if (!isSent.current)
-        void quietly('A recording was not deleted:', () => fileStore.remove(file.fileName));
-    };
-  }, [file]);
+  const deleteUnsent = useEffectEvent(() => {
+    if (isSent.current) return;
+    for (const stretch of stretches)
+      void quietly('A recording was not deleted:', () => fileStore.remove(stretch.file.fileName));
+  });
+  useEffect(() => () => deleteUnsent(), []);
 
   return (
     <View testID="voice-recorder" style={theme.style('gap-3 p-3 rounded-2xl bg-page')}>
@@ -60,20 +74,20 @@ export function InlineVoiceRecorder({ onCancel, onConfirm }: InlineVoiceRecorder
         <Text textKey={texts.MicrophoneNeededForVoiceNote} type="body" tone="danger" />
       ) : (
         <View style={theme.style('flex-row items-center gap-3 min-h-11')}>
-          {hasRecording && (
+          {isHeard && (
             <RoundButton
               testID="recorder-play"
               accessibilityLabel={t(isPlaying ? texts.PausePreview : texts.PlayPreview)}
-              onPress={isPlaying ? recorder.pausePlayback : recorder.playRecording}
+              onPress={isPlaying ? preview.pause : preview.play}
             >
               {isPlaying ? <PauseIcon width={36} height={37} /> : <PlayIcon width={36} height={37} />}
             </RoundButton>
           )}
           <Waveform isMoving={isRecording || isPlaying} color={isRecording ? theme.danger : undefined} />
           <Text
-            textWithoutTranslation={durationText(time)}
+            textWithoutTranslation={durationText(seconds)}
             type="body-1"
-            accessibilityLabel={`${t(texts.RecordingDuration)} ${durationText(time)}`}
+            accessibilityLabel={`${t(texts.RecordingDuration)} ${durationText(seconds)}`}
             style={{ fontVariant: ['tabular-nums'] }}
           />
         </View>
@@ -94,11 +108,16 @@ export function InlineVoiceRecorder({ onCancel, onConfirm }: InlineVoiceRecorder
           size={56}
           ground={isRecording ? 'danger' : 'fill'}
           disabled={isBusy}
-          accessibilityLabel={t(isRecording ? texts.FinishRecording : texts.RecordAgain)}
-          onPress={isRecording ? recorder.stopRecording : recorder.startRecording}
+          accessibilityLabel={t(isRecording ? texts.PauseRecording : texts.ResumeRecording)}
+          onPress={() => {
+            if (isRecording) return recorder.stopRecording();
+            preview.pause();
+            setEarlier(stretches);
+            recorder.startRecording();
+          }}
         >
           {isRecording ? (
-            <View style={theme.style('w-4 h-4 rounded-sm bg-onInverse')} />
+            <LineIcon name={pauseIcon} size={24} color={theme.onInverse} />
           ) : (
             <LineIcon name={microphoneIcon} size={24} />
           )}
@@ -106,12 +125,11 @@ export function InlineVoiceRecorder({ onCancel, onConfirm }: InlineVoiceRecorder
         <RoundButton
           testID="recorder-confirm"
           ground="primary"
-          disabled={!file}
+          disabled={!isHeard}
           accessibilityLabel={t(texts.SendRecording)}
           onPress={() => {
-            if (!file) return;
             isSent.current = true;
-            onConfirm(file);
+            onConfirm(stretches.map(stretch => stretch.file));
           }}
         >
           <LineIcon name="check" size={22} color={theme.onPrimary} />

@@ -74,7 +74,7 @@ function IssueChat(params: Params) {
         onType={chat.draft.setText}
         onSend={() => void chat.send()}
         onPick={source => source !== 'voice' && void pickFiles(source, chat.draft)}
-        onRecorded={recording => void chat.draft.add([recording])}
+        onRecorded={recordings => void chat.draft.add(recordings)}
         onRemove={chat.draft.remove}
         onRetry={attachment => void chat.draft.retry(attachment)}
       />

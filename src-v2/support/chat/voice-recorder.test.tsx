@@ -1,7 +1,9 @@
+import { AudioModule } from '@/platform/audio/audio-module';
 import { expoAudio } from '@/testing/fake-audio';
 import { freshApp } from '@/testing/fresh-app';
 import { renderInApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
+import { pass } from '@/testing/time';
 import { durationText, InlineVoiceRecorder } from './InlineVoiceRecorder';
 
 test('a refused microphone is explained, and the rider can go back to writing', async () => {
@@ -12,6 +14,28 @@ test('a refused microphone is explained, and the rider can go back to writing', 
   expect(await rider.sees(/^Allow the microphone/, 2000)).toBe(true);
   await rider.press('recorder-cancel');
   expect(onCancel).toHaveBeenCalledTimes(1);
+});
+
+test('who goes on after a pause sends all that they have said', async () => {
+  freshApp();
+  jest.spyOn(AudioModule, 'startRecording').mockResolvedValue({ pausesBehind: true });
+  const files = ['a', 'b'].map(name => ({
+    uri: `file:///${name}.mp3`,
+    fileName: name,
+    contentType: 'audio/mpeg',
+  }));
+  const stop = jest.spyOn(AudioModule, 'stopRecording');
+  for (const file of files) stop.mockResolvedValueOnce(file);
+  const onConfirm = jest.fn();
+  renderInApp(<InlineVoiceRecorder onCancel={jest.fn()} onConfirm={onConfirm} />);
+  await pass(3000);
+  await rider.press('recorder-toggle');
+  await rider.press('recorder-toggle');
+  await pass(5000);
+  await rider.press('recorder-toggle');
+  expect(await rider.sees(/00:0[789]/, 2000)).toBe(true);
+  await rider.press('recorder-confirm');
+  expect(onConfirm).toHaveBeenCalledWith(files);
 });
 
 test.each([
