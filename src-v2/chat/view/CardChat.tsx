@@ -1,4 +1,4 @@
-import { useEffect } from 'react';
+import { type ReactNode, useEffect } from 'react';
 import { View } from 'react-native';
 import { useAppSelector } from '@/app/store/hooks';
 import { Button } from '@/design/button/Button';
@@ -18,11 +18,13 @@ export interface CardChatProps extends ChatFooterProps {
   partner: ChatPartner;
   /** Stands under the name: a driver's car and plate. */
   subtitle?: string;
+  /** Stands above the conversation: what the chat covers, and the rider has to know meanwhile. */
+  news?: ReactNode;
   onCall?(): void;
 }
 
 /** A chat that `startChat` has made: who it is with, the conversation, and the ways to answer. It fills its parent. */
-export function CardChat({ partner, subtitle, onCall, ...footer }: CardChatProps) {
+export function CardChat({ partner, subtitle, news, onCall, ...footer }: CardChatProps) {
   const { sessionId } = footer;
   const t = useTranslate();
   const theme = useTheme();
@@ -51,6 +53,7 @@ export function CardChat({ partner, subtitle, onCall, ...footer }: CardChatProps
           </RoundButton>
         )}
       </View>
+      {news}
       {hasGivenUp && (
         <View
           role="alert"

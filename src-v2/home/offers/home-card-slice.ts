@@ -4,7 +4,7 @@ import { useAppSelector } from '@/app/store/hooks';
 import { type AppState, addSlice } from '@/app/store/store';
 import { selectAppConfig } from '@/config/selectors';
 import { SMALL_PHONE_HEIGHT } from '@/design/layout/screen-metrics';
-import { selectPillRoom } from '@/ride/trip/pill/pill-shape';
+import { selectIsDriverWaiting, selectPillRoom } from '@/ride/trip/pill/pill-shape';
 import type { HomePromoCard } from './promo-card';
 
 /** What can stand above "Where are you going?", and how high each is. */
@@ -46,9 +46,15 @@ export function useHomeCard<Value>(select: (state: AppState, windowHeight: numbe
   return useAppSelector(state => select(state, height));
 }
 
-/** None on a small phone during a ride: below a card, the ride's pill would cover "Where are you going?". */
-export const selectHomeCard = (state: AppState, windowHeight: number) =>
-  windowHeight < SMALL_PHONE_HEIGHT && selectPillRoom(state) > 0 ? null : state.homeCard.shown;
+/**
+ * None while a driver waits at the pickup, which matters more than any offer. None on a small phone during a ride either:
+ * below a card, the ride's pill would cover "Where are you going?".
+ */
+export function selectHomeCard(state: AppState, windowHeight: number) {
+  const givesWay =
+    windowHeight < SMALL_PHONE_HEIGHT ? selectPillRoom(state) > 0 : selectIsDriverWaiting(state);
+  return givesWay ? null : state.homeCard.shown;
+}
 
 /** How much higher the home sheet stands because of its card, so that nothing below the card has to move. */
 export function selectHomeCardRise(state: AppState, windowHeight: number) {

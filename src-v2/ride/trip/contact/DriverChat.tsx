@@ -10,6 +10,7 @@ import type { ChatPartner } from '@/chat/view/PartnerPicture';
 import { closeRideSheet, useIsSheetOpen } from '../screen/open-sheet';
 import { getDriverStageBucket } from '../stage/stage-table';
 import { useRideStatus } from '../stage/use-ride-status';
+import { RideStateLine } from './RideStateLine';
 import { openDriverChat } from './reach-driver';
 import { useDriverChat } from './use-driver-chat';
 import { useIsDriverAtPickup } from './use-is-driver-at-pickup';
@@ -67,6 +68,7 @@ export function DriverChat({ bookingId, ride, driver, onCall }: DriverChatProps)
         sessionId={bookingId}
         partner={driver}
         subtitle={[ride.vehicleNumber, ride.vehicleModel].filter(Boolean).join(' · ')}
+        news={<RideStateLine bookingId={bookingId} />}
         replyBucket={replyBucket}
         isDriverAtPickup={isDriverAtPickup}
         onCall={() => {

@@ -1,4 +1,4 @@
-import { act, cleanupAsync, screen } from '@testing-library/react-native/pure';
+import { act, cleanupAsync, screen, within } from '@testing-library/react-native/pure';
 import { changeRider } from '@/app/rider/change-rider';
 import {
   selectBookingId,
@@ -134,6 +134,10 @@ test('a tapped push opens the chat, another ride’s push can’t move it, and t
   await rider.turn('tapPush', push);
   expect(await rider.sees('chat-card', 5000)).toBe(true);
   expect(mockDocuments.listenedPaths()).toEqual(paths);
+  // Who is writing learns that the driver is there.
+  await rider.turn('setPhase', 'DRIVER_ARRIVED');
+  const news = () => within(screen.getByTestId('chat-ride-state'));
+  await eventually(() => expect(news().getByText('Your driver has arrived')).toBeTruthy());
 
   await rider.turn('setPhase', 'RIDE_IN_PROGRESS');
   await eventually(() => expect(selectOpenSheet(store.getState())).toBeUndefined());

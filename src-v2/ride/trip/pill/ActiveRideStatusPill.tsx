@@ -9,6 +9,8 @@ import { Text } from '@/design/text/Text';
 import { colors } from '@/design/tokens/colors';
 import { useTranslate } from '@/i18n/translate';
 import { openRide } from '../../booking/open-ride';
+import { vehicleInWords } from '../driver/vehicle-in-words';
+import { useDynamicIsland } from '../floating/use-dynamic-island';
 import { useRideStatus } from '../stage/use-ride-status';
 import { type PillContent, pillContentOf } from './pill-content';
 import { usePillShape } from './pill-shape';
@@ -21,24 +23,42 @@ const dots: Record<PillContent['kind'], string> = {
   IN_RIDE: '#5F8FE2',
 };
 
+interface WaitingCar {
+  number: string;
+  /** "White Hyundai Aura" */
+  look: string;
+  /** How long it has waited, where that may cost something. */
+  waited: string;
+}
+
 type PillProps = PillContent & {
   bookingId: string;
+  /** The car that waits at the pickup. */
+  car?: WaitingCar;
   /** Tells the ride from the others in the row. A pill on its own has none, and can be moved. */
   place?: string;
   onPress(): void;
 };
 
-function Pill({ bookingId, kind, place, onPress, ...content }: PillProps) {
+function Pill({ bookingId, kind, car, place, onPress, ...content }: PillProps) {
   const t = useTranslate();
   const otpCode = 'otpCode' in content ? content.otpCode : undefined;
   const { gesture, moved, drag, presentation } = usePillGesture();
   const isInRow = place !== undefined;
-  const { container, label } = usePillShape({ hasBadge: !!otpCode, isInRow, drag, presentation });
+  const { container, label } = usePillShape({
+    content: car ? 'car' : otpCode ? 'code' : 'words',
+    isInRow,
+    drag,
+    presentation,
+  });
   const labelArgs = 'labelArgs' in content ? content.labelArgs : undefined;
   // Voice control presses a button by the words that it shows, so those come first.
   const spoken = [
     t(content.labelTextKey, labelArgs),
     place,
+    car?.number,
+    car?.waited,
+    !place && car?.look,
     ...(otpCode ?? ''),
     content.accessibilityLabelText && t(content.accessibilityLabelText),
   ];
@@ -53,13 +73,13 @@ function Pill({ bookingId, kind, place, onPress, ...content }: PillProps) {
       onPress={pressUnlessDragged}
     >
       <Animated.View testID={`pill-of-${bookingId}`} style={[styles.pill, container]}>
-        <View style={[styles.dot, { backgroundColor: dots[kind] }]} />
+        {!car && <View style={[styles.dot, { backgroundColor: dots[kind] }]} />}
         <Animated.View style={[tailwind.style('flex-1 flex-row items-center gap-3'), label]}>
           <View style={{ flex: 1 }}>
             <Text
               textKey={content.labelTextKey}
               args={labelArgs}
-              type="subhead-3"
+              type={car && !isInRow ? 'title-3' : 'subhead-3'}
               numberOfLines={1}
               style={{ color: colors.white }}
             />
@@ -70,6 +90,30 @@ function Pill({ bookingId, kind, place, onPress, ...content }: PillProps) {
                 numberOfLines={1}
                 style={{ color: colors.neutral300 }}
               />
+            )}
+            {car && (
+              <>
+                <View style={tailwind.style('flex-row items-center gap-2 py-1')}>
+                  <View style={styles.plate}>
+                    <Text textWithoutTranslation={car.number} type="subhead-3" numberOfLines={1} />
+                  </View>
+                  {!!car.waited && (
+                    <Text
+                      textWithoutTranslation={car.waited}
+                      type="subhead-3"
+                      style={{ color: colors.yellow550, fontVariant: ['tabular-nums'] }}
+                    />
+                  )}
+                </View>
+                {!place && (
+                  <Text
+                    textWithoutTranslation={car.look}
+                    type="body"
+                    numberOfLines={1}
+                    style={{ color: colors.neutral300 }}
+                  />
+                )}
+              </>
             )}
           </View>
           {otpCode && (
@@ -99,14 +143,22 @@ interface RidePillProps {
 
 /** Tells on other screens how a ride goes on, and leads back to it. */
 export function ActiveRideStatusPill({ bookingId, isInRow }: RidePillProps) {
+  const t = useTranslate();
   const { booking, ride, startCode, stops } = useRide(bookingId);
+  const { displayIconValue: waited } = useDynamicIsland(bookingId);
   const returnCode = isReturnLegPending(booking, ride) ? ride?.returnOtp : undefined;
   const content = pillContentOf(useRideStatus(bookingId), startCode, returnCode);
+  const { vehicleNumber, vehicleColor, vehicleModel } = ride ?? {};
+  const car =
+    content?.kind === 'ARRIVED' && vehicleNumber
+      ? { number: vehicleNumber, look: vehicleInWords(t, vehicleColor, vehicleModel), waited }
+      : undefined;
   return (
     content && (
       <Pill
         key={content.kind}
         {...content}
+        car={car}
         bookingId={bookingId}
         place={isInRow ? (stops.at(-1)?.title ?? '') : undefined}
         onPress={() => openRide(bookingId)}
@@ -127,6 +179,7 @@ const styles = StyleSheet.create({
     boxShadow: '0 6px 20px rgba(20, 23, 31, 0.28)',
   },
   dot: { width: 12, height: 12, borderRadius: 6 },
+  plate: { paddingHorizontal: 8, borderRadius: 6, backgroundColor: colors.yellow550 },
   code: {
     height: 44,
     justifyContent: 'center',

@@ -3,24 +3,18 @@ import { lazyPart } from '@/app/routes/lazy-screen';
 import { BottomSheetStage } from '@/app/session/session-enums';
 import { useAppSelector } from '@/app/store/hooks';
 import type { AppState } from '@/app/store/store';
-import { selectRidesUnderWay, stageOf } from '@/booking/rides';
-import { selectBookingDetailsWithId } from '@/booking/store/booking-selectors';
-import { PILL_BOTTOM } from './pill-shape';
+import { selectRidesUnderWay } from '@/booking/rides';
+import { PILL_BOTTOM, selectWaitingRides } from './pill-shape';
 
 /** The pill's code may fail to load without a connection. Then only the trips tab leads to the ride. */
 const ActiveRideStatusPill = lazyPart(
   async () => (await import('./ActiveRideStatusPill')).ActiveRideStatusPill,
 );
 
-function isDriverWaiting(state: AppState, bookingId: string) {
-  const booking = selectBookingDetailsWithId(state, bookingId);
-  return !!booking && stageOf(booking) === 'waiting';
-}
-
 /** A driver who waits at a pickup comes first. */
 function selectShownIds(state: AppState): string {
   const ids = selectRidesUnderWay(state);
-  const waiting = ids.filter(id => isDriverWaiting(state, id));
+  const waiting = selectWaitingRides(state);
   return [...waiting, ...ids.filter(id => !waiting.includes(id))].join();
 }
 

@@ -1,24 +1,41 @@
 import { useWindowDimensions } from 'react-native';
 import { type SharedValue, useAnimatedStyle } from 'react-native-reanimated';
 import type { AppState } from '@/app/store/store';
-import { selectRidesUnderWay } from '@/booking/rides';
+import { selectRidesUnderWay, stageOf } from '@/booking/rides';
+import { selectBookingDetailsWithId } from '@/booking/store/booking-selectors';
 
-/** The pill's heights in its place, and its diameter at a side. */
-const ARRIVED_WITH_BADGE = 64;
+/** The pill's heights in its place, and its diameter at a side. With a badge it holds a code, or the car that waits. */
+const ARRIVED_WITH_BADGE = 112;
+const WITH_CODE = 64;
 const ARRIVED_WITHOUT_BADGE = 52;
 export const COMPACT_SIZE = 52;
 /** How far a pill in its place is from the bottom of the screen. */
 export const PILL_BOTTOM = 16;
+
+/** The rides whose drivers wait at the pickup. Nothing matters more to the rider. */
+export const selectWaitingRides = (state: AppState) =>
+  selectRidesUnderWay(state).filter(id => {
+    const booking = selectBookingDetailsWithId(state, id);
+    return !!booking && stageOf(booking) === 'waiting';
+  });
+
+export const selectIsDriverWaiting = (state: AppState) => selectWaitingRides(state).length > 0;
+
 /** What the pills of rides under way take of a screen from its bottom. */
-export const selectPillRoom = (state: AppState) =>
-  selectRidesUnderWay(state).length > 0 ? PILL_BOTTOM + ARRIVED_WITH_BADGE : 0;
+export function selectPillRoom(state: AppState) {
+  if (selectIsDriverWaiting(state)) return PILL_BOTTOM + ARRIVED_WITH_BADGE;
+  return selectRidesUnderWay(state).length > 0 ? PILL_BOTTOM + WITH_CODE : 0;
+}
 const FULL_WIDTH = 300;
+const WAITING_WIDTH = 400;
+const SIDES = 32;
 const PEEP = 44;
+const ROUNDEST = 32;
 /** How much it grows under the finger. */
 const GROWTH = 0.1;
 
 interface Shape {
-  hasBadge: boolean;
+  content: 'car' | 'code' | 'words';
   /** In a row, the pill is narrower, so that the next one can be seen. */
   isInRow: boolean;
   /** 1 while the pill is in its place, 0 when it is parked at a side. */
@@ -27,15 +44,16 @@ interface Shape {
 }
 
 /** From the wide pill to a circle. */
-export function usePillShape({ hasBadge, isInRow, presentation, drag }: Shape) {
+export function usePillShape({ content, isInRow, presentation, drag }: Shape) {
   const { width: screenWidth } = useWindowDimensions();
-  const fullWidth = isInRow ? Math.min(FULL_WIDTH, screenWidth - PEEP) : FULL_WIDTH;
-  const fullHeight = hasBadge ? ARRIVED_WITH_BADGE : ARRIVED_WITHOUT_BADGE;
+  const wished = content === 'car' && !isInRow ? WAITING_WIDTH : FULL_WIDTH;
+  const fullWidth = Math.min(wished, screenWidth - (isInRow ? PEEP : SIDES));
+  const fullHeight = { car: ARRIVED_WITH_BADGE, code: WITH_CODE, words: ARRIVED_WITHOUT_BADGE }[content];
   const container = useAnimatedStyle(() => {
     const size = 1 + GROWTH * drag.get() * 0.7;
     const height = (COMPACT_SIZE + (fullHeight - COMPACT_SIZE) * presentation.get()) * size;
     const width = (COMPACT_SIZE + (fullWidth - COMPACT_SIZE) * presentation.get()) * size;
-    return { width, height, borderRadius: height / 2 };
+    return { width, height, borderRadius: Math.min(height / 2, ROUNDEST) };
   });
   const label = useAnimatedStyle(() => ({ opacity: presentation.get() }));
   return { container, label };
