@@ -1,6 +1,6 @@
 import type { InsuranceAPIEntity } from '@/api/entities/rides/insurance';
 import type { RideAPIEntity } from '@/api/entities/rides/rides';
-import type { LatLngV2, LatLong } from '@/app/session/places';
+import type { LatLngV2 } from '@/app/session/places';
 
 /** Whether the driver is on the way to a stop or waits there. Added to the stop's place it counts the stops reached. */
 export enum StopStatus {
@@ -48,8 +48,8 @@ export interface RideRecord {
   initialDriverETA?: number;
   initialPickupDistance?: number;
   isRideEnded: boolean;
-  /** Where the phone was before the ride, if that is far from the pickup: somebody else takes this ride. */
-  bookedFrom?: LatLong;
+  /** Who sits in it, as far as the phone's way and the car's have told. */
+  passenger?: 'rider' | 'other';
   currentChatSessionId?: string;
   numberConsentAnnounced?: boolean;
   insuranceData?: InsuranceAPIEntity;

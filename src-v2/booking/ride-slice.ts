@@ -49,7 +49,6 @@ const rideSlice = createKeyedSlice({
     setRatingScreen(ride, screen: RatingScreenType) {
       ride.ratingScreen = screen;
     },
-    setBookedFrom: put('bookedFrom'),
     setContribution: put('contribution'),
     setCurrentChatSessionId: put('currentChatSessionId'),
     setDestinationETA: put('destinationETA'),
@@ -59,6 +58,7 @@ const rideSlice = createKeyedSlice({
     setIsDanger: put('isDanger'),
     setIsFavorite: put('isFavorite'),
     setNumberConsentAnnounced: put('numberConsentAnnounced'),
+    setPassenger: put('passenger'),
     setPreviousDrop: put('previousDrop'),
     setShowLogo: put('showLogo'),
     setSubmitApiData: put('submitApiData'),

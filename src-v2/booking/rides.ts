@@ -13,7 +13,7 @@ import {
   statusOf,
 } from './booking-kind';
 import type { BookingRecord } from './store/booking-record';
-import { selectAllBooking, selectBookingDetailsWithId, selectBookingWithId } from './store/booking-selectors';
+import { selectAllBooking, selectBookingDetailsWithId } from './store/booking-selectors';
 import { rideLeft } from './store/booking-slice';
 import { isOwnRide } from './who-rides';
 
@@ -146,17 +146,20 @@ export function isLongOver(booking: BookingAPIEntity | undefined, now = serverNo
   return !!end && now - end > DAY_MS;
 }
 
-const isOwn = (state: AppState) => (bookingId: string) => {
-  const { bookingDetails, rideId, left } = selectBookingWithId(state, bookingId);
-  return !isLongOver(bookingDetails) && isOwnRide(state, rideId ?? left?.rideId);
-};
+const isOwn = (state: AppState) => (bookingId: string) =>
+  !isLongOver(selectBookingDetailsWithId(state, bookingId)) && isOwnRide(state, bookingId);
+
+/** Of the rides under way those that the rider takes themselves, the nearest first. */
+export const selectOwnRides = (state: AppState): string[] => selectRidesUnderWay(state).filter(isOwn(state));
 
 /**
- * The rides that the rider has now, the nearest first: they sit in it, or it comes for them, or they have just left it.
- * Whatever ride they are looking at has no say in this, and one that they have booked for somebody far away is none of theirs.
+ * The rides that the rider has now, the nearest first: they sit in it, or it comes for them; or they have just left it, and no
+ * other is on. Whatever ride they are looking at has no say in this.
  */
-export const selectPresentRides = (state: AppState): string[] =>
-  [...selectRidesUnderWay(state), ...selectRidesJustLeft(state)].filter(isOwn(state));
+export function selectPresentRides(state: AppState): string[] {
+  if (selectRidesUnderWay(state).length > 0) return selectOwnRides(state);
+  return selectRidesJustLeft(state).filter(isOwn(state));
+}
 
 /** The ride that the rider sits in. Of two, it is the one they are looking at. */
 export function selectRideInside(state: AppState, wished?: string): string | undefined {

@@ -1,25 +1,40 @@
-import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
+import type { LatLong } from '@/app/session/places';
 import { riderPoint } from '@/app/session/session-selectors';
 import type { AppState } from '@/app/store/store';
 import { distanceMetres } from '@/maps/geometry/spherical-geometry';
+import type { RideRecord } from './ride-record';
 import { selectRideWithId } from './ride-selectors';
+import { selectBookingWithId } from './store/booking-selectors';
 
-/** Nobody covers that in the time for which a driver waits. */
-const FAR_METRES = 5000;
-const SAME_PLACE_METRES = 2000;
+/** Nobody walks so far to their pickup, and no phone is so wrong about where it is. */
+const APART_METRES = 1000;
 
-/** Where the phone is, if that is far from the pickup. */
-export function phoneAwayFrom(state: AppState, { fromLocation }: BookingAPIEntity) {
-  const phone = riderPoint(state);
-  return phone && fromLocation && distanceMetres(phone, fromLocation) > FAR_METRES ? phone : undefined;
+export const isApart = (a: LatLong | undefined, b: LatLong | undefined) =>
+  !!a && !!b && distanceMetres(a, b) > APART_METRES;
+
+/**
+ * Who sits in a ride that is on: who moves along with the car, for good, and not who is far from it. Nobody can tell as long
+ * as the car is still near the pickup.
+ */
+export function passengerOf(
+  phone: LatLong,
+  car: LatLong,
+  pickup: LatLong | undefined,
+): RideRecord['passenger'] {
+  if (isApart(phone, car)) return 'other';
+  return isApart(phone, pickup) ? 'rider' : undefined;
 }
 
 /**
- * Whether the rider takes a ride themselves, and not somebody for whom they have booked it. In doubt they do: who has moved
- * since may sit in it.
+ * Whether the rider takes a ride themselves, and not somebody for whom they have booked it. Until it begins, only who is
+ * near its pickup can be waiting there. In doubt they do.
  */
-export function isOwnRide(state: AppState, rideId: string | undefined): boolean {
-  const { bookedFrom } = selectRideWithId(state, rideId);
-  const phone = riderPoint(state);
-  return !bookedFrom || !phone || distanceMetres(phone, bookedFrom) > SAME_PLACE_METRES;
+export function isOwnRide(state: AppState, bookingId: string | undefined): boolean {
+  const { bookingDetails, rideId, left } = selectBookingWithId(state, bookingId);
+  const { passenger, rideDetails } = selectRideWithId(state, rideId ?? left?.rideId);
+  const hasBegun = [bookingDetails?.status, rideDetails?.status].some(
+    status => status === 'INPROGRESS' || status === 'COMPLETED',
+  );
+  if (hasBegun || passenger) return passenger !== 'other';
+  return !isApart(riderPoint(state), bookingDetails?.fromLocation);
 }

@@ -63,6 +63,7 @@ function held(state: AppState) {
 }
 
 interface RideSeen {
+  bookingId: string;
   /** When the app last knew it to be on. */
   at: number;
   /** Since when the app has known that the rider sits in it. */
@@ -77,8 +78,13 @@ function ridesSeen(state: AppState, before: RidesSeen = {}): RidesSeen {
   const present = selectRidesUnderWay(state).flatMap((id): [string, RideSeen][] => {
     const { rideId, bookingDetails } = selectBookingWithId(state, id);
     if (!rideId) return [];
-    const isInside = !!bookingDetails && stageOf(bookingDetails) === 'riding' && isOwnRide(state, rideId);
-    return [[rideId, { at: now, insideSince: isInside ? (before[rideId]?.insideSince ?? now) : undefined }]];
+    const isInside = !!bookingDetails && stageOf(bookingDetails) === 'riding' && isOwnRide(state, id);
+    return [
+      [
+        rideId,
+        { bookingId: id, at: now, insideSince: isInside ? (before[rideId]?.insideSince ?? now) : undefined },
+      ],
+    ];
   });
   return Object.fromEntries([...recent, ...present]);
 }
@@ -233,7 +239,11 @@ const sosTellsAll: Promised = ({ state, ...now }, before) => {
   const { rideId, isCallDue } = selectSos(state);
   const rides = Object.keys(before.rides);
   // One that was booked for somebody far away is none of theirs.
-  const own = rides.filter(id => isOwnRide(state, id));
+  const on = selectRidesUnderWay(before.state);
+  const own = rides.filter(id => {
+    const bookingId = before.rides[id]?.bookingId ?? '';
+    return (on.length === 0 || on.includes(bookingId)) && isOwnRide(state, bookingId);
+  });
   if (!rideId && own.length > 0) return `the SOS names no ride, and the rider had ${own.join()}`;
   const inside = rides.filter(id => {
     const { insideSince, at = 0 } = before.rides[id] ?? {};

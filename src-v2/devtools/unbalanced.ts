@@ -6,6 +6,7 @@ import { selectRidesUnderWay } from '@/booking/rides';
 import { selectAppConfig } from '@/config/selectors';
 import { keptTickets } from '@/events/tickets/kept-tickets';
 import { ordersOf } from '@/payments/orders/orders-slice';
+import { selectReports } from '@/safety/sos/reports-slice';
 import { selectSos } from '@/safety/sos/sos-slice';
 import { getCachedPurchasedPasses } from '@/transit/passes/data/pass-cache';
 import { getCachedJourneyInfoFromMMKV } from '@/transit/tickets/offline-tickets';
@@ -70,12 +71,17 @@ const openAlarms = () =>
 
 function sosFaults(state: AppState) {
   const { sosId, sosStage, unsent, rideId } = selectSos(state);
+  // One that was raised for another ride first is closed together with the SOS.
+  const isReport = (id: string) =>
+    selectReports(state).some(report => report.wasAlarm && report.sosId === id);
   const open = openAlarms();
   const shown = open.find(({ id }) => id === sosId);
   return [
     ...(unsent || sosStage === 'Activating' ? ['an SOS has not been sent'] : []),
     ...(sosId && !shown ? [`the app shows the SOS ${sosId}, which isn't open`] : []),
-    ...open.filter(alarm => alarm !== shown).map(({ id }) => `the open SOS ${id} isn't shown`),
+    ...open
+      .filter(alarm => alarm !== shown && !isReport(alarm.id))
+      .map(({ id }) => `the open SOS ${id} isn't shown`),
     ...open.flatMap(({ id, leftOut }) =>
       leftOut.length > 0 ? `nobody told ${leftOut.join()} of the SOS ${id}` : [],
     ),

@@ -21,6 +21,13 @@ export const safetyTexts = defineTexts({
   AddEmergencyContacts: 'Add emergency contacts',
   EmergencyContacts: 'Emergency contacts',
 
+  // Whom it is about
+  SosForYou: 'For you',
+  SosForYouInRide: 'For you, on the ride to {0}',
+  SosForRide: 'For whoever is on the ride to {0}',
+  SosChangeSubject: 'Change',
+  SosSharesCar: 'Sharing the car’s live location',
+
   // A running SOS
   SosIsActive: 'SOS is active',
   SosTeamWasAlerted: 'Our safety team has been alerted.',
@@ -35,6 +42,7 @@ export const safetyTexts = defineTexts({
   SosSessionEnded: 'Your session has ended, so your SOS can’t be sent. Please call for help now.',
   SharingYourLiveLocation: 'Sharing your live location',
   SharingEndedWithRide: 'Your ride is over. Your live location is no longer shared.',
+  GoOnSharing: 'Keep sharing',
   KeepThisPageOpen: 'Sharing your live location. Keep this page open.',
   SosLocationIsOff: 'Your location can’t be shared: it is off or not allowed.',
   SosLocationWaits: 'Your live location is shared again once you’re back online.',

@@ -1,19 +1,41 @@
-import { useEffect } from 'react';
-import { shallowEqual } from 'react-redux';
+import { usePolling } from '@/app/async/use-polling';
 import { useAppSelector } from '@/app/store/hooks';
-import { dispatch } from '@/app/store/store';
+import { dispatch, store } from '@/app/store/store';
+import { serverNow } from '@/app/time/each-second';
+import { askCarPosition } from '@/booking/car-position';
+import { selectRideWithId } from '@/booking/ride-selectors';
 import { rideActions } from '@/booking/ride-slice';
 import { stageOf } from '@/booking/rides';
 import { selectBookingDetailsWithId, selectRideIdWithBookingId } from '@/booking/store/booking-selectors';
-import { phoneAwayFrom } from '@/booking/who-rides';
+import { passengerOf } from '@/booking/who-rides';
+import { fromLatLng } from '@/maps/geometry/spherical-geometry';
+import { getCurrentLocation } from '@/places/location/current-position';
+import { selectIsSosRunning } from '@/safety/sos/sos-slice';
 
-/** Notes until a ride begins whether the rider is far from its pickup: then they have booked it for somebody else. */
+const LOOK_EVERY_MS = 60_000;
+
+/** Where the car and the phone are at the same moment, or nothing if the car's position is an old one. */
+async function positionsOf(rideId: string) {
+  const car = await askCarPosition(rideId);
+  if (serverNow() - Date.parse(car.lastUpdate) > LOOK_EVERY_MS) return undefined;
+  return { car, phone: fromLatLng((await getCurrentLocation()).coords) };
+}
+
+/** Notes whether the phone goes along with the car of a ride that is on, until it has. */
 export function useWhoRides(bookingId: string) {
   const rideId = useAppSelector(state => selectRideIdWithBookingId(state, bookingId));
   const booking = useAppSelector(state => selectBookingDetailsWithId(state, bookingId));
-  const phone = useAppSelector(state => booking && phoneAwayFrom(state, booking), shallowEqual);
-  const isBefore = !!booking && ['coming', 'waiting'].includes(stageOf(booking));
-  useEffect(() => {
-    if (isBefore) dispatch(rideActions.setBookedFrom({ id: rideId, payload: phone }));
-  }, [isBefore, rideId, phone]);
+  const isKnown = useAppSelector(state => selectRideWithId(state, rideId).passenger === 'rider');
+  usePolling({
+    callApiFn: positionsOf,
+    params: rideId ?? '',
+    pollingInterval: LOOK_EVERY_MS,
+    // An SOS keeps whom it is about, and needs the line for itself.
+    conditionToCall: () => !selectIsSosRunning(store.getState()),
+    postApiCall(found) {
+      const payload = found && passengerOf(found.phone, found.car, booking?.fromLocation);
+      if (payload) dispatch(rideActions.setPassenger({ id: rideId, payload }));
+    },
+    enable: !!rideId && !isKnown && !!booking && stageOf(booking) === 'riding',
+  });
 }

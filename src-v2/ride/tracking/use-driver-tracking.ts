@@ -2,6 +2,8 @@ import { use, useEffect, useRef, useState } from 'react';
 import { usePolling } from '@/app/async/use-polling';
 import { useAppSelector } from '@/app/store/hooks';
 import { dispatch, store } from '@/app/store/store';
+import { askCarPosition } from '@/booking/car-position';
+import type { GetDriverLocResp } from '@/booking/endpoints/driver-location-endpoint';
 import { rideActions } from '@/booking/ride-slice';
 import { selectBookedSourceWithId, selectRideIdWithBookingId } from '@/booking/store/booking-selectors';
 import { selectAppConfig } from '@/config/selectors';
@@ -13,7 +15,6 @@ import { isConsumerSdkAvailable } from '@/platform/fleet-engine/consumer-sdk';
 import { useSilentReallocationSimulation } from '../booking/reallocation/use-silent-reallocation-simulation';
 import { removeBookedPins } from './booked-pins';
 import { selectDriveTarget } from './drive-target';
-import { driverLocationApi, type GetDriverLocResp } from './driver-location-endpoint';
 import { createDriverTracking } from './driver-tracking';
 import {
   ifFresh,
@@ -32,11 +33,6 @@ const POLL_MS = 1500;
  * last position. The phone of a driver who stands still may tell of itself less often.
  */
 const OLD_AFTER_MS = { unanswered: 20_000, repeated: 60_000 };
-
-const askPosition = (rideId: string) =>
-  dispatch(
-    driverLocationApi.endpoints.rideRideIdDriverLocationPost.initiate({ rideId }, { track: false }),
-  ).unwrap();
 
 /** When a position was seen that is old by now, or that they are coming. Nothing before the first one. */
 export type SeenAt = number | 'live' | undefined;
@@ -128,7 +124,7 @@ export function useDriverTracking(bookingId: string, rideId: string | undefined,
   });
 
   usePolling({
-    callApiFn: askPosition,
+    callApiFn: askCarPosition,
     params: rideId ?? '',
     pollingInterval: POLL_MS,
     conditionToCall: () =>

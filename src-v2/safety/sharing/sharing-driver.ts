@@ -85,12 +85,20 @@ export function endAtBackend(context: LocationSharingContext | null) {
   return dispatch(sosCalls.sosMarkRideAsSafeSosIdPost.initiate({ sosId: plain.sosId, body }, untracked));
 }
 
+export interface EndedSharing {
+  until: number;
+  /** The keys of the contacts who saw it. */
+  followers: readonly string[];
+}
+
 /** The rider must not walk on and believe that somebody still follows. */
-const tellEnd = (message: DefinedTextKey) =>
+const tellEnd = (message: DefinedTextKey, goOn?: () => void) =>
   tellUntilSeen({
     about: 'sharing',
     message,
-    options: { action: { textKey: 'GotIt', onPress() {} } },
+    options: {
+      action: goOn ? { textKey: safetyTexts.GoOnSharing, onPress: goOn } : { textKey: 'GotIt', onPress() {} },
+    },
     isUntilRead: true,
     isKnown: () => !!selectLocationSharingContext(store.getState()),
   });
@@ -171,10 +179,15 @@ async function endBeforeLogout() {
   if (!outcome?.error) dispatch(sessionActions.clearLocationSharingSession());
 }
 
-export async function endSharingWithRide() {
-  if (!selectLocationSharingContext(store.getState())) return;
+/** Ends a plain sharing with its ride. Whoever meant to share it for longer, as one whose driver has cancelled, can go on. */
+export async function endSharingWithRide(goOn: (sharing: EndedSharing) => void) {
+  const state = store.getState();
+  const context = selectLocationSharingContext(state);
+  if (!context) return;
+  const sharing = { until: endOf(context), followers: state.session.noRideLocationSharedContacts };
   await stopLocationSharing();
-  tellEnd(safetyTexts.SharingEndedWithRide);
+  const isGoingOn = sharing.until > serverNow();
+  tellEnd(safetyTexts.SharingEndedWithRide, isGoingOn ? () => goOn(sharing) : undefined);
 }
 
 // Whoever has to sign in anew mustn't walk on and believe that somebody still follows.

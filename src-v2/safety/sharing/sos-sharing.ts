@@ -4,6 +4,7 @@ import type { PushMessage } from '@/app/push/push-message';
 import { selectEmergencyContacts } from '@/app/rider/user-selectors';
 import { selectLocationSharingContext } from '@/app/session/session-selectors';
 import { sessionActions } from '@/app/session/session-slice';
+import type { LocationSharingContext } from '@/app/session/session-state';
 import { type AppState, dispatch, store } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
 import { selectRideDetailsWithId } from '@/booking/ride-selectors';
@@ -82,6 +83,10 @@ export async function tellContacts() {
   if (isDone && selectSos(store.getState()).sosId === sosId) dispatch(sosActions.setHasUntoldContacts(false));
 }
 
+/** The sharing that an SOS has taken over, which goes on beside the next one. */
+const sharingUnder = (sharing: LocationSharingContext) =>
+  sharing.sosOrigin === 'LIVE_TRACKING' ? { ...sharing, sosOrigin: null } : sharing.earlier;
+
 /** Shares the position under the rider's SOS, until the rider is safe. */
 export function shareUnderSos() {
   const state = store.getState();
@@ -104,7 +109,7 @@ export function shareUnderSos() {
       timestamp: serverNow(),
       trackingUrl: escalated?.trackingUrl ?? '',
       sosOrigin: escalated ? 'LIVE_TRACKING' : 'SOS',
-      earlier: isFollowed ? before : undefined,
+      earlier: isFollowed ? before : before ? sharingUnder(before) : undefined,
     }),
   );
   // Outside a ride all who were told follow the rider for a while longer, and the rider sees who does.

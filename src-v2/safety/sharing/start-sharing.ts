@@ -1,16 +1,20 @@
 import { isUnanswered } from '@/app/http/api-error';
 import { logger } from '@/app/log/logger';
 import type { EmergencyContact } from '@/app/rider/rider-record';
+import { selectEmergencyContacts } from '@/app/rider/user-selectors';
+import { navigate } from '@/app/routes/navigate';
 import { selectLocationSharingContext } from '@/app/session/session-selectors';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
+import { tellFailure } from '@/design/toast/tell-failure';
 import { isGpsEnabled } from '@/places/location/location-permission';
 import { contactsSharingNow, sharingKeyOf } from '../contacts/shares-now';
+import { safetyTexts } from '../safety-texts';
 import { askForPendingSos } from '../sos/sos-details';
 import { sosCalls, untracked } from '../sos/sos-endpoints';
 import { knownPosition } from '../sos/sos-position';
-import { keepSharing } from './sharing-driver';
+import { type EndedSharing, keepSharing } from './sharing-driver';
 import { endOf } from './sharing-step';
 
 /** Who gets the location: the contacts who are set to get it now, one contact, or whoever has the link. */
@@ -62,6 +66,22 @@ async function startTracking(contacts: readonly EmergencyContact[], duration: nu
     dispatch(sessionActions.setLocationSharingContext({ ...context, trackingUrl }));
   }
   dispatch(sessionActions.setNoRideLocationSharedContacts(contacts.map(sharingKeyOf).filter(Boolean)));
+}
+
+/** Shares the location anew with those who saw it before, until the time that the rider had chosen. */
+export async function goOnSharing({ until, followers }: EndedSharing) {
+  const duration = Math.max(60, Math.ceil((until - serverNow()) / 1000));
+  const contacts = selectEmergencyContacts(store.getState()).filter(contact =>
+    followers.includes(sharingKeyOf(contact)),
+  );
+  try {
+    if (contacts.length === 0) await startLocationSharing({ mode: 'link', duration });
+    for (const contact of contacts) await startLocationSharing({ mode: 'contact', contact, duration });
+  } catch {
+    tellFailure(safetyTexts.SosLocationNotShared, 5000);
+  }
+  // A link leads to the sharing that has ended. The screen has the new one.
+  if (contacts.length === 0 && running()) navigate('liveLocationSharing');
 }
 
 /** Shares the live location for `duration` seconds, or adds to the running sharing, which a failure leaves alone. */

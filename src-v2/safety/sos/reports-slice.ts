@@ -15,6 +15,8 @@ export interface Report {
   /** The backend's id for it. */
   sosId?: string;
   isUnsent?: boolean;
+  /** An alarm, until the rider has said that it is about another ride. */
+  wasAlarm?: boolean;
   /** It has left the phone, so the backend may have it although no answer came. */
   wasSent?: boolean;
   /** The rider is safe, or the ride is over: the next tool makes a new one. */

@@ -12,7 +12,7 @@ import { selectReports } from './reports-slice';
 import { sendReport } from './send-report';
 import { askForPendingSos, fetchSosDetails } from './sos-details';
 import { sosCalls, untracked } from './sos-endpoints';
-import { getSafetyCreatePostBody, warmUpPosition } from './sos-position';
+import { getSafetyCreatePostBody, positionOfSos, warmUpPosition } from './sos-position';
 import {
   type SosFlow,
   type SosRide,
@@ -62,6 +62,7 @@ function startRequest({ triggerApiList, sharingId }: UnsentSos) {
   }
   const { rideId, bookingId } = sos();
   const body = getSafetyCreatePostBody(rideId, 'SafetyFlow', triggerApiList);
+  body.customerLocation = positionOfSos();
   body.notifyAllContacts = !rideId || !isWithDriver(bookingId);
   const call = dispatch(sosCalls.sosCreatePost.initiate({ body }, untracked));
   return { abort: call.abort, answer: call.unwrap() };
@@ -187,6 +188,14 @@ function resetAttempt() {
   request = undefined;
   refusedPolls = 0;
   turn++;
+}
+
+/** Raises the running SOS for the ride that it is about by now. What is out for another one is kept as a report. */
+export function raiseAnew() {
+  request?.abort();
+  resetAttempt();
+  dispatch(sosActions.changeUnsentSos({ triggerApiList: triggersFor(sos().rideId) }));
+  driveSos();
 }
 
 /** Raises the rider's SOS, unless one is running. It returns at once; the slice tells how far it has come. */

@@ -1,10 +1,14 @@
+import { quietly } from '@/app/async/quietly';
 import type { LatLong } from '@/app/session/places';
 import { store } from '@/app/store/store';
+import { askCarPosition, knownCarPosition } from '@/booking/car-position';
+import { selectRideDetailsWithId } from '@/booking/ride-selectors';
+import { selectBookingDetailsWithId } from '@/booking/store/booking-selectors';
 import { getCurrentLocation } from '@/places/location/current-position';
 import { standInPosition } from '@/places/location/mock-position';
 import { type DevicePosition, devicePosition } from '@/platform/location/device-position';
 import type { SosCreateBody } from './sos-endpoints';
-import type { SosFlow, UnsentSos } from './sos-slice';
+import { type SosFlow, type SosRide, selectSos, type UnsentSos } from './sos-slice';
 
 let newest: DevicePosition | undefined;
 
@@ -15,6 +19,20 @@ export function notePosition(position: DevicePosition | undefined) {
 /** Asks for the position ahead of time, as when a countdown begins: an SOS never waits for one. */
 export function warmUpPosition() {
   for (const asked of [devicePosition.lastKnown(), getCurrentLocation()]) asked.then(notePosition, () => {});
+  const { rideId, isForOther } = selectSos(store.getState());
+  if (rideId && isForOther) void quietly('The car’s position is not known:', () => askCarPosition(rideId));
+}
+
+/**
+ * Where somebody is for whom the rider has booked a ride: at its pickup until it begins, and then where the car was last
+ * seen.
+ */
+function passengerPosition({ bookingId, rideId }: SosRide): LatLong | undefined {
+  const state = store.getState();
+  const { fromLocation } = selectBookingDetailsWithId(state, bookingId) ?? {};
+  const hasBegun = selectRideDetailsWithId(state, rideId)?.status !== 'NEW';
+  const pickup = fromLocation && { lat: fromLocation.lat, lon: fromLocation.lon };
+  return hasBegun ? (knownCarPosition(rideId) ?? pickup) : pickup;
 }
 
 /** The newest position that has come, else the last one the app knew; nothing when it never knew one. */
@@ -26,6 +44,10 @@ export function knownPosition(): LatLong | undefined {
   const { lat, lng } = currentLocation ?? lastKnownLocation ?? {};
   return typeof lat === 'number' && typeof lng === 'number' ? { lat, lon: lng } : undefined;
 }
+
+/** Where help is needed: with the rider, or with whom the SOS is about. */
+export const positionFor = (ride: SosRide) => (ride.isForOther ? passengerPosition(ride) : knownPosition());
+export const positionOfSos = () => positionFor(selectSos(store.getState()));
 
 export const getSafetyCreatePostBody = (
   rideId: string | undefined,

@@ -12,12 +12,24 @@ import {
   stageOf,
 } from '@/booking/rides';
 import { selectBookingDetailsWithId, selectBookingWithId } from '@/booking/store/booking-selectors';
+import { isOwnRide } from '@/booking/who-rides';
 import { type SosRide, selectSos } from './sos-slice';
 
 const rideIdOf = (state: AppState, bookingId: string | undefined) => {
   const { rideId, left } = selectBookingWithId(state, bookingId);
   return rideId ?? left?.rideId;
 };
+
+/** An SOS about who is in a ride; without one, about the rider wherever they are. */
+export function rideOfSos(state: AppState, bookingId: string | undefined): SosRide {
+  const rideId = rideIdOf(state, bookingId);
+  return {
+    bookingId,
+    rideId,
+    isRideEnded: !!selectIsRideEndedWithId(state, rideId),
+    isForOther: !!rideId && !isOwnRide(state, bookingId),
+  };
+}
 
 /**
  * The ride that an SOS is about: the one that the rider sits in, whatever they are looking at; else that of the booking on
@@ -33,8 +45,7 @@ export function sosRideOf(state: AppState, screenRide?: string): SosRide {
   const onScreen = near.find(id => id === wished);
   const meant = [selectRideInside(state, wished), onScreen, ...selectPresentRides(state), wished];
   const bookingId = meant.find(id => rideIdOf(state, id)) ?? meant.find(id => id);
-  const rideId = rideIdOf(state, bookingId);
-  return { bookingId, rideId, isRideEnded: !!selectIsRideEndedWithId(state, rideId) };
+  return rideOfSos(state, bookingId);
 }
 
 /** Shows the SOS that is counting down or running, over whatever is open. */

@@ -16,6 +16,8 @@ export interface SosRide {
   bookingId?: string;
   rideId?: string;
   isRideEnded: boolean;
+  /** Somebody else sits in it, or waits for it: where this phone is says nothing. */
+  isForOther?: boolean;
 }
 
 /** An SOS that the backend has not confirmed yet. */
@@ -99,6 +101,9 @@ function calm(state: SosState) {
   return { ...initialState, ...settings, withdrawn, inWorkSince, wasLookedFor, foreignIds };
 }
 
+const setSubject = (state: SosState, { bookingId, rideId, isRideEnded, isForOther }: SosRide) =>
+  Object.assign(state, { bookingId, rideId, isRideEnded, isForOther });
+
 const withForeignId = ({ foreignIds }: SosState, id: string) =>
   [...foreignIds.filter(other => other !== id), id].slice(-KEPT_FOREIGN_IDS);
 
@@ -138,11 +143,21 @@ const sosSlice = createSlice({
       state.sosStage = isRunning(state) && stage !== 'CallingPolice' ? 'Activated' : stage;
     },
     /** A running SOS stays with the ride in which it was raised. */
-    setSosRide(state, { payload: { bookingId, rideId, isRideEnded } }: PayloadAction<SosRide>) {
-      if (!isRunning(state)) Object.assign(state, { bookingId, rideId, isRideEnded });
+    setSosRide(state, { payload }: PayloadAction<SosRide>) {
+      if (!isRunning(state)) setSubject(state, payload);
+    },
+    /** The rider has said whom the SOS is about. If it runs for another ride, it has to be raised again. */
+    setSosSubject(state, { payload }: PayloadAction<SosRide>) {
+      if (isRunning(state) && payload.rideId !== state.rideId) {
+        if (state.unsent?.wasSent) state.mayHaveTwin = true;
+        state.unsent = { triggerApiList: state.unsent?.triggerApiList ?? ['KAPTURE'] };
+        state.sosId = undefined;
+        state.inWorkSince = undefined;
+      }
+      setSubject(state, payload);
     },
     rideRefused(state) {
-      if (state.unsent) Object.assign(state, { bookingId: undefined, rideId: undefined });
+      if (state.unsent) setSubject(state, { isRideEnded: state.isRideEnded });
     },
     sosRequested(state, { payload }: PayloadAction<UnsentSos>) {
       // An SOS that was taken back may have reached the backend. Then it is used in place of a new one.
@@ -198,7 +213,7 @@ addSlice(sosSlice, {
       ...(['sosStage', 'sosId', 'unsent', 'bookingId', 'rideId', 'isRideEnded', 'triggerSource'] as const),
       ...(['safetyFlow', 'kaptureTicketId', 'isWithTeam', 'hasDialerOpened', 'hasAudioBeenShared'] as const),
       ...(['defaultContact', 'autoCallDefaultContact', 'withdrawn', 'foreignIds'] as const),
-      ...(['isCallDue', 'policeCalledAt', 'hasUntoldContacts'] as const),
+      ...(['isCallDue', 'policeCalledAt', 'hasUntoldContacts', 'isForOther'] as const),
       ...(['inWorkSince', 'mayHaveTwin', 'wasLookedFor', 'safetyFlowRideId'] as const),
     ],
     checks: { sosStage: saved => stages.includes(saved as SosStage), unsent: isObject },

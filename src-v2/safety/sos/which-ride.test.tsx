@@ -8,7 +8,6 @@ import { selectActiveBookingIds, selectBookingId } from '@/app/rider/user-select
 import { navigate } from '@/app/routes/navigate';
 import { navigationRef } from '@/app/routes/navigation-ref';
 import type { LatLong } from '@/app/session/places';
-import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { selectRidesUnderWay } from '@/booking/rides';
 import { bookingActions } from '@/booking/store/booking-slice';
@@ -18,12 +17,12 @@ import { mockBookings } from '@/devtools/mock-backend/ride/mock-bookings';
 import { mockTrip, tripPlace } from '@/devtools/mock-backend/ride/mock-trip';
 import { scenarioEngine } from '@/devtools/mock-backend/scenario-engine';
 import { unbalanced } from '@/devtools/unbalanced';
-import { positionAt } from '@/places/location/current-position';
+import { distanceMetres } from '@/maps/geometry/spherical-geometry';
 import { AudioModule } from '@/platform/audio/audio-module';
 import { fileStore } from '@/platform/files/file-store';
 import { openRide } from '@/ride/booking/open-ride';
 import { learnRides } from '@/ride/follower/learn-rides';
-import { backend, refusal } from '@/testing/backend';
+import { backend, noNetwork, refusal } from '@/testing/backend';
 import { startStory, turn } from '@/testing/fresh-app';
 import { renderApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
@@ -169,6 +168,8 @@ test.each(ends)(
     const { rideId } = scenarioEngine.getState();
     await renderApp();
     await eventually(() => expect(selectActiveBookingIds(store.getState())).toHaveLength(1));
+    // The phone has been seen in the car.
+    await pass(3000);
     await end();
     await eventually(() => expect(selectActiveBookingIds(store.getState())).toEqual([]));
     await pass(60_000);
@@ -312,26 +313,85 @@ test('who has sent a recording from one cab can record in the next', async () =>
   expect(await rider.sees('safety-recording-stop', 2000)).toBe(true);
 });
 
-test('an SOS at home doesn’t name the cab that was booked for somebody far away, unless it is raised on that cab’s screen', async () => {
+/** Puts the phone to the north of the pickup. */
+const stayAway = (degrees: number) =>
+  act(async () => {
+    const { lat, lon } = mockTrip.get().pickup;
+    await (turn('setMockCity', 'bangalore', { lat: lat + degrees, lng: lon }) as Promise<void>);
+  });
+const sosBodies = () =>
+  backend.bodies('POST /sos/create') as { rideId?: string; customerLocation?: LatLong }[];
+
+test('an SOS from far away doesn’t name the cab that was booked for somebody else, unless it is raised on that cab’s screen: then it tells where the cab is', async () => {
+  await startStory('driver-arrived');
+  turn('setDriving', false);
+  const { rideId, bookingId } = scenarioEngine.getState();
+  const { lat, lon } = mockTrip.get().pickup;
+  await renderApp();
+  await eventually(() => expect(selectRidesUnderWay(store.getState())).toHaveLength(1));
+  await stayAway(0.05);
+  await act(async () => scenarioEngine.setState('RIDE_IN_PROGRESS'));
+  await pass(10_000);
+  await raiseSos();
+  expect(sosBodies()).toMatchObject([{ notifyAllContacts: true, customerLocation: { lat: lat + 0.05 } }]);
+  expect(sosBodies()[0]?.rideId).toBeUndefined();
+  await settled(markSosSafe());
+
+  backend.forgetSent();
+  await act(async () => activateSos('test', sosRideOf(store.getState(), bookingId ?? '')));
+  await pass(20_000);
+  expect(sosBodies()).toMatchObject([{ rideId }]);
+  expect(distanceMetres(sosBodies()[0]?.customerLocation ?? AIRPORT, { lat, lon })).toBeLessThan(1000);
+  for (const place of backend.bodies('POST /sos/:id/tracking') as LatLong[])
+    expect(distanceMetres(place, { lat, lon })).toBeLessThan(1000);
+  expect(unbalanced()).toEqual([]);
+});
+
+test.each([
+  ['saw somebody off at their own door', true],
+  ['has gone along', false],
+])('ten minutes after the ride has begun, an SOS of who %s', async (_, staysBehind) => {
   await startStory('driver-arrived');
   turn('setDriving', false);
   const { rideId } = scenarioEngine.getState();
-  const { lat, lon } = mockTrip.get().pickup;
-  const stayAt = (coordinates: LatLong) =>
-    act(async () => void dispatch(sessionActions.setCurrentLocationCoords(positionAt(coordinates))));
+  turn('setSwitch', 'phoneStaysBehind', staysBehind);
   await renderApp();
-  await eventually(() => expect(selectRidesUnderWay(store.getState())).toHaveLength(1));
-  await stayAt({ lat: lat + 0.1, lon });
   await act(async () => scenarioEngine.setState('RIDE_IN_PROGRESS'));
-  await pass(10_000);
-  const { bookingId } = scenarioEngine.getState();
-  expect(sosRideOf(store.getState(), bookingId ?? '').rideId).toBe(rideId);
-  expect(await raiseSos()).toMatchObject([{ notifyAllContacts: true }]);
-  expect(backend.bodies('POST /sos/create')[0]).not.toHaveProperty('rideId', rideId);
+  await pass(10 * 60_000);
+  await raiseSos();
+  expect(sosBodies()[0]?.rideId).toBe(staysBehind ? undefined : rideId);
+});
+
+test('one press makes an SOS about another ride, or about the rider alone, and "I am safe now" ends all that were raised', async () => {
+  await startStory('riding');
+  turn('setDriving', false);
+  const cab = scenarioEngine.getState();
+  await renderApp();
+  await eventually(() => expect(selectActiveBookingIds(store.getState())).toHaveLength(1));
+  backend.forgetSent();
+  await act(async () => activateSos('test', sosRideOf(store.getState())));
+  await rider.press('sos-change-subject');
+  await pass(8000);
+  expect(sosBodies().map(({ rideId }) => rideId)).toEqual([undefined]);
+
+  // The answer to the second is lost, and the rider changes their mind once more.
+  backend.answer('POST /sos/create', noNetwork);
+  await rider.press('sos-change-subject');
+  await pass(3000);
+  expect(sosBodies().at(-1)).toMatchObject({ rideId: cab.rideId });
+  await rider.press('sos-change-subject');
+  backend.answer('POST /sos/create');
+  await pass(8000);
+  expect(selectSos(store.getState())).toMatchObject({ rideId: undefined, sosId: expect.any(String) });
+  await rider.press('sos-change-subject');
+  await pass(8000);
+  expect(selectSos(store.getState())).toMatchObject({ rideId: cab.rideId, sosId: expect.any(String) });
+  expect(unbalanced()).toEqual([]);
 
   await settled(markSosSafe());
-  await stayAt({ lat: lat + 0.05, lon });
-  expect(await raiseSos()).toMatchObject([{ rideId }]);
+  await pass(20_000);
+  expect((turn('alarms') as { status: string }[]).filter(({ status }) => status === 'Pending')).toEqual([]);
+  expect(selectSos(store.getState()).withdrawn).toBeUndefined();
 });
 
 test.each([

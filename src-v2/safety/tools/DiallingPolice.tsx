@@ -12,6 +12,7 @@ import { selectPoliceNumber } from '../sos/dial';
 import { callPolice, leaveCallingPolice } from '../sos/sos-commands';
 import { type SosRide, selectHasAlertedPolice, selectIsSosRunning, selectSosId } from '../sos/sos-slice';
 import { toolIcons } from '../tool-icons';
+import { ToReadOut } from './SosSubject';
 
 const SECONDS_TO_CANCEL = 5;
 
@@ -49,6 +50,7 @@ export function DiallingPolice({ ride }: { ride: SosRide }) {
           </View>
         }
       />
+      <ToReadOut ride={ride} />
       <View style={theme.style('gap-2')}>
         <Button
           testID="safety_call_police_now"

@@ -17,6 +17,7 @@ import { toolIcons } from '../tool-icons';
 import { SOSBodyView, SOSInfoView } from './SOSBodyView';
 import { SOSButtonView } from './SOSButtonView';
 import { SOSToolsSection } from './SOSToolsSection';
+import { SosSubject } from './SosSubject';
 
 export interface DesignProps {
   ride: SosRide;
@@ -81,6 +82,7 @@ export function InitialSOSView({
   return (
     <>
       {(enableSos || isCounting) && <SOSButtonView ride={ride} />}
+      {isCounting && <SosSubject />}
       {!isNewDesign && <SOSBodyView ride={ride} />}
       {isNewDesign && !isCounting && (
         <SOSToolsSection design="sheets" ride={ride} onRecordAudioClick={onRecordAudioClick} />

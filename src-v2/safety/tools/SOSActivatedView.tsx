@@ -18,6 +18,7 @@ import type { DesignProps } from './InitialSOSView';
 import { SOSBodyView } from './SOSBodyView';
 import { SOSToolsSection } from './SOSToolsSection';
 import { SosStatus } from './SosStatus';
+import { SosSubject } from './SosSubject';
 
 function SosContacts() {
   const contacts = useAppSelector(selectEmergencyContacts);
@@ -64,6 +65,7 @@ export const SOSActivatedView = ({ ride, isNewDesign, onRecordAudioClick }: Desi
   <>
     <DueCall />
     <SosStatus />
+    <SosSubject />
     {isNewDesign ? (
       <>
         <SOSToolsSection design="sheets" ride={ride} onRecordAudioClick={onRecordAudioClick} />

@@ -40,6 +40,7 @@ async function turnLocationOn() {
 function LocationLine({ isSent }: { isSent: boolean }) {
   const theme = useTheme();
   const isShared = useAppSelector(state => !!selectLocationSharingContext(state)?.sosOrigin);
+  const isForOther = useAppSelector(state => !!selectSos(state).isForOther);
   const isOffline = useNetworkInfo().isConnected === false;
   const [isOff, setIsOff] = useState(false);
   usePolling({
@@ -54,7 +55,8 @@ function LocationLine({ isSent }: { isSent: boolean }) {
   });
   if (!isSent && !isOff) return null;
 
-  const usual = locationService.outlivesApp ? texts.SharingYourLiveLocation : texts.KeepThisPageOpen;
+  const own = locationService.outlivesApp ? texts.SharingYourLiveLocation : texts.KeepThisPageOpen;
+  const usual = isForOther ? texts.SosSharesCar : own;
   const sharing = isOffline ? texts.SosLocationWaits : usual;
   const mend = isOff
     ? { textKey: texts.SosTurnLocationOn, onPress: turnLocationOn }

@@ -1,9 +1,11 @@
 import type { LatLong } from '@/app/session/places';
 import { setStringItem } from '@/app/storage/storage';
-import { destinationPoint } from '@/maps/geometry/spherical-geometry';
-import { standInMoves, standInPosition } from '@/places/location/mock-position';
+import { destinationPoint, distanceMetres } from '@/maps/geometry/spherical-geometry';
+import { getMockCity, standInMoves, standInPosition } from '@/places/location/mock-position';
 import { mockClock } from '../mock-clock';
 import { mockSwitch, switchFor } from '../panel-controls';
+import { scenarioEngine } from '../scenario-engine';
+import { storedRecord } from '../stored-record';
 
 const METRES = 15;
 const STEP_MS = 1000;
@@ -11,6 +13,28 @@ const STEP_MS = 1000;
 const TURN_DEGREES = 1;
 /** More than anybody walks to a pickup. */
 const FAR_METRES = 4000;
+
+const aboard = storedRecord<{ rideId?: string; from?: LatLong }>('aboard', {});
+export const staysBehind = mockSwitch('phoneStaysBehind', 'The car leaves without the rider');
+/** The phone goes on in such steps, so that it needn't move each time the car is asked for. */
+const ALONG_METRES = 400;
+
+/** Whoever is at the pickup when a ride begins sits in its car, and takes the phone along. */
+export function rideAlong(rideId: string, pickup: LatLong, car: LatLong) {
+  const here = standInPosition();
+  if (!here || !getMockCity() || staysBehind.get()) return;
+  if (aboard.get().rideId !== rideId)
+    aboard.set({ rideId, from: distanceMetres(here, pickup) < ALONG_METRES ? here : undefined });
+  if (aboard.get().from && distanceMetres(here, car) > ALONG_METRES) goTo(car);
+}
+
+/** Once the ride is over, the next one can be tried from the same place. */
+scenarioEngine.subscribe(() => {
+  const { from } = aboard.get();
+  if (!from || scenarioEngine.getState().currentPhase === 'RIDE_IN_PROGRESS') return;
+  aboard.set({});
+  goTo(from);
+});
 
 const moves = mockSwitch('phoneMoves', 'The phone moves', { hint: 'Through the city at 54 km/h' });
 let callOff: (() => void) | undefined;

@@ -15,7 +15,7 @@ import { chooseEdition, setMockPosition } from '../../screens/mock-position';
 import { MG_ROAD } from '../city/mock-places';
 import type { MockFeature } from '../mock-feature';
 import { button, choiceFor } from '../panel-controls';
-import { leaveForElsewhere, movePhone, phoneMoves } from './moving-phone';
+import { leaveForElsewhere, movePhone, phoneMoves, staysBehind } from './moving-phone';
 
 const labelled = <T extends string>(names: readonly T[], label: (name: T) => string) =>
   Object.fromEntries(names.map(name => [name, label(name)])) as Record<T, string>;
@@ -80,6 +80,7 @@ export const phoneMock: MockFeature = {
         button('Choose the exact point', () => openDeveloperScreen('mockCity')),
         button('Go 4 km farther', leaveForElsewhere),
         phoneMoves,
+        staysBehind,
       ],
       Edition: [edition],
       Language: [language],

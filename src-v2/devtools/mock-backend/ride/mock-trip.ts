@@ -1,5 +1,6 @@
 import type { JourneyData } from '@/api/entities/transit/transit-options';
 import type { LatLong } from '@/app/session/places';
+import { cityPlace } from '@/maps/city/city-place';
 import { KORAMANGALA, MG_ROAD, type MockPlace } from '../city/mock-places';
 import { roadThrough } from '../city/roads';
 import { cityPartsOf } from '../city/served-cities';
@@ -121,8 +122,10 @@ export function tripPlace(id: string, place: MockPlace): TripPlace {
 /** The trip of the current ride; other searches and bookings hold their own. */
 export const mockTrip = storedRecord<MockTrip>('trip', {
   kind: 'ONE_WAY',
+  /** Where the phone stands. */
   get pickup() {
-    return tripPlace('mock-from-loc-001', MG_ROAD);
+    const { lat, lon } = cityPlace.get();
+    return { ...tripPlace('mock-from-loc-001', MG_ROAD), lat, lon };
   },
   stops: [],
   get drop() {

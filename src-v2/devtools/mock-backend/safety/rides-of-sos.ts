@@ -34,7 +34,7 @@ function ridesNow(): MockBooking[] {
   const justLeft = [mockBookings.current(), ...mockBookings.others()].filter(isJustLeft);
   const hasOwn = underWay.some(
     ({ state }) =>
-      isOwnRide(store.getState(), state.rideId ?? undefined) &&
+      isOwnRide(store.getState(), state.bookingId ?? undefined) &&
       mockClock.now() - (state.phaseTimes.DRIVER_ASSIGNED ?? 0) > UNHEARD_MS,
   );
   return hasOwn ? [...underWay, ...justLeft] : [];

@@ -62,10 +62,12 @@ export function offerAnotherRide(bookingId: string) {
   const booking = selectBookingWithId(state, bookingId);
   const { searchId, wishes } = selectRideSearch(state, bookingId) ?? {};
   const trip = tripOf(booking, wishes);
+  const followers = selectRideFollowers(state, bookingId);
   resetIds(bookingId);
   if (trip) {
     const isFitting = !!searchId && doesSearchFit(selectSearch(state, searchId), trip);
     dispatch(sessionActions.tripPutBack(trip));
+    dispatch(sessionActions.setFollowersToKeep(followers));
     changeRider.setSearchId(isFitting ? searchId : null);
     if (isFitting) chooseBookedType(searchId, booking);
     const hasFee = !!booking.bookingDetails && isCancelledAtCost(booking.bookingDetails);

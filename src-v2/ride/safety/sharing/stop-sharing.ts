@@ -1,7 +1,8 @@
 import { quietly } from '@/app/async/quietly';
 import { sessionActions } from '@/app/session/session-slice';
 import { type AppState, dispatch, store } from '@/app/store/store';
-import { selectRidesUnderWay } from '@/booking/rides';
+import { selectOwnRides } from '@/booking/rides';
+import { isOwnRide } from '@/booking/who-rides';
 import { selectJourneyToGoOn } from '../../journey-leg';
 import { isSosRunning } from '../../trip/sos-running';
 
@@ -33,16 +34,21 @@ export function goOnStoppingSharing() {
   if (endedBookingId) void stopSharing(endedBookingId, 'ended');
 }
 
-/** Stops sharing the rider's position, unless another ride or the rest of a journey still needs it, or until then an SOS. */
+/**
+ * Stops sharing the rider's position with the end of a ride of their own, unless another one or the rest of a journey still
+ * needs it, or until then an SOS.
+ */
 export async function stopSharing(bookingId: string, on: string) {
   const state = store.getState();
-  const isInOtherRide = selectRidesUnderWay(state).some(id => id !== bookingId);
+  if (!isOwnRide(state, bookingId)) return;
+  const isInOtherRide = selectOwnRides(state).some(id => id !== bookingId);
   const journey = selectJourneyToGoOn(state, bookingId);
   const isUnderWay = isInOtherRide || (!!journey && !journey.isLastMile);
   if (isUnderWay || !state.session.locationSharingContext) return;
   if (isSosRunning(state, bookingId)) return stopSharingAfterSos(bookingId, on);
   await quietly(`Failed to stop location service on ride ${on}:`, async () => {
     const { endSharingWithRide } = await import('@/safety/sharing/sharing-driver');
-    if (!isSosRunning(store.getState(), bookingId)) await endSharingWithRide();
+    const { goOnSharing } = await import('@/safety/sharing/start-sharing');
+    if (!isSosRunning(store.getState(), bookingId)) await endSharingWithRide(goOnSharing);
   });
 }

@@ -8,24 +8,30 @@ import { shareTrip } from './share-trip';
 jest.mock('@/platform/share/share-text', () => ({ shareText: jest.fn(async () => 'shared') }));
 
 const AT_HOME = { lat: 12.97, lon: 77.6 };
+const AT_SCHOOL = { lat: 13.0, lon: 77.62 };
 const details = { id: 'r1', driverName: 'Ravi', vehicleNumber: 'KA01', rideOtp: '4821' };
 
 test.each([
-  ['the rider’s own ride', undefined, 'NEW', /I’m on my way|I am riding with Driver Ravi/, /4821/],
+  ['the rider’s own ride', AT_HOME, 'NEW', /I’m on my way|I am riding with Driver Ravi/, /4821/],
   [
     'somebody else’s ride, with its start code',
-    AT_HOME,
+    AT_SCHOOL,
     'NEW',
     /I have booked .*Ravi.*KA01.*4821/s,
     /I am|I’m/,
   ],
-  ['somebody else’s ride that has started', AT_HOME, 'INPROGRESS', /I have booked .*Ravi/s, /4821/],
-])('shares %s', async (_, bookedFrom, status, said, unsaid) => {
+  ['somebody else’s ride that has started', AT_SCHOOL, 'INPROGRESS', /I have booked .*Ravi/s, /4821/],
+])('shares %s', async (_, fromLocation, status, said, unsaid) => {
   const coords = { latitude: AT_HOME.lat, longitude: AT_HOME.lon };
   dispatch(sessionActions.setCurrentLocationCoords({ coords } as never));
-  const booking = { id: 'b1', bookingDetails: { contents: {} }, rideList: [{ ...details, status }] };
+  const booking = {
+    id: 'b1',
+    fromLocation,
+    bookingDetails: { contents: {} },
+    rideList: [{ ...details, status }],
+  };
   dispatch(bookingActions.setBookingData({ id: 'b1', payload: booking as never }));
-  dispatch(rideActions.setBookedFrom({ id: 'r1', payload: bookedFrom }));
+  if (status === 'INPROGRESS') dispatch(rideActions.setPassenger({ id: 'r1', payload: 'other' }));
   for (const invites of [true, false]) {
     await shareTrip('r1', { invites });
     const message = jest.mocked(shareText).mock.lastCall?.[0].message;

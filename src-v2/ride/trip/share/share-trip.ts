@@ -49,11 +49,12 @@ const shareMessage = (message: string) =>
  */
 export function shareTrip(rideId: string, { invites = true } = {}) {
   const state = store.getState();
-  dispatch(bookingActions.setIsLinkSent({ id: bookingIdOf(state, rideId), payload: true }));
+  const bookingId = bookingIdOf(state, rideId);
+  dispatch(bookingActions.setIsLinkSent({ id: bookingId, payload: true }));
   const { flowConfig, constants } = selectAppConfig(state);
   const trackLink = buildRideTrackLink(constants.websiteLink, rideId);
   const ride = selectRideDetailsWithId(state, rideId);
-  if (!isOwnRide(state, rideId)) return shareMessage(othersRideMessage(state, rideId, trackLink));
+  if (!isOwnRide(state, bookingId)) return shareMessage(othersRideMessage(state, rideId, trackLink));
   if (!invites) return shareMessage(constructShareMessage(ride));
   const { driverName = '', vehicleNumber = '' } = ride ?? {};
   return shareRideInvite({

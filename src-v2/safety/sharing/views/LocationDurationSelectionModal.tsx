@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import { useAppSelector } from '@/app/store/hooks';
-import { selectRidesUnderWay } from '@/booking/rides';
+import { selectOwnRides } from '@/booking/rides';
 import { Button } from '@/design/button/Button';
 import { Pressable } from '@/design/press/pressables';
 import { SheetFrame } from '@/design/sheet/SheetFrame';
@@ -29,7 +29,7 @@ interface DurationProps {
 export function LocationDurationSelectionModal({ onDurationSelected, onClose }: DurationProps) {
   const t = useTranslate();
   const theme = useTheme();
-  const endsWithRide = useAppSelector(state => selectRidesUnderWay(state).length > 0);
+  const endsWithRide = useAppSelector(state => selectOwnRides(state).length > 0);
   const [chosen, choose] = useState<Choice>('1_HOUR');
   return (
     <ShownSheet onClose={onClose}>

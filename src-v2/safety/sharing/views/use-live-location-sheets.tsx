@@ -4,7 +4,7 @@ import { selectLocationSharingContext } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import { serverNow } from '@/app/time/each-second';
 import { useEachSecond } from '@/app/time/use-each-second';
-import { selectRidesUnderWay } from '@/booking/rides';
+import { selectOwnRides } from '@/booking/rides';
 import { formatLiveLocationDuration } from '@/i18n/formats/times';
 import { endOf } from '../sharing-step';
 import { LiveLocationSharingModal } from './LiveLocationSharingModal';
@@ -16,7 +16,7 @@ import { LocationDurationSelectionModal } from './LocationDurationSelectionModal
  */
 export function useSharingStatus() {
   const context = useAppSelector(selectLocationSharingContext);
-  const endsWithRide = useAppSelector(state => selectRidesUnderWay(state).length > 0) && !context?.sosOrigin;
+  const endsWithRide = useAppSelector(state => selectOwnRides(state).length > 0) && !context?.sosOrigin;
   const minutesLeft = useEachSecond(() =>
     context && !context.sosOrigin
       ? Math.max(1, Math.ceil((endOf(context) - serverNow()) / 60_000))

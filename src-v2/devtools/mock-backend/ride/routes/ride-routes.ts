@@ -4,6 +4,7 @@ import { distanceMetres } from '@/maps/geometry/spherical-geometry';
 import { roadThrough } from '../../city/roads';
 import { mockClock } from '../../mock-clock';
 import { createRoute, type MockRequest } from '../../mock-routes';
+import { rideAlong } from '../../phone/moving-phone';
 import { pointIn } from '../../point-in';
 import { bookingRecord } from '../booking-record';
 import { driverPositionNow } from '../drive';
@@ -14,9 +15,10 @@ import { METRES_PER_SECOND, routeInfoOf } from '../route-info';
 const AT_DRIVER_METRES = 60;
 
 async function driverPosition({ params }: MockRequest) {
-  const { point, ahead, bearing, isApproaching } = await driverPositionNow(
-    mockBookings.ofRide(params.rideId),
-  );
+  const booking = mockBookings.ofRide(params.rideId);
+  const { point, ahead, bearing, isApproaching } = await driverPositionNow(booking);
+  if (booking.state.currentPhase === 'RIDE_IN_PROGRESS')
+    rideAlong(String(params.rideId), booking.trip.pickup, point);
   const now = mockClock.iso();
   return {
     rideId: params.rideId,
