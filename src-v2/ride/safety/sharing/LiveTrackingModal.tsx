@@ -3,6 +3,7 @@ import { View } from 'react-native';
 import { selectEmergencyContacts } from '@/app/rider/user-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import { useRide } from '@/booking/use-ride';
+import { isOwnRide } from '@/booking/who-rides';
 import { Button } from '@/design/button/Button';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { SheetFrame } from '@/design/sheet/SheetFrame';
@@ -24,7 +25,9 @@ const ShareRideFrame = ({ onClose, children }: { onClose(): void; children: Reac
 /** Shares the ride with an emergency contact, or with anybody by a link. */
 export function LiveTrackingModal({ bookingId, onClose }: { bookingId: string; onClose(): void }) {
   const theme = useTheme();
-  const { rideId } = useRide(bookingId);
+  const { rideId, ride } = useRide(bookingId);
+  // Who is far from the pickup sends that anyway.
+  const mayBeForOther = useAppSelector(state => ride?.status === 'NEW' && isOwnRide(state, bookingId));
   const hasContacts = useAppSelector(state => selectEmergencyContacts(state).length > 0);
   const handleSafetySetup = () => {
     onClose();
@@ -44,6 +47,15 @@ export function LiveTrackingModal({ bookingId, onClose }: { bookingId: string; o
             prefix={<LineIcon name="link" size={18} color={hasContacts ? theme.text : theme.onPrimary} />}
             onPress={() => shareTrip(rideId, { invites: false })}
           />
+          {mayBeForOther && (
+            <Button
+              testID="live-tracking-passenger"
+              type="secondary"
+              textKey={texts.ShareWithPassenger}
+              prefix={<LineIcon name="user" size={18} color={theme.text} />}
+              onPress={() => shareTrip(rideId, { invites: false, isForPassenger: true })}
+            />
+          )}
           <Button
             testID="live-tracking-setup"
             type="clear"

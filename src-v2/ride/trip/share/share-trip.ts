@@ -3,12 +3,14 @@ import { joinUrl } from '@/app/http/base-url';
 import { selectUserProfile } from '@/app/rider/user-selectors';
 import { selectOperatingCity } from '@/app/session/session-selectors';
 import { type AppState, dispatch, store } from '@/app/store/store';
+import { isCashRide } from '@/booking/booking-kind';
 import { selectRideDetailsWithId } from '@/booking/ride-selectors';
 import { selectAllBooking, selectBookingWithId } from '@/booking/store/booking-selectors';
 import { bookingActions } from '@/booking/store/booking-slice';
 import { getDisplayableRideOtp } from '@/booking/use-ride';
 import { isOwnRide } from '@/booking/who-rides';
 import { selectAppConfig, selectAppReadableName } from '@/config/selectors';
+import { formatCurrencyWithSymbol } from '@/i18n/formats/money';
 import { getTranslationString } from '@/i18n/translate';
 import { share, shareRideInvite } from '@/links/sharing/share-invite';
 import { sharingTexts } from '@/safety/sharing/views/sharing-texts';
@@ -20,14 +22,24 @@ export const buildRideTrackLink = (websiteLink: string, rideId: string) =>
 const bookingIdOf = (state: AppState, rideId: string) =>
   Object.entries(selectAllBooking(state)).find(([, booking]) => booking.rideId === rideId)?.[0];
 
-/** About a ride that the rider has booked for somebody else, who needs the code to start it. */
+/** About a ride that the rider has booked for somebody else, who needs the code to start it, and the fare where it is paid in cash. */
 function othersRideMessage(state: AppState, rideId: string, trackLink: string) {
   const ride = selectRideDetailsWithId(state, rideId);
-  const { otpCode } = selectBookingWithId(state, bookingIdOf(state, rideId));
+  const { otpCode, bookingDetails: booking } = selectBookingWithId(state, bookingIdOf(state, rideId));
   const args = [ride?.driverName, trackLink, ride?.vehicleNumber];
   const message = getTranslationString(sharingTexts.OthersRideShareMessage, args);
   const code = ride?.status === 'NEW' && getDisplayableRideOtp(ride, otpCode);
-  return code ? `${message}\n\n${getTranslationString('OtpLabel')}: ${code}` : message;
+  const fare = booking && isCashRide(booking) && booking.estimatedFareWithCurrency;
+  return [
+    message,
+    code && `${getTranslationString('OtpLabel')}: ${code}`,
+    fare &&
+      getTranslationString(sharingTexts.PassengerPaysCash, [
+        formatCurrencyWithSymbol(fare.amount, fare.currency),
+      ]),
+  ]
+    .filter(Boolean)
+    .join('\n\n');
 }
 
 /** About the rider's own ride. */
@@ -45,16 +57,17 @@ const shareMessage = (message: string) =>
 
 /**
  * Lets the rider send someone the driver's name, the plate and a link to follow the ride. Without `invites`, the message
- * says nothing of the app.
+ * says nothing of the app. The passenger of a ride that was booked for them gets what they need to take it.
  */
-export function shareTrip(rideId: string, { invites = true } = {}) {
+export function shareTrip(rideId: string, { invites = true, isForPassenger = false } = {}) {
   const state = store.getState();
   const bookingId = bookingIdOf(state, rideId);
   dispatch(bookingActions.setIsLinkSent({ id: bookingId, payload: true }));
   const { flowConfig, constants } = selectAppConfig(state);
   const trackLink = buildRideTrackLink(constants.websiteLink, rideId);
   const ride = selectRideDetailsWithId(state, rideId);
-  if (!isOwnRide(state, bookingId)) return shareMessage(othersRideMessage(state, rideId, trackLink));
+  if (isForPassenger || !isOwnRide(state, bookingId))
+    return shareMessage(othersRideMessage(state, rideId, trackLink));
   if (!invites) return shareMessage(constructShareMessage(ride));
   const { driverName = '', vehicleNumber = '' } = ride ?? {};
   return shareRideInvite({

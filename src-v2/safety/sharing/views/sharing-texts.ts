@@ -24,6 +24,8 @@ export const sharingTexts = defineTexts({
     '👋 Hey,\n\nI am riding with Driver {0}!\n\nTrack this ride on: {1} \n\nVehicle number: {2}',
   OthersRideShareMessage:
     '👋 Hey,\n\nI have booked a ride with Driver {0}!\n\nTrack this ride on: {1} \n\nVehicle number: {2}',
+  PassengerPaysCash: 'Please pay the driver in cash. The fare is about {0}.',
+  ShareWithPassenger: 'For the passenger, with the start code',
   RideShared: 'Ride shared',
   ShareRideWithContacts: 'Share with your contacts',
   EnrouteToDestination: 'On the way to your destination',
