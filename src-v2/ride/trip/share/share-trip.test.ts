@@ -14,10 +14,10 @@ const details = { id: 'r1', driverName: 'Ravi', vehicleNumber: 'KA01', rideOtp: 
 test.each([
   ['the rider’s own ride', AT_HOME, 'NEW', /I’m on my way|I am riding with Driver Ravi/, /4821/],
   [
-    'somebody else’s ride, with its start code',
+    'somebody else’s ride, with its start code and what they pay',
     AT_SCHOOL,
     'NEW',
-    /I have booked .*Ravi.*KA01.*4821/s,
+    /I have booked .*Ravi.*KA01.*4821.*in cash.*285/s,
     /I am|I’m/,
   ],
   ['somebody else’s ride that has started', AT_SCHOOL, 'INPROGRESS', /I have booked .*Ravi/s, /4821/],
@@ -28,6 +28,7 @@ test.each([
     id: 'b1',
     fromLocation,
     bookingDetails: { contents: {} },
+    estimatedFareWithCurrency: { amount: 285, currency: 'INR' },
     rideList: [{ ...details, status }],
   };
   dispatch(bookingActions.setBookingData({ id: 'b1', payload: booking as never }));
