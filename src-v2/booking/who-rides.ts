@@ -9,7 +9,7 @@ import { selectBookingWithId } from './store/booking-selectors';
 /** Nobody walks so far to their pickup, and no phone is so wrong about where it is. */
 const APART_METRES = 1000;
 
-export const isApart = (a: LatLong | undefined, b: LatLong | undefined) =>
+const isApart = (a: LatLong | undefined, b: LatLong | undefined) =>
   !!a && !!b && distanceMetres(a, b) > APART_METRES;
 
 /**
