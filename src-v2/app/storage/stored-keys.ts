@@ -50,6 +50,7 @@ export const storedKeys = {
   NEARBY_BUSES_TUTORIAL_SHOWN: ['boolean', 'device'],
   OPERATING_CITY: ['text', 'device'],
   PAGE_APP_ICON: ['text', 'device'],
+  PASS_SHOWINGS: ['json', 'rider'],
   PAYMENT_PAGE_PAYLOAD: ['json', 'rider'],
   PENDING_REQUESTS: ['json', 'rider'],
   PLAY_NOTIFICATION_SOUND: ['boolean', 'device'],

@@ -22,6 +22,7 @@ export const trackingTexts = defineTexts({
   BusesFromStop: 'Buses from',
   BusStartsFrom: 'Starts from',
   BusNotTracked: 'Timetable only. This bus isn’t tracked right now.',
+  NoBusIsTracked: 'Timetable only. No bus is tracked right now.',
   BusPassedStop: 'The bus has passed {0}',
   BusIsScheduled: 'Scheduled',
   BusStopsCount: '{0} stops',

@@ -11,6 +11,12 @@ import { productOf } from '@/devtools/mock-backend/passes/passes-on-sale';
 import { known } from '@/devtools/mock-backend/transit/network/network';
 import { freshApp } from '@/testing/fresh-app';
 import { settled } from '@/testing/time';
+import {
+  getCachedPurchasedPasses,
+  savePurchasedPassesToCache,
+  updatePassVerification,
+  withBusOfDay,
+} from './data/pass-cache';
 import { candidateEndDate, formatDateToYYYYMMDD } from './data/pass-dates';
 import { buildPassCardAccessibilityLabel, toPassDisplayData, toSpokenBodyText } from './data/pass-display';
 import { freeStartDays, passAsOf } from './data/pass-rules';
@@ -48,6 +54,26 @@ test('a new pass starts after those of its kind, renewals included', () => {
   // A month from today would end on the first day of this pass, even if the server gives that day in UTC.
   const ahead = { ...passFrom('2027-01-25'), startDate: '2027-01-25T00:00:00Z' };
   expect(firstFree(gold, ahead)).toBe('2027-02-25');
+});
+
+test('a pass whose trips are used up can be bought again for the same days', () => {
+  const usedUp = { ...passFrom('2026-12-01', '2027-02-01'), tripsLeft: 0 };
+  expect(formatDateToYYYYMMDD(known(freeStartDays(gold, [usedUp])[0]))).toBe('2026-12-26');
+});
+
+test('on the next day, a pass no longer names the bus on which it was shown, until it is shown again', () => {
+  const held = passFrom('2026-12-01');
+  savePurchasedPassesToCache([held]);
+  const busOn = (date: string) =>
+    withBusOfDay(known(getCachedPurchasedPasses()?.data[0]), day(date)).lastVerifiedVehicleNumber;
+  updatePassVerification(held.id, 'L1413');
+  expect([busOn('2026-12-26'), busOn('2026-12-27')]).toEqual(['L1413', undefined]);
+  jest.setSystemTime(day('2026-12-27') + 1000);
+  // The backend still tells the bus of the day before.
+  savePurchasedPassesToCache([{ ...held, lastVerifiedVehicleNumber: 'L1413' }]);
+  expect(busOn('2026-12-27')).toBeUndefined();
+  updatePassVerification(held.id, 'L1413');
+  expect(busOn('2026-12-27')).toBe('L1413');
 });
 
 test.each([

@@ -51,6 +51,8 @@ export const passTexts = defineTexts({
   PassDaysLeft: '{0} days left',
   PassLastDay: 'Last day',
   PassHasExpired: 'Expired',
+  PassIsUsedUp: 'No trips left',
+  PassTripsLeftLabel: 'Trips left',
   PassIsActivated: 'Activated',
   PassQRTitle: 'Pass QR',
   EnlargePassCode: 'Show the pass’s code in full screen',

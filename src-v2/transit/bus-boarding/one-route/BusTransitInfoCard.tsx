@@ -1,4 +1,4 @@
-import { useRef } from 'react';
+import { useRef, useState } from 'react';
 import { View } from 'react-native';
 import { useEachSecond } from '@/app/time/use-each-second';
 import { LineIcon } from '@/design/icons/LineIcon';
@@ -7,6 +7,8 @@ import { ScalePressable } from '@/design/press/ScalePressable';
 import type { SheetHandle } from '@/design/sheet/shared-refs/refs-context';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
+import { useServiceabilityPoll } from '../../bus-tracking/serviceability/use-serviceability-poll';
+import { trackingTexts } from '../../bus-tracking/tracking-texts';
 import { useTimetableRouteCodeStopStopCodeGetQuery } from '../../endpoints/timetable-endpoints';
 import { formatArrivalTime } from '../../journey/time-texts';
 import { getServiceTierImage, readable } from '../../live/engine/legs/leg-descriptions';
@@ -15,6 +17,9 @@ import { getNextTwoTimes, toTimetableTimes } from '../../timetable/departure-tim
 import { MemoizedNewTimeTableUI } from '../../timetable/TimetableSheet';
 import { oneRouteTexts as texts } from './one-route-texts';
 import type { RideSummaryProps } from './RideSummary';
+
+/** Whether any bus is tracked seldom changes. */
+const TRACKED_POLL_MS = 60_000;
 
 /** The kind of bus and when the next ones come. A press opens the stop's timetable. */
 export function BusTransitInfoCard({
@@ -33,6 +38,18 @@ export function BusTransitInfoCard({
   });
   const times = toTimetableTimes((data?.timetable ?? []).map(entry => entry.timeOfDeparture));
   const next = useEachSecond(() => getNextTwoTimes(times).map(formatArrivalTime).join(', '));
+  const [isTracked, setIsTracked] = useState<boolean>();
+  useServiceabilityPoll({
+    request: {
+      body: { routeCodes: [{ legOrder: 0, routeCodes: [routeCode] }], sourceStopCode: source.code },
+    },
+    intervalMs: TRACKED_POLL_MS,
+    onAnswer: ({ legs }) =>
+      setIsTracked(
+        legs.some(leg => leg.routeWithLiveVehicles.some(({ liveVehicles }) => liveVehicles.length > 0)),
+      ),
+    onError: () => setIsTracked(undefined),
+  });
   const stopName = readable(source.name) ?? source.code;
   return (
     <>
@@ -57,7 +74,16 @@ export function BusTransitInfoCard({
             type="subhead-1"
           />
           <Text textKey={texts.SeeNextBuses} args={[stopName]} type="body-4" tone="muted" numberOfLines={2} />
-          {!!next && <Text textWithoutTranslation={next} type="body-5" tone="success" />}
+          {!!next && (
+            <Text
+              textWithoutTranslation={next}
+              type="body-5"
+              tone={isTracked === false ? 'text' : 'success'}
+            />
+          )}
+          {isTracked === false && (
+            <Text testID="no-bus-tracked" textKey={trackingTexts.NoBusIsTracked} type="body-5" tone="muted" />
+          )}
         </View>
         {times.length > 0 && <LineIcon name="chevron-right" size={20} color={theme.faint} />}
       </ScalePressable>

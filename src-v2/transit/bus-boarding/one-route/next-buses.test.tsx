@@ -17,8 +17,12 @@ test('the next buses are counted down while the rider chooses their tickets', as
     serviceTierType: 'ORDINARY',
   }));
   backend.answer('GET /timetable/:route/stop/:stop/', { timetable });
-  renderInApp(<BusTransitInfoCard routeCode="335E" source={{ code: 'A', name: 'Domlur' } as never} />);
+  renderInApp(<BusTransitInfoCard routeCode="335E-UP" source={{ code: 'A', name: 'Domlur' } as never} />);
   await eventually(() => screen.getByText('4 min, 15 min'));
   await pass(6 * 60_000);
   screen.getByText('9 min, 24 min');
+  expect(screen.queryByTestId('no-bus-tracked')).toBeNull();
+  backend.answer('POST /multimodal/routeServiceability', { legs: [] });
+  await pass(60_000);
+  screen.getByText('Timetable only. No bus is tracked right now.');
 });

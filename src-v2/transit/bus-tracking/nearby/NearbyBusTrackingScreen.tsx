@@ -24,7 +24,7 @@ import { NEARBY_METRES, useNearbyBusTracking } from './use-nearby-bus-tracking';
 
 const ZOOM = 15;
 
-function NearbyBusTrackingUI({ onBack }: { onBack(): void }) {
+function NearbyBusTrackingUI({ isEmpty, onBack }: { isEmpty: boolean; onBack(): void }) {
   const theme = useTheme();
   const t = useTranslate();
   const { top } = useSafeAreaInsets();
@@ -42,6 +42,17 @@ function NearbyBusTrackingUI({ onBack }: { onBack(): void }) {
       <View style={[floating, theme.style('px-4')]}>
         <Text textKey={texts.BusesNearYou} type="callout-1" accessibilityRole="header" />
       </View>
+      {isEmpty && (
+        <View
+          testID="no-live-buses"
+          style={[
+            theme.style('absolute left-0 right-0 top-14 px-4 py-3 rounded-2xl bg-surface'),
+            floatingShadow,
+          ]}
+        >
+          <Text textKey={texts.NoLiveBusesAround} type="body-2" />
+        </View>
+      )}
     </View>
   );
 }
@@ -62,7 +73,9 @@ function NearbyBusTrackingFlow({ center }: { center: LatLngV2 }) {
       );
   }, [nearbyDrivers, center, updateNearbyBusPositions]);
   useNearbyBusAnnouncement({ enabled: isVisible, nearbyDrivers });
-  return <NearbyBusTrackingUI onBack={goBack} />;
+  return (
+    <NearbyBusTrackingUI isEmpty={!!nearbyDrivers && busesOf(nearbyDrivers).length === 0} onBack={goBack} />
+  );
 }
 
 /** A map of the buses around the rider. */

@@ -34,7 +34,8 @@ export function StopDirections({ groups, selectedStopCode, stops }: StopDirectio
   };
 
   if (sections.length === 0) return <NoBuses />;
-  return sections.map(({ stopCode, towards, routes, hiddenRouteCount, canCollapse }) => {
+  const isNoneTracked = groups.every(({ buses }) => buses.every(bus => bus.isScheduled));
+  const directions = sections.map(({ stopCode, towards, routes, hiddenRouteCount, canCollapse }) => {
     const moreKey = hiddenRouteCount === 1 ? nearbyBusesTexts.OneMoreRoute : nearbyBusesTexts.MoreRoutes;
     return (
       <View key={stopCode} style={theme.style('-mx-4 pt-2')}>
@@ -78,4 +79,12 @@ export function StopDirections({ groups, selectedStopCode, stops }: StopDirectio
       </View>
     );
   });
+  return (
+    <>
+      {isNoneTracked && (
+        <Text testID="no-bus-tracked" textKey={trackingTexts.NoBusIsTracked} type="body-4" tone="muted" />
+      )}
+      {directions}
+    </>
+  );
 }

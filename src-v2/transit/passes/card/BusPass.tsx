@@ -16,7 +16,7 @@ import { dotted } from '../../planning/cells/LegRow';
 import { ActivatedTicketBanner } from '../../tickets/cards/Activation';
 import { FullScreenModal, useFullScreenCodeSize } from '../../tickets/codes/FullScreenModal';
 import { formatPassDay } from '../data/pass-dates';
-import { isGoldPass } from '../data/pass-rules';
+import { isGoldPass, isUsedUp } from '../data/pass-rules';
 import { passTexts as texts } from '../pass-texts';
 import { BusQR, CurrentDateTime } from './live-parts';
 import { PassPhotoFrame } from './PassPhotoFrame';
@@ -60,16 +60,17 @@ function LiveCode({ pass }: { pass: PurchasedPassAPIEntity }) {
 
 function Standing({ pass }: { pass: PurchasedPassAPIEntity }) {
   const theme = useTheme();
-  const isExpired = pass.status === 'Expired';
+  const isOver = pass.status === 'Expired' || isUsedUp(pass);
+  const ended = pass.status === 'Expired' ? texts.PassHasExpired : texts.PassIsUsedUp;
   const running = pass.daysToExpire > 1 ? texts.PassDaysLeft : texts.PassLastDay;
   return (
     <Text
       testID="pass-standing"
-      textKey={isExpired ? texts.PassHasExpired : running}
+      textKey={isOver ? ended : running}
       args={[pass.daysToExpire]}
       type="body-7"
       tone="onInverse"
-      style={theme.style('px-3 py-1.5 rounded-full overflow-hidden', isExpired ? 'bg-danger' : 'bg-inverse')}
+      style={theme.style('px-3 py-1.5 rounded-full overflow-hidden', isOver ? 'bg-danger' : 'bg-inverse')}
     />
   );
 }
@@ -91,7 +92,7 @@ export function BusPass({ pass, deviceSwitch, onRenewPress }: BusPassProps) {
   const { passDetails } = pass.passEntity;
   const look = lookOf(passDetails);
   const ink = { color: look.ink };
-  const isRunning = pass.status !== 'Expired' && !deviceSwitch;
+  const isRunning = pass.status !== 'Expired' && !isUsedUp(pass) && !deviceSwitch;
   const { lastVerifiedVehicleNumber: vehicle } = pass;
 
   function handleRenewPress() {
@@ -143,6 +144,7 @@ export function BusPass({ pass, deviceSwitch, onRenewPress }: BusPassProps) {
         <View style={theme.style('flex-row flex-wrap items-center justify-between gap-2')}>
           {fact(texts.PassValidFromLabel, formatPassDay(pass.startDate))}
           {fact(texts.PassValidTillLabel, formatPassDay(pass.expiryDate))}
+          {pass.tripsLeft !== undefined && fact(texts.PassTripsLeftLabel, String(pass.tripsLeft))}
           {isRunning && <Stamp look={look} />}
         </View>
         {isRunning && vehicle === '' && (

@@ -10,7 +10,7 @@ import { waitingArguments } from '@/app/http/connection/pending-requests';
 import { getJsonItem, getStringItem, setJsonItem } from '@/app/storage/storage';
 import type { KeyFor } from '@/app/storage/stored-keys';
 import { trustedNow } from '@/app/time/trusted-time';
-import { DAY_MS } from './pass-dates';
+import { DAY_MS, istMidnightOf } from './pass-dates';
 import type { PassVerification } from './pass-endpoints';
 import { isTouristPass, passAsOf } from './pass-rules';
 
@@ -45,7 +45,30 @@ function subscribe(listener: () => void) {
   return () => void listeners.delete(listener);
 }
 
-export function savePurchasedPassesToCache(data: PurchasedPassAPIEntity[]) {
+/** The bus on which each pass was shown last, and the day: the backend tells only the bus. */
+type Showings = Record<string, { bus: string; day: number } | undefined>;
+
+const showings = () => getJsonItem<Showings>('PASS_SHOWINGS', {});
+const today = () => istMidnightOf(trustedNow());
+
+function noteShowings(passes: readonly PurchasedPassAPIEntity[], shownNow?: string) {
+  const before = showings();
+  const noted = passes.flatMap(({ id, lastVerifiedVehicleNumber: bus }) => {
+    const known = before[id];
+    return bus ? [[id, known?.bus === bus && id !== shownNow ? known : { bus, day: today() }] as const] : [];
+  });
+  setJsonItem('PASS_SHOWINGS', Object.fromEntries(noted) satisfies Showings);
+}
+
+/** The pass with the bus on which it was shown on that day. Of an earlier day's, conductors want to see nothing. */
+export const withBusOfDay = (pass: PurchasedPassAPIEntity, day: number): PurchasedPassAPIEntity =>
+  pass.lastVerifiedVehicleNumber && (showings()[pass.id]?.day ?? day) < day
+    ? { ...pass, lastVerifiedVehicleNumber: undefined }
+    : pass;
+
+/** `shownNow` is the pass that the rider shows on a bus at this moment. */
+export function savePurchasedPassesToCache(data: PurchasedPassAPIEntity[], shownNow?: string) {
+  noteShowings(data, shownNow);
   setJsonItem('PURCHASED_PASSES', { data, savedAt: Date.now() });
   for (const listener of listeners) listener();
 }
@@ -77,17 +100,18 @@ export const keepFreshPasses = (fresh: PurchasedPassAPIEntity[]) =>
 export const isCachedPassesValid = (entry: CacheEntry<PurchasedPassAPIEntity> | undefined) =>
   !!entry?.data.some(pass => passAsOf(pass, trustedNow()).status !== 'Expired');
 
-function changePass(purchasedPassId: string, changes: Partial<PurchasedPassAPIEntity>) {
+function changePass(purchasedPassId: string, changes: Partial<PurchasedPassAPIEntity>, shownNow?: string) {
   const passes = getCachedPurchasedPasses()?.data;
   if (passes)
     savePurchasedPassesToCache(
       passes.map(pass => (pass.id === purchasedPassId ? { ...pass, ...changes } : pass)),
+      shownNow,
     );
 }
 
 /** Marks a pass as activated on a vehicle. An empty number does so too; only `undefined` doesn't. */
 export const updatePassVerification = (purchasedPassId: string, vehicleNumber: string | undefined) =>
-  changePass(purchasedPassId, { lastVerifiedVehicleNumber: vehicleNumber });
+  changePass(purchasedPassId, { lastVerifiedVehicleNumber: vehicleNumber }, purchasedPassId);
 
 export const updatePassPreferredRouteSet = (purchasedPassId: string) =>
   changePass(purchasedPassId, { isPreferredSourceAndDestinationSet: true });

@@ -23,6 +23,7 @@ function promoteFutureRenewal(pass: PurchasedPassAPIEntity, now: number): Purcha
     startDate: next.startDate,
     expiryDate: next.endDate,
     daysToExpire: Math.ceil((Date.parse(next.endDate) - now) / DAY_MS),
+    tripsLeft: passDetails.maxTrips,
     passEntity: {
       ...pass.passEntity,
       passDetails: { ...passDetails, code: next.passCode, amount: next.amount },
@@ -30,6 +31,9 @@ function promoteFutureRenewal(pass: PurchasedPassAPIEntity, now: number): Purcha
     },
   };
 }
+
+/** Whether all trips of a pass with a number of trips were taken. Others have no such number. */
+export const isUsedUp = ({ tripsLeft }: PurchasedPassAPIEntity) => tripsLeft === 0;
 
 /** What a pass that was fetched some time ago has become by now. It runs to the end of its last day. */
 export function passAsOf(fetched: PurchasedPassAPIEntity, now: number): PurchasedPassAPIEntity {
@@ -50,9 +54,9 @@ export const passFor = (
   now: number,
 ) =>
   passes?.find(pass => {
-    const { status, deviceMismatch, tripsLeft, passEntity } = passAsOf(pass, now);
-    const isValid = status === 'Active' && !deviceMismatch && tripsLeft !== 0;
-    return isValid && !!tier && passEntity.passDetails.vehicleServiceTierType.includes(tier);
+    const asOfNow = passAsOf(pass, now);
+    const isValid = asOfNow.status === 'Active' && !asOfNow.deviceMismatch && !isUsedUp(asOfNow);
+    return isValid && !!tier && asOfNow.passEntity.passDetails.vehicleServiceTierType.includes(tier);
   });
 
 /** How many days ahead to look for a free one. If the rider's passes took all, today would be sold twice. */
@@ -64,9 +68,9 @@ const PAID: readonly PurchasedPassAPIEntity['status'][] = ['Active', 'PreBooked'
 export function freeStartDays(pass: PassAPIEntity, purchasedPasses: readonly PurchasedPassAPIEntity[]) {
   const held = purchasedPasses
     .filter(({ status, passEntity }) => PAID.includes(status) && passEntity.passDetails.code === pass.code)
-    .flatMap(({ startDate, expiryDate, futureRenewals }) => [
-      { startDate, endDate: expiryDate },
-      ...futureRenewals,
+    .flatMap(held => [
+      ...(isUsedUp(held) ? [] : [{ startDate: held.startDate, endDate: held.expiryDate }]),
+      ...held.futureRenewals,
     ]);
   const isTaken = (day: number) =>
     held.some(

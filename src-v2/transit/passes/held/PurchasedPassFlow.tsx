@@ -11,9 +11,10 @@ import { AD_VIEW_UNIT_IDS } from '@/offers/ads/ad-units';
 import { CityAdImage } from '@/offers/ads/city/CityAdImage';
 import { BusPass } from '../card/BusPass';
 import { DavoActiveTicket } from '../card/DavoActiveTicket';
+import { withBusOfDay } from '../data/pass-cache';
 import { formatDateToYYYYMMDD, istMidnightOf, todayInIndia } from '../data/pass-dates';
 import { useMultimodalPassActivateTodayPassNumberPostMutation } from '../data/pass-endpoints';
-import { isTouristPass, passAsOf } from '../data/pass-rules';
+import { isTouristPass, isUsedUp, passAsOf } from '../data/pass-rules';
 import type { PurchasedPasses } from '../data/use-cached-passes';
 import { passTexts as texts } from '../pass-texts';
 import { DeviceSwitch } from './DeviceSwitch';
@@ -84,8 +85,8 @@ function PurchasedPassFlow({ purchased, onRenewPress, onBuyAnother }: PurchasedP
     }
     return (
       <>
-        <BusPass pass={pass} onRenewPress={() => onRenewPress(pass)} />
-        {pass.status === 'Active' && (
+        <BusPass pass={withBusOfDay(pass, today)} onRenewPress={() => onRenewPress(pass)} />
+        {pass.status === 'Active' && !isUsedUp(pass) && (
           <Button
             textKey={texts.UsePassOnBus}
             testID="pass-use-on-bus"
