@@ -7,13 +7,15 @@ declare module '@/app/routes/screen-params' {
   interface ScreenParams {
     TicketingScreen: undefined;
     EventDetails: { place?: TicketPlace | TicketPlaceResp };
-    ChooseCategories: { place: TicketPlace; subPlaceId?: string };
+    ChooseCategories: { place: TicketPlace; subPlaceId?: string; subPlaceName?: string };
     ReviewBooking: ReviewParams;
     /** `useOldPayload` is read by nobody: an order for the same tickets that can still be paid always is. */
     PaymentView: {
       apiData: TicketBookingReq;
       placeId: string;
       useOldPayload: boolean;
+      /** The jetty or hall at which the visit begins. */
+      startingPoint?: string;
       /** The open review. Paying there again is the same purchase, also once its tickets are there. */
       begunBy?: string;
     };

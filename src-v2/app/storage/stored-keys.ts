@@ -19,6 +19,7 @@ export const storedKeys = {
   CUSTOMER_VELKA_TAGS: ['texts', 'rider'],
   DISMISSED_LIVE_JOURNEY_POPUP_IDS: ['json', 'device'],
   DRUSK_MAP_HINT_OPEN_COUNT: ['number', 'device'],
+  EVENT_STARTING_POINTS: ['json', 'rider'],
   /** The rider's tickets for places and events, which show without a connection. */
   EVENT_TICKETS: ['json', 'rider'],
   FCM_TOKEN: ['text', 'device'],

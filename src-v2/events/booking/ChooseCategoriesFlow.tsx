@@ -22,7 +22,12 @@ export function ChooseCategoriesFlow(params: ScreenProps<'ChooseCategories'>) {
   );
 }
 
-function Choosing({ place, subPlaceId, openDays }: ScreenProps<'ChooseCategories'> & { openDays: OpenDays }) {
+function Choosing({
+  place,
+  subPlaceId,
+  subPlaceName,
+  openDays,
+}: ScreenProps<'ChooseCategories'> & { openDays: OpenDays }) {
   const { datePickerRef } = useRefsContext();
   const [wanted, setWanted] = useState(() => emptySelection(firstDayToBook(place, openDays)));
   // The screen may have been left open overnight.
@@ -40,6 +45,7 @@ function Choosing({ place, subPlaceId, openDays }: ScreenProps<'ChooseCategories
       servicesInfo: services ?? [],
       placeId: place.id,
       placeName: place.name,
+      startingPoint: subPlaceName,
       shortDesc: place.venue,
       placeIconUrl: place.iconUrl,
       platformFee: place.platformFee,

@@ -67,9 +67,13 @@ function PlacePage({ event, givenSubPlaces }: { event: TicketPlace; givenSubPlac
   const subPlaces = openOnes(givenSubPlaces ?? fetched?.subPlaces);
   const [isChoosingSubPlace, setIsChoosingSubPlace] = useState(false);
 
-  function book(subPlaceId?: string) {
+  function book(subPlace?: TicketSubPlace) {
     setIsChoosingSubPlace(false);
-    navigate('ChooseCategories', { place: event, subPlaceId });
+    navigate('ChooseCategories', {
+      place: event,
+      subPlaceId: subPlace?.id,
+      subPlaceName: subPlace?.name,
+    });
   }
 
   /** Tickets hold for one jetty or hall, so nothing is sold before the place has named them. */
@@ -81,7 +85,7 @@ function PlacePage({ event, givenSubPlaces }: { event: TicketPlace; givenSubPlac
       found = openOnes(data.subPlaces);
     }
     if (found.length > 1) setIsChoosingSubPlace(true);
-    else book(found[0]?.id);
+    else book(found[0]);
   }
 
   function mpDispatch(action: DetailsAction) {

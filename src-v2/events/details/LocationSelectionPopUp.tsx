@@ -7,7 +7,7 @@ import { LinkRow } from './LinkRow';
 
 interface LocationSelectionPopUpProps {
   subPlaces: readonly TicketSubPlace[];
-  onSelect(subPlaceId: string): void;
+  onSelect(subPlace: TicketSubPlace): void;
   onClose(): void;
 }
 
@@ -16,13 +16,13 @@ export const LocationSelectionPopUp = ({ subPlaces, onSelect, onClose }: Locatio
   <ShownSheet onClose={onClose}>
     <SheetFrame testID="sub-places" titleKey={eventsTexts.ChooseStartingPoint}>
       <View>
-        {subPlaces.map(({ id, name, description }) => (
+        {subPlaces.map(subPlace => (
           <LinkRow
-            key={id}
-            testID={`sub-place-${id}`}
-            title={name}
-            description={description}
-            onPress={() => onSelect(id)}
+            key={subPlace.id}
+            testID={`sub-place-${subPlace.id}`}
+            title={subPlace.name}
+            description={subPlace.description}
+            onPress={() => onSelect(subPlace)}
           />
         ))}
       </View>

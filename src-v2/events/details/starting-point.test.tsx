@@ -30,5 +30,9 @@ test.each([
   backend.answer('GET /ticket/place/lake/');
   await rider.press('book-event-tickets');
   await rider.press('sub-place-island-jetty');
-  expect(navigate).toHaveBeenCalledWith('ChooseCategories', { place: lake, subPlaceId: 'island-jetty' });
+  expect(navigate).toHaveBeenCalledWith('ChooseCategories', {
+    place: lake,
+    subPlaceId: 'island-jetty',
+    subPlaceName: 'Island jetty',
+  });
 });

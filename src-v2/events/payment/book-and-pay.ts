@@ -13,6 +13,7 @@ import { forgetOrder, orderOpened, orderReached, ordersOf } from '@/payments/ord
 import { payOrder } from '@/payments/orders/pay-order';
 import { type CreateOrderResp, loggableText } from '@/payments/orders/payment-order';
 import { eventsApi } from '../events-endpoints';
+import { keepStartingPoint } from '../tickets/starting-points';
 import { todayInIndia } from '../time/visit-time';
 import { standingOfTickets } from './tickets-standing';
 
@@ -66,6 +67,7 @@ async function placeBooking(purchase: Purchase) {
   const { begunBy } = purchase;
   dispatch(orderOpened({ orderId: order.order_id, source: EVENT_ORDER, wish: wishOf(purchase), begunBy }));
   orders.set(order.order_id, order);
+  keepStartingPoint(order.order_id, purchase.startingPoint);
   return order;
 }
 

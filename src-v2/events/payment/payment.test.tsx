@@ -26,7 +26,8 @@ const apiData = {
   services: [{ serviceId: 'evening', businessHourId: 'evening', categories }],
 };
 const open = (visitDate = apiData.visitDate, begunBy = 'review-1') => {
-  const purchase = { placeId: 'concert', apiData: { ...apiData, visitDate }, useOldPayload: false, begunBy };
+  const order = { placeId: 'concert', apiData: { ...apiData, visitDate }, startingPoint: 'Main gate' };
+  const purchase = { ...order, useOldPayload: false, begunBy };
   return renderInApp(<PaymentView {...purchase} />);
 };
 const shows = async (id: string) => expect(await rider.sees(id, 70_000)).toBe(true);
@@ -76,6 +77,7 @@ test('a pending payment is not ordered again, turns into the ticket, and then th
   await shows('event-payment-pending');
   settleMockOrder('ORD-48201', 'paid');
   await shows('event-qr');
+  expect(await rider.sees(/^Main gate$/)).toBe(true);
   expect(turn('eventPayments')).toEqual(['paid']);
 
   await cleanupAsync();

@@ -15,6 +15,7 @@ export function ReviewBookingFlow(order: ScreenProps<'ReviewBooking'>) {
     image: order.placeIconUrl,
     name: order.placeName,
     subtitle: order.shortDesc,
+    startingPoint: order.startingPoint,
     date: formatDateWithDay(order.selectedDate),
     ticketItem: ticketItemsOf(order),
   };
@@ -29,6 +30,7 @@ export function ReviewBookingFlow(order: ScreenProps<'ReviewBooking'>) {
       apiData: bookingBodyOf(order),
       placeId: order.placeId,
       useOldPayload: false,
+      startingPoint: order.startingPoint,
       begunBy,
     });
   }

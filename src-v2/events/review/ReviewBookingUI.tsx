@@ -20,6 +20,7 @@ interface ReviewBookingUIProps {
     image?: string;
     name: string;
     subtitle?: string;
+    startingPoint?: string;
     date: string;
     ticketItem: readonly TicketItem[];
   };
@@ -56,7 +57,7 @@ export function ReviewBookingUI({
 }: ReviewBookingUIProps) {
   const theme = useTheme();
   const t = useTranslate();
-  const { image, name, subtitle, date, ticketItem } = eventDetails;
+  const { image, name, subtitle, startingPoint, date, ticketItem } = eventDetails;
   const card = theme.style('gap-3 p-4 mb-3 rounded-3xl bg-surface');
   return (
     <Screen
@@ -81,6 +82,9 @@ export function ReviewBookingUI({
         <View style={theme.style('flex-1')}>
           <Text textWithoutTranslation={name} type="subhead-700" />
           {!!subtitle && <Text textWithoutTranslation={subtitle} type="body-4" tone="muted" />}
+          {!!startingPoint && (
+            <Text testID="starting-point" textWithoutTranslation={startingPoint} type="body-1" />
+          )}
         </View>
       </View>
       <View style={card}>

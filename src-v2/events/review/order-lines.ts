@@ -9,6 +9,8 @@ export interface ReviewParams extends Choices {
   placeId: string;
   placeName: string;
   shortDesc?: string;
+  /** The jetty or hall at which the visit begins. */
+  startingPoint?: string;
   placeIconUrl?: string;
   platformFee?: Fee;
   passengerCategoryQuantities: Record<string, number>;

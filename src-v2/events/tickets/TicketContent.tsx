@@ -16,6 +16,7 @@ import { RideToPlaceButton } from '../RideToPlaceButton';
 import { nameOfChoice } from '../service-name';
 import { convertUTCToISTAnd12HourFormat, formatDateWithDay, formatTicketDate } from '../time/visit-time';
 import { type BadgeStatus, StatusBadge } from './StatusBadge';
+import { startingPointOf } from './starting-points';
 import { TicketQrCode } from './TicketQrCode';
 import { hasExpired, isCurrentTicket } from './ticket-list';
 
@@ -42,6 +43,7 @@ export function TicketContent({ ticketDetails, isPollingTicketStatus }: TicketCo
   if (!ticketDetails) return null;
   const { ticketPlaceName, visitDate, status, services, refundDetails, lat, lon } = ticketDetails;
   const isExpired = hasExpired(status, visitDate);
+  const startingPoint = startingPointOf(ticketDetails.ticketShortId);
   return (
     <View testID={`event-ticket-${status}`} style={theme.style('gap-3')}>
       <View style={theme.style('items-center gap-1')}>
@@ -51,6 +53,9 @@ export function TicketContent({ ticketDetails, isPollingTicketStatus }: TicketCo
           accessibilityRole="header"
           style={theme.style('text-center')}
         />
+        {!!startingPoint && (
+          <Text testID="starting-point" textWithoutTranslation={startingPoint} type="subhead-1" />
+        )}
         <View style={theme.style('flex-row items-center gap-2')}>
           <Text textWithoutTranslation={formatTicketDate(visitDate)} type="body-1" tone="muted" />
           <StatusBadge status={status} isExpired={isExpired} />

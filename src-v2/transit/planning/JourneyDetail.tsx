@@ -10,6 +10,7 @@ import { withPassengerFares } from '../booking/journey/passenger-fares';
 import { useJourneyPayment } from '../booking/journey/use-journey-payment';
 import { useEstimateMapJourney } from '../map/use-estimate-map-journey';
 import { modeOfVehicle } from '../modes/modes';
+import { HiddenModesNotice } from '../preferences/HiddenModesNotice';
 import { JourneyView } from './JourneyView';
 import type { JourneyAction } from './journey-action';
 import { useAwaitedFares } from './search/use-awaited-fares';
@@ -90,6 +91,7 @@ function MultimodalJourneyDetail(params: ScreenProps<'journeyDetails'>) {
         isAwaitingFares={isAwaitingFares}
         skippedLegOrders={skippedLegOrders}
         mpDispatch={mpDispatch}
+        notice={!plan.isOfRideSearch && <HiddenModesNotice onShowAll={plan.searchAgain} />}
         paymentArea={
           plan.journey && (
             <JourneyPaymentUI

@@ -33,6 +33,8 @@ interface JourneyViewProps {
   skippedLegOrders: Readonly<Record<number, boolean>>;
   mpDispatch: JourneyDispatch;
   paymentArea: ReactNode;
+  /** What the rider has to know of the search. */
+  notice?: ReactNode;
 }
 
 export function JourneyView({
@@ -43,6 +45,7 @@ export function JourneyView({
   hasFailed,
   canSearchAgain,
   paymentArea,
+  notice,
   ...legs
 }: JourneyViewProps) {
   const { mpDispatch, journeyMapData, skippedLegOrders, isAwaitingFares } = legs;
@@ -80,6 +83,7 @@ export function JourneyView({
       )}
       <View style={theme.style('grow gap-4 px-4')}>
         {journey && <ClosedLinesNotice />}
+        {journey && notice}
         {journey && <JourneyLegsList legs={journey.legs} {...legs} />}
         {!journey &&
           (hasFailed ? <LoadFailure onRetry={() => mpDispatch({ type: 'RETRY' })} /> : <SkeletonLoader />)}

@@ -4,9 +4,11 @@ import { backend, refusal } from '@/testing/backend';
 import { signedInRider } from '@/testing/fresh-app';
 import { renderInApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
-import { eventually, pass } from '@/testing/time';
+import { eventually, pass, settled } from '@/testing/time';
+import { refreshTransportData } from '../data/load-transport-data';
 import { selectBusTypes, withChosenBuses } from './bus-types';
 import { EditTransit } from './EditTransit';
+import { HiddenModesNotice } from './HiddenModesNotice';
 
 const LOAD = 'GET /multimodal/user/preferences';
 const SAVE = 'POST /multimodal/user/preferences';
@@ -54,6 +56,19 @@ test('nothing can be saved before the preferences have loaded, and a failed save
   await rider.press('edit-transit-confirm');
   expect(await rider.sees(/couldn’t save your preferences/, 5000)).toBe(true);
   expect(onClose).not.toHaveBeenCalled();
+});
+
+test('journeys without the buses that were switched off say so, and lead back to all', async () => {
+  await settled(refreshTransportData());
+  backend.answer(LOAD, {
+    allowedTransitModes: ['Metro', 'Subway', 'Walk'],
+    journeyOptionsSortingType: 'FASTEST',
+  });
+  renderInApp(<HiddenModesNotice onShowAll={onClose} />);
+  expect(await rider.sees(/^Without buses\.$/, 5000)).toBe(true);
+  await rider.press('show-all-modes');
+  await eventually(() => expect(onClose).toHaveBeenCalled());
+  expect(backend.bodies(SAVE)).toMatchObject([{ allowedTransitModes: ['Metro', 'Subway', 'Walk', 'Bus'] }]);
 });
 
 test('the last kind of bus stays chosen, and journeys by other kinds give way', async () => {

@@ -13,5 +13,9 @@ export const preferenceTexts = defineTexts({
   BusTypeButton: '{0} bus route button',
   KeepOneMode: 'Keep at least one way to travel switched on.',
   PreferencesNotSaved: 'We couldn’t save your preferences. Please try again.',
+  WithoutBuses: 'Without buses.',
+  WithoutMetro: 'Without the metro.',
+  WithoutTrains: 'Without trains.',
+  ShowHiddenModes: 'Show all',
   SaveTransitPreferences: 'Save preferences',
 });

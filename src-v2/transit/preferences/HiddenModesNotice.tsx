@@ -1,0 +1,56 @@
+import { View } from 'react-native';
+import { Button } from '@/design/button/Button';
+import { Text } from '@/design/text/Text';
+import { useTheme } from '@/design/theme/theme';
+import { tellFailure } from '@/design/toast/tell-failure';
+import { useTranslate } from '@/i18n/translate';
+import { usePublicTransportData } from '../data/use-public-transport-data';
+import {
+  useMultimodalUserPreferencesGetQuery,
+  useMultimodalUserPreferencesPostMutation,
+} from '../endpoints/preference-endpoints';
+import { modeOfVehicle } from '../modes/modes';
+import { preferenceTexts as texts } from './preference-texts';
+
+const WITHOUT = [
+  ['Bus', texts.WithoutBuses],
+  ['Metro', texts.WithoutMetro],
+  ['Subway', texts.WithoutTrains],
+] as const;
+
+/** Reminds a rider of the vehicles that they have switched off, perhaps only for a rainy day. */
+export function HiddenModesNotice({ onShowAll }: { onShowAll(): void }) {
+  const theme = useTheme();
+  const t = useTranslate();
+  const { data: saved } = useMultimodalUserPreferencesGetQuery();
+  const [save, { isLoading }] = useMultimodalUserPreferencesPostMutation();
+  const routes = usePublicTransportData().data?.routes ?? [];
+  const runs = (mode: string) =>
+    routes.some(({ vehicleType }) => modeOfVehicle(vehicleType)?.travelMode === mode);
+  const hidden = WITHOUT.filter(([mode]) => saved && !saved.allowedTransitModes.includes(mode) && runs(mode));
+  if (!saved || hidden.length === 0) return null;
+
+  async function showAll(before: NonNullable<typeof saved>) {
+    const allowedTransitModes = [...before.allowedTransitModes, ...hidden.map(([mode]) => mode)];
+    const { error } = await save({ body: { ...before, allowedTransitModes } });
+    if (error) tellFailure(texts.PreferencesNotSaved);
+    else onShowAll();
+  }
+  return (
+    <View testID="hidden-modes" style={theme.style('flex-row items-center gap-2 px-3 rounded-2xl bg-fill')}>
+      <Text
+        textWithoutTranslation={hidden.map(([, textKey]) => t(textKey)).join(' ')}
+        type="body-4"
+        style={theme.style('flex-1')}
+      />
+      <Button
+        type="link"
+        size="sm"
+        testID="show-all-modes"
+        textKey={texts.ShowHiddenModes}
+        isLoading={isLoading}
+        onPress={() => showAll(saved)}
+      />
+    </View>
+  );
+}
