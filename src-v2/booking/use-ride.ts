@@ -22,6 +22,8 @@ interface RideView {
   source?: LocationObject;
   /** The last one is the destination. */
   stops: readonly LocationObject[];
+  /** Where the ride goes now: on the way back of a round trip to where it began. */
+  headsFor: readonly LocationObject[];
   stopCondition?: StopCondition;
   /** What the rider tells the driver to start the ride. */
   startCode?: string;
@@ -43,6 +45,7 @@ export function useRide(bookingId: Id): RideView {
     ride,
     source,
     stops,
+    headsFor: ride?.returnStartedAt && source ? [source] : stops,
     stopCondition,
     startCode: getDisplayableRideOtp(ride, otpCode),
   };

@@ -16,6 +16,7 @@ export const rideTexts = {
   WaitingAt: 'Waiting at your',
   StopWaitingChargesApplyNow: 'waiting charge at this stop',
   Intercity: 'On the way to another city',
+  OnTheWayHome: 'On the way home',
   Rentals: 'Your rental is running',
   RideIsOver: 'Your ride is over',
 

@@ -3,6 +3,7 @@ import { AccessibilityInfo, View } from 'react-native';
 import Svg, { Line } from 'react-native-svg';
 import { useAppSelector } from '@/app/store/hooks';
 import { twoDigits } from '@/app/time/date-texts';
+import { CURRENCY_SYMBOL } from '@/config/running-edition';
 import { selectAppConfig } from '@/config/selectors';
 import { Button } from '@/design/button/Button';
 import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
@@ -14,6 +15,7 @@ import { defineTexts } from '@/i18n/define-texts';
 import { formateTimeString } from '@/i18n/formats/times';
 import { useTranslate } from '@/i18n/translate';
 import { coveredBy } from '../later/ticket/fare-line';
+import { extraCharges } from '../later/ticket/ticket';
 import type { PricingItem } from '../search/pricing/pricing-item';
 import { type EstimateTerms, getEstimatesFares, isAtNight } from './estimate-lines';
 import { type FareItem, type FareLine, nightWindowOf, noteLine } from './fare-lines';
@@ -30,6 +32,8 @@ const texts = defineTexts({
   TollParkingExtra: 'Tolls and parking are extra.',
   ParkingExtra: 'Parking is extra.',
   TollExtra: 'Tolls are extra.',
+  BeyondDistance: 'Each kilometre beyond those included costs {0}.',
+  BeyondTime: 'Each minute beyond the time included costs {0}.',
   RateCardOpened: 'Rate Card Opened',
   Gotit: 'Got it',
 });
@@ -165,8 +169,14 @@ export function RateCard({ serviceTier, fareItems, isIntercityOrRental, onClose,
   const notes = isIntercityOrRental
     ? [texts.Totalfaremaychangeifthereisachangeindistanceandtime, ...extraNotes(fareItems)]
     : [texts.Totalfaremaychangeifthereisachangeinroute];
+  const { extraPerKm, extraPerMinute } = extraCharges(fareItems, CURRENCY_SYMBOL.value);
+  const beyond = isIntercityOrRental && [
+    extraPerKm && t(texts.BeyondDistance, [extraPerKm]),
+    extraPerMinute && t(texts.BeyondTime, [extraPerMinute]),
+  ];
   const lines = [
     ...notes.map(note => noteLine(t(note))),
+    ...(beyond || []).flatMap(note => (note ? noteLine(note) : [])),
     ...extraFareDetail,
     ...getEstimatesFares(items, { ...terms, rateCardVisibleKeys: rateCardConfig.rateCardVisibleKeys }),
   ];

@@ -9,7 +9,9 @@ import { mockClock } from '@/devtools/mock-backend/mock-clock';
 import { settleMockOrder } from '@/devtools/mock-backend/payments/mock-orders';
 import { mockBookings } from '@/devtools/mock-backend/ride/mock-bookings';
 import { mockTrip } from '@/devtools/mock-backend/ride/mock-trip';
+import { startMockRide } from '@/devtools/mock-backend/ride/ride-stories';
 import { triggerHomeAction } from '@/home/actions/home-actions';
+import { startSearch } from '@/places/search/start/start-search';
 import { openSosScreen } from '@/safety/sos/sos-screen';
 import { backend, noNetwork, refusal } from '@/testing/backend';
 import { startStory, turn } from '@/testing/fresh-app';
@@ -133,6 +135,17 @@ describe('when something closes its page while the bank has the deposit', () => 
     expect(turn('charges')).toHaveLength(1);
   });
 
+  test('the trip that the rider puts together meanwhile stays', async () => {
+    await act(async () => startSearch({ source: 'test' }));
+    await sees('search-back');
+    await act(async () => dispatch(sessionActions.setPickupTime(mockClock.iso(5 * HOUR_MS))));
+    const { pickupTime } = session();
+    settleMockOrder('ORD-48201', 'paid');
+    await eventually(() => expect(selectActiveBookingIds(store.getState())).toHaveLength(1), 20_000);
+    await pass(2000);
+    expect([session().bottomSheetStage, session().pickupTime]).toEqual(['Search', pickupTime]);
+  });
+
   test('a refusal is told, and the ride can still be paid', async () => {
     settleMockOrder('ORD-48201', 'failed');
     await eventually(() => expect(toasts()).toEqual(['DepositNotPaid']), 20_000);
@@ -143,6 +156,27 @@ describe('when something closes its page while the bank has the deposit', () => 
     // Going back now would be no second thought about a ride just booked.
     expect(selectBookingDeposit(store.getState()).isBookedBefore).toBe(true);
   });
+});
+
+test('a deposit can’t be paid for a booking that has ended: its page closes and says why', async () => {
+  await reach('deposit');
+  mockBookings.setPhase(selectBookingDeposit(store.getState()).bookingId, 'DRIVER_CANCELLED');
+  await eventually(() => expect(route()).toBe('homeTab_homeScreen'), 20_000);
+  expect(toasts().at(-1)).toBe('DepositLeftUnpaid');
+  expect(await rider.sees('pay-deposit')).toBe(false);
+});
+
+test('who gives up the search for a rental reads before and after what becomes of its deposit', async () => {
+  await startStory('home');
+  turn('setNobodyAnswers', true);
+  const settlement = { deposit: { amount: 200, status: 'COVERED' } };
+  startMockRide('BOOKING_REQUESTED', { kind: 'RENTAL', isConfirmed: true, settlement } as never);
+  await renderApp();
+  await press('cancel-search');
+  await sees(/^Your deposit of ₹200 may not come back in full/);
+  expect(backend.sent('POST /rideBooking/:id/cancel')).toEqual([]);
+  await rider.press(/^Cancel ride$/);
+  await sees(/^Ride cancelled. My rides shows what comes back of your deposit of ₹200/);
 });
 
 describe('without a network at the deposit', () => {

@@ -24,6 +24,10 @@ const booked = (change: Partial<BookingAPIEntity> = {}) =>
     ...change,
   }) as BookingAPIEntity;
 
+// Long before any of these rides, so that they still have time to find a driver.
+beforeEach(() => void jest.useFakeTimers({ now: Date.parse(at('06:00')) }));
+afterEach(() => void jest.useRealTimers());
+
 test.each([
   ['ends before the driver is followed', '10:00', '11:30', {}, false],
   ['ends in the half hour before the pickup', '10:00', '11:31', {}, true],

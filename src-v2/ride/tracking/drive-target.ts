@@ -42,6 +42,8 @@ export function selectDriveTarget(state: AppState, bookingId: string): DriveTarg
     const isWaiting = isDriverAtPickupByArrival(rideDetails);
     return { ...way, isPickup: true, places, previousDrop, passedStops: 0, isWaiting };
   }
+  if (rideDetails?.returnStartedAt && bookedSource)
+    return { ...way, isPickup: false, places: [bookedSource], passedStops: 0 };
   const reached = stopInfo ? stopInfo.stop + stopInfo.status : 0;
   const passedStops = Math.min(reached, Math.max(0, bookedStops.length - 1));
   const isWaiting = stopInfo?.status === StopStatus.OnStop;

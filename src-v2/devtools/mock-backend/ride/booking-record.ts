@@ -7,6 +7,7 @@ import { roadCharges } from '../safety/road-charges';
 import type { ScenarioState } from '../scenario-engine';
 import { scenarios } from '../scenarios';
 import { fareOf, moneyOf, tollOf } from './estimates';
+import { EXTRA_MINUTE } from './fixed-quotes';
 import { LATER_MS, statusesOf } from './mock-bookings';
 import { driverOf } from './mock-drivers';
 import { type MockBooking, type MockTrip, QUEUE_CATEGORY, tripCategories, tripRoad } from './mock-trip';
@@ -113,10 +114,15 @@ export async function bookingRecord(booking: MockBooking) {
     estimatedDistance: distance,
     estimatedDistanceWithUnit: metres(distance),
     estimatedDuration: duration,
-    estimatedFareBreakup:
-      trip.form === 'chargesWaiting'
-        ? [...fareLines, line('WAITING_CHARGE_RATE_PER_MIN', 2), line('FREE_WAITING_TIME_IN_MINUTES', 3)]
-        : fareLines,
+    estimatedFareBreakup: [
+      ...fareLines,
+      ...(trip.form === 'chargesWaiting'
+        ? [line('WAITING_CHARGE_RATE_PER_MIN', 2), line('FREE_WAITING_TIME_IN_MINUTES', 3)]
+        : []),
+      ...(['RENTAL', 'INTER_CITY'].includes(trip.kind)
+        ? [line('UNPLANNED_PER_KM_CHARGE', tier.perKm), line('PER_MINUTE_CHARGE', EXTRA_MINUTE)]
+        : []),
+    ],
     estimatedFareWithCurrency: price(fare),
     estimatedTotalFare: price(fare).amount,
     estimatedTotalFareWithCurrency: price(fare),

@@ -6,9 +6,9 @@ import { ambulanceTiers, type VehicleTier, vehicleTiers } from './vehicle-tiers'
 
 const VALID_MS = 15 * 60_000;
 const KM_PER_HOUR = 10;
-
-const EXTRA_MINUTE = 2;
 const LATER_CATEGORY = { tag: 'OneWay', contents: 'OneWayOnDemandStaticOffer' };
+/** Rupees for each minute beyond those that a fixed fare includes. */
+export const EXTRA_MINUTE = 2;
 
 /** Rentals, trips out of town, rides for later and ambulances have fares that are known before. */
 export async function fixedQuotesOf(

@@ -61,6 +61,8 @@ export interface MockTrip {
   isRoundTrip?: boolean;
   /** When a round trip is back. */
   returnTime?: string;
+  /** When its way back has begun. */
+  returnStartedAt?: string;
   /** What a rental includes: seconds, and metres. */
   rental?: { duration: number; distance: number };
   /** The ways by public transport that the search found as well. */

@@ -1,8 +1,10 @@
 import { callFaults, type Fault } from '../call-faults';
+import { mockClock } from '../mock-clock';
 import { button, choiceFor, switchFor } from '../panel-controls';
 import { scenarioEngine } from '../scenario-engine';
 import type { MockPhase, ScenarioName } from '../scenarios';
 import { mockBookings, statusesOf } from './mock-bookings';
+import { mockTrip } from './mock-trip';
 import { replaceDriver } from './replaced-drivers';
 import { hasPastRides, isCalm, isDriving, nobodyAnswers } from './ride-switches';
 
@@ -75,11 +77,14 @@ function endCurrentRide() {
   if (ride?.state.bookingId) endRide(ride.state.bookingId);
 }
 
+const beginWayBack = () => mockTrip.update({ returnStartedAt: mockClock.iso() });
+
 export const rideSections = {
   'Where the ride stands': [
     phase,
     button('Next step', scenarioEngine.advance),
     button('Another driver', () => replaceDriver()),
+    button('The way back begins', beginWayBack),
     button('The driver ends it', endCurrentRide),
   ],
   'How the next ride goes': [scenario],
@@ -94,6 +99,7 @@ export const rideControls = {
   advance: scenarioEngine.advance,
   replaceDriver,
   endRide,
+  beginWayBack,
   setDriving: isDriving.set,
   setCalm: isCalm.set,
   setNobodyAnswers: nobodyAnswers.set,

@@ -16,6 +16,7 @@ export function specialRideFields(booking: MockBooking) {
     assignedServiceTierName: form === 'upgraded' ? 'SUV' : undefined,
     endOtp: kind === 'RENTAL' || kind === 'INTER_CITY' ? codeOf(1, booking) : undefined,
     returnOtp: isRoundTrip ? codeOf(2, booking) : undefined,
+    returnStartedAt: booking.trip.returnStartedAt,
   };
 }
 

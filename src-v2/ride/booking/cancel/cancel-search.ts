@@ -14,6 +14,7 @@ import { BottomSheetStage } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
 import { type AppState, dispatch, store } from '@/app/store/store';
 import { findActiveBooking } from '@/booking/endpoints/find-active-booking';
+import { selectBookingDetailsWithId } from '@/booking/store/booking-selectors';
 import { showToast } from '@/design/toast/show-toast';
 import { tellFailure } from '@/design/toast/tell-failure';
 import { colors } from '@/design/tokens/colors';
@@ -22,6 +23,7 @@ import { tellOtherTabs } from '@/platform/storage/other-tabs';
 import { isSearchedRide } from '../../follower/ride-meant';
 import { returnToJourney } from '../../journey-leg';
 import { returnToRental } from '../../later/rentals/rental-choice';
+import { depositBackOf, tellDepositBack } from '../../later/ticket/deposit-back';
 import { TripMode } from '../../search/pricing/pricing-item';
 import { chosenAmongFares } from '../../search/record/search-record';
 import { selectSearch } from '../../search/record/search-selectors';
@@ -101,6 +103,7 @@ export async function cancelSearch() {
     return isWaitingForDriver(now.session.bottomSheetStage) && selectSearchId(now) === searchId;
   };
   const asked = selectAsked(state);
+  const deposit = depositBackOf(selectBookingDetailsWithId(state, asked.bookingId), false);
 
   dispatch(lookingForRidesActions.searchCancelling(true));
   try {
@@ -113,8 +116,10 @@ export async function cancelSearch() {
     // A push may have brought the rider to the ride meanwhile.
     if (!isStillWaiting()) return;
     if (!isCalledOff) await meetTheDriver();
-    else if (asked.bookingId) backToPlaces(asked.bookingId);
-    else backToRideOptions('bsm_cancelEstimate');
+    else if (asked.bookingId) {
+      backToPlaces(asked.bookingId);
+      tellDepositBack(deposit);
+    } else backToRideOptions('bsm_cancelEstimate');
   } catch (error) {
     logger.warn('cancel search error : ', error);
     // The booking may have been cancelled although no answer came. `tellOutcome` says that it isn't known.

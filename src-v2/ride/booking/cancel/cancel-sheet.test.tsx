@@ -13,7 +13,6 @@ afterEach(cleanupAsync);
 test.each([
   ['driver-on-the-way', 'classic_cancel_trip_btn', true],
   ['ride-zone', 'pickup_zone_cancel_trip_btn', false],
-  ['ride-rental', 'classic_cancel_trip_btn', false],
 ])(
   'in the story %s, the cancel sheet speaks of a driver only if one is awaited',
   async (story, cancel, isAwaited) => {
@@ -28,6 +27,16 @@ test.each([
     expect(speaksOfDriver).toEqual([isAwaited, isAwaited]);
   },
 );
+
+test('a rental under way isn’t cancelled: its rider reads how it ends, and what they owe', async () => {
+  await startStory('ride-rental');
+  await renderApp();
+  await rider.press('classic_cancel_trip_btn');
+  expect(await rider.sees('how-to-end', 10_000)).toBe(true);
+  expect(await rider.sees(/^You then pay ₹/)).toBe(true);
+  expect(await rider.sees(/^Included until .*, then ₹2 per minute$/)).toBe(true);
+  expect(await rider.sees('cancellation-reason-cancel-ride')).toBe(false);
+});
 
 test('who cancels a ride with a driver reads what becomes of its deposit, before and after', async () => {
   await startStory('driver-on-the-way');

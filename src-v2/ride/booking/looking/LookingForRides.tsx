@@ -2,10 +2,13 @@ import { useEffect, useState } from 'react';
 import { Dimensions } from 'react-native';
 import { EventType, events } from '@/app/analytics/telemetry/boot/boot-events';
 import { useNetworkAware } from '@/app/http/connection/use-network-aware';
+import { selectAwaitedBookingId } from '@/app/rider/user-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import type { AppState } from '@/app/store/store';
+import { selectBookingDetailsWithId } from '@/booking/store/booking-selectors';
 import { Button } from '@/design/button/Button';
 import { LineIcon } from '@/design/icons/LineIcon';
+import { useRefsContext } from '@/design/sheet/shared-refs/refs-context';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { AD_VIEW_UNIT_IDS } from '@/offers/ads/ad-units';
@@ -67,6 +70,12 @@ function FirstBoostButton() {
 function CancelRideButton({ isAlone }: { isAlone: boolean }) {
   const isAsking = useAppSelector(selectIsBeingBooked);
   const isCancelling = useAppSelector(state => !!selectLookingForRides(state).isCancelling);
+  const { stopSearchModalRef } = useRefsContext();
+  // Nobody gives up what they have paid by one press.
+  const hasPaidDeposit = useAppSelector(
+    state =>
+      selectBookingDetailsWithId(state, selectAwaitedBookingId(state))?.depositInfo?.status === 'COVERED',
+  );
   return (
     <Button
       type={isAlone ? 'secondary' : 'clear'}
@@ -75,7 +84,7 @@ function CancelRideButton({ isAlone }: { isAlone: boolean }) {
       testID="cancel-search"
       isLoading={isCancelling}
       disabled={isAsking}
-      onPress={() => void cancelSearch()}
+      onPress={() => (hasPaidDeposit ? stopSearchModalRef.current?.present() : void cancelSearch())}
     />
   );
 }

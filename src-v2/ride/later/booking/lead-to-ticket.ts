@@ -30,7 +30,14 @@ const noteAnswered = () =>
 export const tellBooked = () =>
   showToast(laterBookingTexts.RideIsBooked, { tone: 'success', durationMs: 5000 });
 
-function openTicket({ id, tripCategory }: BookingAPIEntity, fareBreakups?: readonly FareLine[]) {
+/** Whether the trip on home is still that of the booking. By the time that a deposit is paid, it may be the next one. */
+type IsOwnTrip = () => boolean;
+
+function openTicket(
+  { id, tripCategory }: BookingAPIEntity,
+  fareBreakups: readonly FareLine[] | undefined,
+  isOwnTrip: IsOwnTrip,
+) {
   bookingJourney.markBookedForLater(id);
   if (tripCategory?.tag !== 'OneWay') {
     const time = dayjs(serverNow()).format('hh:mm A');
@@ -43,7 +50,7 @@ function openTicket({ id, tripCategory }: BookingAPIEntity, fareBreakups?: reado
   if (!leadRider('bookedForLater', { bookingId: id, to, isWanted })) tellBooked();
   // Clears the trip and its time, so that the next search starts empty and for now.
   noteAnswered();
-  leaveSearch('booked_for_later');
+  if (isOwnTrip()) leaveSearch('booked_for_later');
 }
 
 /** A ride for now has yet to find its driver. */
@@ -66,14 +73,18 @@ function goHomeBooked(bookingId: string) {
 }
 
 /** Leads to the ticket of a ride for later. False when the booking is for now. */
-export async function leadToTicket(bookingId: string, fareBreakups?: readonly FareLine[]): Promise<boolean> {
+export async function leadToTicket(
+  bookingId: string,
+  fareBreakups?: readonly FareLine[],
+  isOwnTrip: IsOwnTrip = () => true,
+): Promise<boolean> {
   const id = selectToken(store.getState());
   const { getBookingDetails } = bookingApi.endpoints;
   const { data: booking, error } = await dispatch(getBookingDetails.initiate(bookingId, { track: false }));
   dispatch(userActions.addActiveBookingIds({ id, payload: bookingId }));
   if (booking && !booking.isScheduled) return false;
   if (booking) {
-    openTicket(booking, fareBreakups);
+    openTicket(booking, fareBreakups, isOwnTrip);
   } else {
     logger.error('Failed to fetch booking details: ', error);
     goHomeBooked(bookingId);
@@ -82,7 +93,11 @@ export async function leadToTicket(bookingId: string, fareBreakups?: readonly Fa
 }
 
 /** Where a booking leads that counts: to its ticket, or to the search for a driver. */
-export async function leadToRide(bookingId: string, fareBreakups?: readonly FareLine[]) {
-  if (!(await leadToTicket(bookingId, fareBreakups))) lookForDriver(bookingId);
+export async function leadToRide(
+  bookingId: string,
+  fareBreakups?: readonly FareLine[],
+  isOwnTrip?: IsOwnTrip,
+) {
+  if (!(await leadToTicket(bookingId, fareBreakups, isOwnTrip))) lookForDriver(bookingId);
   dispatch(bookingDepositCleared());
 }

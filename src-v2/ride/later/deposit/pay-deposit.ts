@@ -2,20 +2,27 @@ import { quietly } from '@/app/async/quietly';
 import { wait } from '@/app/async/wait';
 import { isUnanswered } from '@/app/http/api-error';
 import { logger } from '@/app/log/logger';
-import { navigate } from '@/app/routes/navigate';
+import { closeScreens, navigate } from '@/app/routes/navigate';
 import { navigationRef } from '@/app/routes/navigation-ref';
+import { resetIds } from '@/app/session/booking-flow-actions';
+import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
+import { isBookingOver } from '@/booking/booking-kind';
+import { selectBookingDetailsWithId } from '@/booking/store/booking-selectors';
 import { showToast } from '@/design/toast/show-toast';
 import { tellFailure } from '@/design/toast/tell-failure';
 import type { TextKey } from '@/i18n/english';
 import { payOrder } from '@/payments/orders/pay-order';
 import { asPurchase } from '@/payments/orders/purchase';
-import { leadRider } from '../../booking/flow-status/lead-rider';
+import { watchNewestSearch } from '@/places/search/start/newest-search';
+import { isBetweenSearches, leadRider } from '../../booking/flow-status/lead-rider';
 import { learnRides } from '../../follower/learn-rides';
 import { leadToRide } from '../booking/lead-to-ticket';
+import { ticketTexts } from '../ticket/ticket-texts';
 import { abandonDeposit } from './abandon-deposit';
 import { depositApi } from './deposit-endpoints';
 import {
+  bookingDepositCleared,
   bookingDepositNoted,
   bookingDepositRequired,
   type NewDeposit,
@@ -36,6 +43,11 @@ const openOne = () => selectBookingDeposit(store.getState());
 const isOpen = (bookingId: string) => openOne().bookingId === bookingId;
 const isOnScreen = () =>
   navigationRef.isReady() && navigationRef.getCurrentRoute()?.name === 'preBookRideSummary';
+
+/** Whether the trip on home is that of the booking. The rider may put the next one together while the bank takes its time. */
+let isOwnTrip = () => true;
+
+const leadToPaidRide = (bookingId: string) => leadToRide(bookingId, openOne().fareBreakups, isOwnTrip);
 
 /** Asks once more when the first answer got lost. */
 const twice = <T>(ask: () => Promise<T>) =>
@@ -72,7 +84,7 @@ async function settle(bookingId: string, first: DepositStep, mayBePaid = false) 
     await wait(isOnScreen() ? ASK_EVERY_MS : ASK_UNSEEN_EVERY_MS);
     if (isOpen(bookingId)) step = await ask(bookingId, mayBePaid);
   }
-  if (step.next === 'continue' && isOpen(bookingId)) await leadToRide(bookingId, openOne().fareBreakups);
+  if (step.next === 'continue' && isOpen(bookingId)) await leadToPaidRide(bookingId);
   return isOpen(bookingId) ? step.next : 'leave';
 }
 
@@ -90,12 +102,35 @@ const showDeposit = (bookingId: string) =>
     isWanted: () => isOpen(bookingId),
   });
 
+/** The booking may end while its page is open: its time is up, or the rider has cancelled it on another phone. */
+function closeOnceOver(bookingId: string) {
+  const stop = store.subscribe(() => {
+    if (!isOpen(bookingId)) return stop();
+    const { busy, isProcessing } = openOne();
+    const booking = selectBookingDetailsWithId(store.getState(), bookingId);
+    // What was paid meanwhile comes first.
+    if (!isBookingOver(booking?.status) || busy === 'paying' || isProcessing) return;
+    stop();
+    resetIds(bookingId);
+    dispatch(bookingDepositCleared());
+    // Its fare can't be booked a second time.
+    if (isOwnTrip()) dispatch(sessionActions.setRetrySearch(true));
+    closeScreens(['preBookRideSummary']);
+    const isByRider = booking?.cancellationReason?.source === 'ByUser';
+    tellFailure(isByRider ? ticketTexts.BookedRideWasCancelled : depositTexts.DepositLeftUnpaid, 5000);
+  });
+}
+
 /**
  * Asks for the deposit without which a booking doesn't count. From now on it is followed here, until it is paid or the rider
  * leaves it: its page only shows where it stands.
  */
 export function openDeposit(deposit: NewDeposit & { bookingId: string }) {
   const { bookingId, isBookedBefore } = deposit;
+  if (!isOpen(bookingId)) {
+    isOwnTrip = isBookedBefore ? () => isBetweenSearches(store.getState()) : watchNewestSearch();
+    closeOnceOver(bookingId);
+  }
   dispatch(
     isOpen(bookingId) ? bookingDepositNoted({ bookingId, isBookedBefore }) : bookingDepositRequired(deposit),
   );
@@ -177,7 +212,7 @@ export async function leaveDeposit(bookingId: string, onUnpaid: () => void) {
     wait(LEAVING_MS).then(() => unknown),
   ]);
   if (!isOpen(bookingId)) return;
-  if (next === 'continue') await leadToRide(bookingId, openOne().fareBreakups);
+  if (next === 'continue') await leadToPaidRide(bookingId);
   else if (next === 'wait') leaveOpen(bookingId, depositTexts.DepositStillOpen);
   else if (isBookedBefore && next !== 'leave') onUnpaid();
   else if (next === 'ask') leaveOpen(bookingId, depositTexts.DepositUnknown);

@@ -11,6 +11,7 @@ import { selectIsRoundTripWithId } from '@/booking/store/booking-selectors';
 import { useRide } from '@/booking/use-ride';
 import { CURRENCY_SYMBOL } from '@/config/running-edition';
 import { selectIsBeingBooked, selectSelectedPricingItems } from '../../search/record/search-selectors';
+import { useBookingDetailsOnStatusChange } from '../../trip/updates/use-booking-details-on-status-change';
 import { bookQuote } from '../booking/book-quote';
 import { BookingDepositSheet, LeaveDepositSheet } from '../deposit/BookingDepositSheet';
 import { bookingDepositCleared } from '../deposit/deposit-slice';
@@ -28,9 +29,13 @@ function takeQuote() {
   return item && { item, ticket: ticketOfQuote(state, item) };
 }
 
+const POLL_MS = 5000;
+
 /** The ticket of a booking that waits for its deposit. After a reload there is nothing else to show. */
 function useUnpaidTicket(bookingId: string | null, fareLines?: readonly FareLine[]) {
   const { booking, source, stops } = useRide(bookingId);
+  // It may end before the rider has paid.
+  useBookingDetailsOnStatusChange(bookingId ?? '', POLL_MS, false, !!bookingId);
   const isRoundTrip = useAppSelector(state => selectIsRoundTripWithId(state, bookingId));
   const loadMissing = useEffectEvent(() => {
     const { getBookingDetails } = bookingApi.endpoints;

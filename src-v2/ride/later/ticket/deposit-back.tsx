@@ -17,15 +17,13 @@ export function depositBackOf(booking: BookingAPIEntity | undefined, hasFee: boo
 
 type DepositBack = ReturnType<typeof depositBackOf>;
 
+export const depositBackKey = ({ isWhole }: NonNullable<DepositBack>) =>
+  isWhole ? texts.DepositComesBack : texts.DepositMayBeKept;
+
 /** Tells it before the rider cancels. */
 export const DepositBackNotice = ({ deposit }: { deposit: DepositBack }) =>
   deposit ? (
-    <Text
-      testID="cancellation-deposit"
-      textKey={deposit.isWhole ? texts.DepositComesBack : texts.DepositMayBeKept}
-      args={deposit.args}
-      type="body-2"
-    />
+    <Text testID="cancellation-deposit" textKey={depositBackKey(deposit)} args={deposit.args} type="body-2" />
   ) : null;
 
 /** Tells it once the ride is cancelled. */

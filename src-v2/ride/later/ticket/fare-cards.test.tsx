@@ -28,6 +28,13 @@ const onTheWay = [
   'The driver’s meals and stay',
 ];
 
+test('a ride in town names its parking, and no stay of the driver', async () => {
+  await signedInRider();
+  const inTown = { ...ticket, rideType: ScheduledRideType.OneWay };
+  renderInApp(<FareCards ticket={{ ...inTown, covered: ['TOLL_CHARGES'] }} />);
+  expect(onTheWay.filter(text => screen.queryAllByText(text).length > 0)).toEqual(['Parking charges']);
+});
+
 test.each([
   ['holds its toll', [line('TOLL_CHARGES', 120)], true, onTheWay],
   ['holds no toll', [line('TOLL_CHARGES', 0)], false, onTheWay],

@@ -114,9 +114,19 @@ const NotAllowedIcon = () => (
   </Svg>
 );
 
-function NotCoveredCard({ testID, covered }: { testID: string } & Pick<Ticket, 'covered'>) {
+/** What riders may pay on a short way, too. */
+const paidInTown: readonly string[] = ['TOLL_CHARGES', 'PARKING_CHARGE'];
+
+function NotCoveredCard({
+  testID,
+  covered,
+  rideType,
+}: { testID: string } & Pick<Ticket, 'covered' | 'rideType'>) {
   const theme = useTheme();
-  const notCovered = usuallyNotCovered.filter(([code]) => !covered.includes(code));
+  const isInTown = rideType === ScheduledRideType.OneWay;
+  const notCovered = usuallyNotCovered.filter(
+    ([code]) => !covered.includes(code) && (!isInTown || paidInTown.includes(code)),
+  );
   if (notCovered.length === 0) return null;
   return (
     <SummarySection testID={testID} titleTextKey={texts.WhatWeDoNotCover}>
@@ -168,16 +178,14 @@ export const ScheduleAheadBenefitsCard = ({
   </SummarySection>
 );
 
-/** What the fare holds and what it doesn't, as far as that differs from a ride for now. */
+/** What the fare holds and what it doesn't. */
 export function FareCards({ ticket }: { ticket: Ticket }) {
-  const { rideType, toll, covered } = ticket;
-  const includedToll = toll && <TollIncludedCard testID="schedule_summary_toll" toll={toll} />;
-  if (rideType === ScheduledRideType.OneWay) return includedToll;
+  const { toll } = ticket;
   return (
     <>
       <TripFareIncludesCard testID="schedule_summary_includes" {...ticket} />
-      {includedToll}
-      <NotCoveredCard testID="schedule_summary_not_covered" covered={covered} />
+      {toll && <TollIncludedCard testID="schedule_summary_toll" toll={toll} />}
+      <NotCoveredCard testID="schedule_summary_not_covered" {...ticket} />
     </>
   );
 }

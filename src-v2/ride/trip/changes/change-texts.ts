@@ -21,6 +21,7 @@ export const changeTexts = defineTexts({
   RevisedDistance: 'New distance',
   ValueBefore: 'was {0}',
   GettingRevisedFare: 'Getting the new fare…',
+  ReplacesWayBack: 'This replaces {0} and your way back.',
   ConfirmNewDestination: 'Confirm new destination',
   DestinationUpdated: 'Destination updated',
 

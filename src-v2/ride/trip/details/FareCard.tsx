@@ -79,12 +79,14 @@ export function FareCard({ bookingId }: { bookingId: string }) {
   const isEnRoute = mapToModernRideStatus(useRideStatus(bookingId)) === 'enroute';
   if (!booking) return null;
   const canCancel = !isEnRoute && ride?.status !== 'COMPLETED';
+  // A rental or a trip out of town that has begun can't be called off any more: it ends, and is paid.
+  const sheet = ride?.status === 'INPROGRESS' ? 'howToEnd' : 'cancel';
   return (
     <FareCardSlot
       {...fareOf(booking, ride)}
       isInZone={!ride && isOnSpotOtpRide(booking)}
       onTripDetailsPress={() => openRideSheet('details')}
-      onCancelRide={canCancel ? () => openRideSheet('cancel') : undefined}
+      onCancelRide={canCancel ? () => openRideSheet(sheet) : undefined}
     />
   );
 }

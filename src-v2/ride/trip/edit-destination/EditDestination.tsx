@@ -2,6 +2,8 @@ import { useMemo, useState } from 'react';
 import { View } from 'react-native';
 import type { ScreenProps } from '@/app/routes/screen-params';
 import type { LocationObject } from '@/app/session/places';
+import { useAppSelector } from '@/app/store/hooks';
+import { selectIsRoundTripWithId } from '@/booking/store/booking-selectors';
 import { useRide } from '@/booking/use-ride';
 import { Button } from '@/design/button/Button';
 import { Screen } from '@/design/screen/Screen';
@@ -47,9 +49,11 @@ interface ChangeRequestProps {
   /** The pickup and the stops, which stay as they are. */
   keptPlaces: readonly LocationObject[];
   currency: string;
+  /** Where a round trip leads now. The new destination has no way back. */
+  roundTripTo?: string;
 }
 
-function ChangeRequest({ edit, keptPlaces, currency }: ChangeRequestProps) {
+function ChangeRequest({ edit, keptPlaces, currency, roundTripTo }: ChangeRequestProps) {
   const { revised, isConfirming, confirm } = edit;
   const selectedLocation: LocationObject | null | undefined = edit.selectedLocation;
   const [fareCardHeight, setFareCardHeight] = useState(0);
@@ -70,6 +74,9 @@ function ChangeRequest({ edit, keptPlaces, currency }: ChangeRequestProps) {
         description={selectedLocation?.subtitle}
         isSelected={false}
       />
+      {roundTripTo && (
+        <Text testID="gives-up-way-back" textKey={texts.ReplacesWayBack} args={[roundTripTo]} type="body-1" />
+      )}
       <RevisedFareCard revised={revised} currency={currency} />
       <Button
         testID="edit_destination_confirm"
@@ -91,7 +98,9 @@ const titles: Record<EditDestSubView, TextKey> = {
 
 /** Moves the drop of a ride, or extends a journey's leg: a place from the list or the map, then its fare. */
 export function EditDestination(params: ScreenProps<'editDestination'>) {
-  const { booking, source: pickup, stops } = useRide(params.bookingId);
+  const { booking, ride, source: pickup, stops } = useRide(params.bookingId);
+  const isKnownRoundTrip = useAppSelector(state => selectIsRoundTripWithId(state, params.bookingId));
+  const isRoundTrip = isKnownRoundTrip || !!ride?.returnOtp;
   const source = params.source ?? pickup;
   const [keptPlaces] = useState([...(source ? [source] : []), ...stops.slice(0, -1)]);
   const edit = useEditDestination(params);
@@ -123,6 +132,7 @@ export function EditDestination(params: ScreenProps<'editDestination'>) {
               edit={edit}
               keptPlaces={keptPlaces}
               currency={booking?.estimatedFareWithCurrency.currency ?? 'INR'}
+              roundTripTo={isRoundTrip ? stops.at(-1)?.title : undefined}
             />
           )}
         </EditMap>

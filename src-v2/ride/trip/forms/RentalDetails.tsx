@@ -4,6 +4,7 @@ import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-na
 import { serverNow } from '@/app/time/each-second';
 import { useEachSecond } from '@/app/time/use-each-second';
 import { isRental } from '@/booking/booking-kind';
+import { kindOf } from '@/booking/rides';
 import { useRide } from '@/booking/use-ride';
 import { DrawnImage } from '@/design/pictures/PictureFrame';
 import { Text } from '@/design/text/Text';
@@ -12,6 +13,7 @@ import { defineTexts } from '@/i18n/define-texts';
 import { formatDistance } from '@/i18n/formats/distance';
 import { formatTimeFromSeconds } from '@/i18n/formats/times';
 import { useTranslate } from '@/i18n/translate';
+import { IncludedTime } from './IncludedTime';
 
 const texts = defineTexts({
   RentalTimeUsed: '{0} of {1}',
@@ -50,14 +52,20 @@ function ProgressBar({ share }: { share: number }) {
   );
 }
 
-/** How much of a running rental's time is used. */
+/** How much of a running rental's time is used, and until when that or a trip out of town is paid for. */
 export function RentalDetails({ bookingId }: { bookingId: string }) {
+  const { booking } = useRide(bookingId);
+  if (isRental(booking)) return <RentalProgress bookingId={bookingId} />;
+  return booking && kindOf(booking) === 'intercity' ? <IncludedTime bookingId={bookingId} /> : null;
+}
+
+function RentalProgress({ bookingId }: { bookingId: string }) {
   const theme = useTheme();
   const { booking, ride } = useRide(bookingId);
   const startedAt = Date.parse(ride?.rideStartTime ?? '');
   const usedMinutes = useEachSecond(() => Math.max(0, Math.floor((serverNow() - startedAt) / 60_000)) || 0);
   const total = booking?.estimatedDuration;
-  if (!isRental(booking) || ride?.status !== 'INPROGRESS' || !total) return null;
+  if (!booking || ride?.status !== 'INPROGRESS' || !total) return null;
   const used = usedMinutes * 60;
   const isOver = used > total;
   const time = (seconds: number) => formatTimeFromSeconds(seconds, true);
@@ -73,6 +81,7 @@ export function RentalDetails({ bookingId }: { bookingId: string }) {
         />
       </View>
       <ProgressBar share={Math.min(1, used / total)} />
+      <IncludedTime bookingId={bookingId} />
       <View style={theme.style('flex-row justify-between gap-2')}>
         <Text textKey={texts.RentalTimeUsed} args={[time(used), time(total)]} type="body-4" tone="muted" />
         {!!booking.estimatedDistance && (

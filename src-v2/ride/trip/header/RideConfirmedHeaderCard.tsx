@@ -19,11 +19,11 @@ import { useRideHeaderTitleText } from './use-ride-header-title-text';
 
 /** Where the ride stands, and the code that the driver wants to hear next. */
 export function RideConfirmedHeaderCard({ bookingId }: { bookingId: string }) {
-  const { booking, ride, rideId, source, stops, stopCondition, startCode: startOtp } = useRide(bookingId);
+  const { booking, ride, rideId, source, headsFor, stopCondition, startCode: startOtp } = useRide(bookingId);
   const { stage, titleText, etaMinutes } = useRideHeaderTitleText(bookingId);
   const isBeforeStart = !ride || isStageInGroup(stage, PICKUP_STAGES);
   const isOver = booking?.status === 'COMPLETED';
-  const nextStop = stops[stopCondition?.stop ?? 0] ?? stops.at(-1);
+  const nextStop = headsFor[stopCondition?.stop ?? 0] ?? headsFor.at(-1);
   const place = isBeforeStart ? source : nextStop;
   const isInZone = useIsInZone(bookingId);
   const codeStart = booking && codeStartOf(booking);

@@ -27,11 +27,11 @@ interface MapPillsProps {
 export function MapPills({ bookingId, onCall }: MapPillsProps) {
   const { top } = useSafeAreaInsets();
   const { width } = useWindowDimensions();
-  const { booking, ride, stops } = useRide(bookingId);
+  const { booking, ride, headsFor } = useRide(bookingId);
   const { googleNavigation } = useAppSelector(selectFeatureFlags).rideToolCenter.duringRide;
   const openMaps = () => {
     logEvent('VR_USER_RIDE_TRACK_GMAPS');
-    openGoogleMapsNavigation(stops.at(-1), undefined, 'driving');
+    openGoogleMapsNavigation(headsFor.at(-1), undefined, 'driving');
   };
   const callForHelp = () => {
     hapticEffect('selection');

@@ -9,6 +9,7 @@ import { LiveTrackingModal } from '../../safety/sharing/LiveTrackingModal';
 import { ChangeServiceTierSheet } from '../changes/ChangeServiceTierSheet';
 import { StopSheet } from '../changes/StopSheet';
 import { BookedRateCard } from '../details/BookedRateCard';
+import { HowToEndModal } from '../details/HowToEndModal';
 import { TripDetailsSheetSlot } from '../details/TripDetailsModal';
 import { WaitTimerModal } from '../details/WaitTimerModal';
 import { DriverCardSlot } from '../driver/DriverCardSlot';
@@ -39,6 +40,7 @@ const BookingSheet = ({ bookingId, onClose }: ModalProps) => (
 const modals: Partial<Record<RideSheetName, ComponentType<ModalProps>>> = {
   booking: BookingSheet,
   details: TripDetailsSheetSlot,
+  howToEnd: HowToEndModal,
   insurance: InsuranceCard,
   liveTracking: LiveTrackingModal,
   rateCard: BookedRateCard,

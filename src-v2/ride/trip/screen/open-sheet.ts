@@ -11,6 +11,7 @@ export type RideSheetName =
   | 'insurance'
   | 'waitTimer'
   | 'cancel'
+  | 'howToEnd'
   | 'rateCard'
   | 'booking'
   | 'liveTracking';

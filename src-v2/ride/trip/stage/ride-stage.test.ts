@@ -63,6 +63,7 @@ test('stages fall into groups', () => {
   expect(namesOf(RIDE_IN_PROGRESS_STAGES)).toEqual([
     'BRIDGE_TO_DESTINATION',
     'INTER_CITY',
+    'ON_THE_WAY_HOME',
     'RENTAL',
     'RIDE_STARTED',
     'STOP_ARRIVED',

@@ -67,6 +67,7 @@ export function rideStage(
         ? RideStatus.IS_YOUR_DRIVER
         : RideStatus.IS_ON_THE_WAY;
     case 'INPROGRESS':
+      if (ride.returnStartedAt) return RideStatus.ON_THE_WAY_HOME;
       if (booking.bookingDetails.fareProductType === 'RENTAL') return RideStatus.RENTAL;
       if (booking.bookingDetails.fareProductType === 'INTER_CITY') return RideStatus.INTER_CITY;
       return stageUnderWay(ride, stops, now, waiting);

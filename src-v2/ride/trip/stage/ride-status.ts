@@ -18,4 +18,5 @@ export enum RideStatus {
   INTER_CITY,
   RENTAL,
   NONE,
+  ON_THE_WAY_HOME,
 }

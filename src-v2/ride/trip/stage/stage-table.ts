@@ -88,6 +88,7 @@ export const stageTable: Record<RideStatus, StageRow> = {
   [RideStatus.BRIDGE_TO_DESTINATION]: driving(['BridgeToDestination'], { badge: 'tripStarted' }),
   [RideStatus.WAY_TO_STOP]: driving(['OnYourWayToStop', ORDINAL, 'Stop']),
   [RideStatus.INTER_CITY]: driving(['Intercity'], { modern: 'approaching' }),
+  [RideStatus.ON_THE_WAY_HOME]: driving(['OnTheWayHome'], { modern: 'approaching' }),
   [RideStatus.RENTAL]: driving(['Rentals'], { modern: 'approaching' }),
 
   [RideStatus.STOP_ARRIVED]: atStop([ORDINAL, 'StopArrived'], 'arrived'),

@@ -1,0 +1,29 @@
+import { isRental } from '@/booking/booking-kind';
+import { useRide } from '@/booking/use-ride';
+import { Button } from '@/design/button/Button';
+import { SheetFrame } from '@/design/sheet/SheetFrame';
+import { ShownSheet } from '@/design/sheet/ShownSheet';
+import { Text } from '@/design/text/Text';
+import { IncludedTime } from '../forms/IncludedTime';
+import { LaterCode } from '../header/LaterCode';
+import { detailsTexts as texts } from './details-texts';
+import { bookedFareText } from './payment-text';
+
+/** Tells who wants to cancel a rental or a trip out of town that has begun how it ends, and what they owe. */
+export function HowToEndModal({ bookingId, onClose }: { bookingId: string; onClose(): void }) {
+  const { booking } = useRide(bookingId);
+  return (
+    <ShownSheet onClose={onClose}>
+      <SheetFrame
+        testID="how-to-end"
+        titleKey={isRental(booking) ? texts.RentalIsUnderWay : texts.TripIsUnderWay}
+      >
+        <Text textKey={texts.EndWithCode} type="body-2" />
+        <LaterCode bookingId={bookingId} />
+        {booking && <Text textKey={texts.YouThenPay} args={[bookedFareText(booking)]} type="body-1" />}
+        <IncludedTime bookingId={bookingId} />
+        <Button textKey={texts.Gotit} testID="how-to-end-got-it" onPress={onClose} />
+      </SheetFrame>
+    </ShownSheet>
+  );
+}

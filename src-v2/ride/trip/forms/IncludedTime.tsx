@@ -1,0 +1,37 @@
+import { useAppSelector } from '@/app/store/hooks';
+import { isSameDayInCity } from '@/app/time/city-clock';
+import { serverNow } from '@/app/time/each-second';
+import { plannedEndOf } from '@/booking/booking-kind';
+import { useRide } from '@/booking/use-ride';
+import { CURRENCY_SYMBOL } from '@/config/running-edition';
+import { Text } from '@/design/text/Text';
+import { defineTexts } from '@/i18n/define-texts';
+import { formatClock, formatDayAndClock } from '@/i18n/formats/dates';
+import { extraCharges } from '../../later/ticket/ticket';
+import { fareLinesOf, selectBookedOption } from '../stage/waiting-terms';
+
+const texts = defineTexts({
+  IncludedUntil: 'Included until {0}',
+  IncludedUntilThen: 'Included until {0}, then {1} per minute',
+});
+
+/** Until when a rental or a trip out of town is paid for, and what it costs to be late. */
+export function IncludedTime({ bookingId }: { bookingId: string }) {
+  const { booking, ride } = useRide(bookingId);
+  const perMinute = useAppSelector(state => {
+    const lines = selectBookedOption(state, booking)?.fareBreakup ?? fareLinesOf(booking);
+    return extraCharges(lines, CURRENCY_SYMBOL.value).extraPerMinute;
+  });
+  if (!booking || ride?.status !== 'INPROGRESS') return null;
+  const end = plannedEndOf({ ...booking, rideStartTime: ride.rideStartTime ?? booking.rideStartTime });
+  if (!end) return null;
+  const time = isSameDayInCity(end, serverNow()) ? formatClock(end) : formatDayAndClock(end);
+  return (
+    <Text
+      testID="included-time"
+      textKey={perMinute ? texts.IncludedUntilThen : texts.IncludedUntil}
+      args={perMinute ? [time, perMinute] : [time]}
+      type="body-1"
+    />
+  );
+}
