@@ -176,6 +176,21 @@ describe('whom words reach', () => {
   });
 });
 
+test('what was written to and by the driver before doesn’t stand under the name of the next one', async () => {
+  const chat = { kind: 'driver', subjectId: 'booking' } as const;
+  startChat({ ...chat, rideId: 'first' });
+  arrives('a', { message: 'In two minutes' });
+  await pass(60_000);
+  const rideCreatedAt = new Date().toISOString();
+  const next = { ...chat, rideId: 'second', rideCreatedAt };
+  startChat(next);
+  await pass(60_000);
+  arrives('b', { message: 'Which gate?' });
+  await pass(500);
+  startChat(next);
+  expect(shown('booking').map(({ message }) => message)).toEqual(['Which gate?']);
+});
+
 describe('on a bad day', () => {
   test('a message written offline shows as waiting, is saved, and goes out once', async () => {
     turn('setSwitch', 'network', 'broken');

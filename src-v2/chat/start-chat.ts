@@ -1,5 +1,6 @@
 import { selectUserId } from '@/app/rider/user-selectors';
 import { dispatch, store } from '@/app/store/store';
+import { serverNow } from '@/app/time/each-second';
 import { documentStore } from '@/platform/document-store/document-store';
 import { type ChatKind, CUSTOMER, chatKinds } from './chat-kinds';
 import { resendUnsent } from './send-message';
@@ -19,6 +20,8 @@ export interface ChatRequest {
   channelId?: string;
   /** For a driver's chat: the ride of that driver. Another ride of the same booking has another driver. */
   rideId?: string;
+  /** When that driver took the ride. */
+  rideCreatedAt?: string;
   /** For a contact's chat. Call `startChat` again when this changes. */
   hasRideStarted?: boolean;
 }
@@ -31,14 +34,15 @@ export const isChatOffered = () => documentStore.isAvailable();
  * is the session id, which for a driver is the booking's.
  */
 export function startChat(request: ChatRequest): string {
-  const { kind, subjectId, partnerId, channelId, rideId, hasRideStarted } = request;
+  const { kind, subjectId, partnerId, channelId, rideId, rideCreatedAt, hasRideStarted } = request;
   const { channel, senderTag } = chatKinds[kind];
   const me = selectUserId(store.getState()) ?? UNKNOWN_RIDER;
   const sessionId = channel(subjectId, { me, partner: partnerId ?? '' });
   if (!isChatOffered()) return sessionId;
 
   const known = selectChatSessionWithId(store.getState(), sessionId);
-  if (rideId && known.rideId && known.rideId !== rideId) {
+  const isNextDriver = !!rideId && !!known.rideId && known.rideId !== rideId;
+  if (isNextDriver) {
     stopListening(sessionId);
     dispatch(forgetChat(sessionId));
   }
@@ -46,6 +50,7 @@ export function startChat(request: ChatRequest): string {
     kind,
     partnerId,
     rideId,
+    since: isNextDriver ? Date.parse(rideCreatedAt ?? '') || serverNow() : known.since,
     hasRideStarted,
     channelId: channelId || selectChatSessionWithId(store.getState(), sessionId).channelId || sessionId,
     currentUser: senderTag === 'customer' ? CUSTOMER : me,

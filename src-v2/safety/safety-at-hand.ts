@@ -10,6 +10,7 @@ import { endRecording } from './recording/end-recording';
 import { recordingTexts } from './recording/recording-texts';
 import { selectIsRecording } from './recording/safety-recorder';
 import { safetyTexts } from './safety-texts';
+import { selectOpenReports } from './sos/reports-slice';
 import { stopSiren } from './sos/siren';
 import { openSosScreen } from './sos/sos-screen';
 import { getSirenPlaying, selectIsSosRunning, selectSosId, selectSosStage } from './sos/sos-slice';
@@ -48,6 +49,17 @@ keepAtHand({
   tone: 'danger',
   isOutOfReach: (state, front) => selectIsRecording(state) && !isAtTools(front),
   open: endRecording,
+});
+
+// Friends go on worrying until the rider says that they are safe, and who is home again hardly opens the safety tools.
+keepAtHand({
+  id: 'alerted',
+  icon: 'shield',
+  textKey: safetyTexts.MarkMeSafe,
+  tone: 'success',
+  isOutOfReach: (state, front) =>
+    front === 'homeTab_homeScreen' && !selectIsSosRunning(state) && selectOpenReports(state).length > 0,
+  open: () => navigate('safetyTools', {}),
 });
 
 // A ride's screen leads to the safety tools, which show it. Home does only in cities with a tab for them.

@@ -317,6 +317,24 @@ test('a recording outlives the way back from the tools; its button ends it, and 
   await settled(discardRecording());
 });
 
+test('without an SOS in the edition, a recording that is ended from any screen goes to support and alerts nobody', async () => {
+  const file = { uri: 'file:///kept.m4a', fileName: 'safety-recording-1.m4a', contentType: 'audio/mpeg' };
+  jest.spyOn(AudioModule, 'startRecording').mockResolvedValue({ pausesBehind: false });
+  jest.spyOn(AudioModule, 'stopRecording').mockResolvedValue(file);
+  const upload = jest.spyOn(uploads, 'uploadFile').mockResolvedValue({ fileId: 'f-1' });
+  const opened = jest.spyOn(screens, 'navigate').mockReturnValue();
+  dispatch(sessionActions.setAppName('corvane'));
+  await pass(1000);
+  await settled(discardRecording());
+  await settled(openRecorder(endRecording));
+  await settled(endRecording());
+  await act(async () => store.getState().session.toastProps.buttons?.[0]?.onPress?.());
+  await pass(3000);
+  expect(upload.mock.calls.map(([{ path }]) => path)).toEqual(['/issue/upload']);
+  expect(opened.mock.lastCall?.[0]).toBe('reportIssueChatScreen');
+  expect(backend.calls('POST /sos/create')).toEqual([]);
+});
+
 test('a recording for support opens their chat with it, and fails where they have no such topic', async () => {
   const file = { uri: 'file:///kept.m4a', fileName: 'kept.m4a', contentType: 'audio/mpeg' };
   const opened = jest.spyOn(screens, 'navigate').mockReturnValue();
@@ -349,20 +367,16 @@ test('a failed share is told and not marked, and two contacts of one name stay a
   expect(followers()).toEqual(['9999900003']);
 });
 
-test('a contact without the app is told of the ride by number, and gets the link where that is refused', async () => {
+test('a contact without the app gets the ride’s link from the rider, and counts as a follower to nobody', async () => {
   const aunt = { name: 'Leela', mobileNumber: '9999900002' };
   const sent = jest.spyOn(sharing, 'shareText').mockResolvedValue('shared');
   changeRider.setEmergencyContacts([aunt]);
-  backend.answer('POST /share/ride', refusal(400), { result: 'Success' });
+  backend.answer('POST /share/ride', { result: 'Success' });
   open(<RideContacts rideId="r-1" />);
   await rider.press('share-with-contact');
   await pass(500);
   expect([sent.mock.calls.length, toasts()]).toEqual([1, []]);
-  await rider.press('share-with-contact');
-  await pass(500);
-  expect([sent.mock.calls.length, toasts()]).toEqual([1, ['RideShared']]);
-  const body = { emergencyContactNumbers: [aunt.mobileNumber] };
-  expect(backend.bodies('POST /share/ride')).toEqual([body, body]);
+  expect(selectRideFollowers(store.getState(), 'b-1')).toEqual([]);
 });
 
 test('whoever calls the police reads that the safety team is alerted too only where it is', async () => {

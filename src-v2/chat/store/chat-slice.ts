@@ -19,6 +19,8 @@ interface ChatAddress {
   /** The ride of the driver. */
   rideId?: string;
   hasRideStarted?: boolean;
+  /** By the backend's clock. What is older was written to or by the driver before, in the same channel. */
+  since?: number;
 }
 
 export interface ChatSession extends ChatAddress {
@@ -56,7 +58,7 @@ const chatSessionSlice = createKeyedSlice({
     },
     addMessages(session, messages: Messages) {
       for (const [id, message] of Object.entries(messages)) {
-        session.messages[id] ??= message;
+        if (message.timestamp >= (session.since ?? 0)) session.messages[id] ??= message;
         delete session.unsent[id];
       }
     },
@@ -94,7 +96,7 @@ addSlice(chatSessionSlice, {
   saved: {
     version: 1,
     newest: SAVED_SESSIONS,
-    fields: ['kind', 'channelId', 'currentUser', 'partnerId', 'rideId', 'unsent', 'draft'],
+    fields: ['kind', 'channelId', 'currentUser', 'partnerId', 'rideId', 'since', 'unsent', 'draft'],
     atOnce: ['channelId', 'rideId', 'unsent'],
   },
 });

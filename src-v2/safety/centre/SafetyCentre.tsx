@@ -13,6 +13,7 @@ import { leaveSafetyScreen } from '../leave-safety-screen';
 import { warmUpPosition } from '../sos/sos-position';
 import { openSosScreen, sosRideOf } from '../sos/sos-screen';
 import { type SosRide, selectIsSosRunning, sosActions } from '../sos/sos-slice';
+import { AlertedTeam } from '../tools/AlertedTeam';
 import { SOSButtonView } from '../tools/SOSButtonView';
 import { centreTexts } from './centre-texts';
 import { FerroxSafetyTools } from './FerroxSafetyTools';
@@ -33,6 +34,7 @@ function Ferrox({ ride }: { ride: SosRide }) {
   return (
     <View style={theme.style('gap-5')}>
       <Text textKey={centreTexts.SafetyCentreHint} type="body-2" tone="muted" />
+      <AlertedTeam />
       {enableSos && (
         <SOSButtonView ride={ride} onPress={() => dispatch(sosActions.activateSafetyTool('PlaySiren'))} />
       )}

@@ -13,15 +13,14 @@ import { useLiveLocationSheets } from '../sharing/views/use-live-location-sheets
 import { selectSafetyLine } from '../sos/dial';
 import { startSiren, stopSiren } from '../sos/siren';
 import { callPolice, callSafetyTeam, withSource } from '../sos/sos-commands';
-import { getSirenPlaying, type SosRide, selectIsSosRunning } from '../sos/sos-slice';
+import { getSirenPlaying, type SosRide } from '../sos/sos-slice';
 import { buildSafetyCentreActions, resolveSafetyCentreOptions } from './centre-actions';
 
 /** The safety centre's three groups of actions as the edition has set them, and the sheets that they open. */
 export function useSafetyCentre(ride: SosRide) {
   const { safetyCentreConfig: config, enableRecordAudio } = useAppSelector(selectAppConfig).sosConfig;
   const checks = useEmergencySettings()?.enableUnexpectedEventsCheck ?? 'NEVER_SHARE';
-  const goesToSupport = !useAppSelector(selectIsSosRunning);
-  const recording = useRecordingSheets(ride, goesToSupport ? 'issue' : 'sos');
+  const recording = useRecordingSheets(ride);
   const { armContactsAdded } = useSafetyStageReturn();
   const sharing = useLiveLocationSheets();
 

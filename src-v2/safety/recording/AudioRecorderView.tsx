@@ -31,7 +31,7 @@ export function AudioRecorderView({ ride }: { ride: SosRide }) {
   }, [isEmpty]);
 
   async function uploadRecordedAudio() {
-    const isSent = await shareRecordedAudio(ride, 'sos', 'safety-recording.mp3');
+    const isSent = await shareRecordedAudio(ride, 'safety-recording.mp3');
     const told = isSent ? recordingTexts.FileUploadedSuccessfully : recordingTexts.UploadFailed;
     showToast(told, { tone: isSent ? 'success' : 'danger', durationMs: 2000 });
   }

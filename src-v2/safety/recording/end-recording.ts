@@ -7,11 +7,11 @@ import { finishRecording, selectIsRecording, selectRecorder } from './safety-rec
 import { selectCanBeSent, shareRecordedAudio } from './share-recording';
 
 async function sendRecording() {
-  const isSent = await shareRecordedAudio(sosRideOf(store.getState()), 'sos');
-  if (isSent) {
+  const sentVia = await shareRecordedAudio(sosRideOf(store.getState()));
+  if (sentVia === 'sos') {
     dispatch(sosActions.setAudioShared(true));
     showToast(recordingTexts.AudioSharedSuccessfullyWithSOSTeam, { tone: 'success' });
-  } else {
+  } else if (!sentVia) {
     const action = { textKey: 'Retry', onPress: sendRecording } as const;
     showToast(recordingTexts.AudioSharingFailed, { tone: 'danger', durationMs: 15_000, action });
   }

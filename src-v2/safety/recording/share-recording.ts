@@ -3,6 +3,8 @@ import { uploadFile } from '@/app/files/upload-file';
 import { url } from '@/app/http/address';
 import { logger } from '@/app/log/logger';
 import { type AppState, store } from '@/app/store/store';
+import { selectAppConfig } from '@/config/selectors';
+import { selectHasSafetyCentre } from '../centre/has-safety-centre';
 import { selectReport, selectSosIdFor } from '../sos/reports-slice';
 import { reportToTeam } from '../sos/sos-commands';
 import { type SosRide, selectIsSosRunning } from '../sos/sos-slice';
@@ -12,8 +14,15 @@ import { changeRecorder, discardRecording, selectRecordedRideId, selectRecorder 
 const SOS_WITHIN_MS = 8000;
 const STEP_MS = 200;
 
-/** With the rider's SOS, or as an issue for support. */
-export type ShareVia = 'sos' | 'issue';
+/**
+ * Where a recording goes, whatever it is sent from: with the rider's SOS, or as an issue to support. The latter in editions
+ * without an SOS, since sending it there would raise one.
+ */
+type ShareVia = 'sos' | 'issue';
+export const selectShareVia = (state: AppState): ShareVia =>
+  selectIsSosRunning(state) || (selectAppConfig(state).sosConfig.enableSos && !selectHasSafetyCentre(state))
+    ? 'sos'
+    : 'issue';
 
 /** The id of the SOS that gets the recording. Without an SOS or a report, a report is sent first. */
 async function sosIdFor(rideId: string | undefined) {
@@ -26,20 +35,22 @@ async function sosIdFor(rideId: string | undefined) {
   throw new Error('The SOS has not been sent yet');
 }
 
-/** A recording is sent with an SOS or a report, or for the ride in which it was made. */
+/** Support takes any recording. With an SOS it goes if there is one, or a report, or a ride in which it was made. */
 export function selectCanBeSent(state: AppState, ride: SosRide) {
   const rideId = selectRecordedRideId(state, ride);
-  return !!rideId || selectIsSosRunning(state) || !!selectReport(state, rideId);
+  return (
+    selectShareVia(state) === 'issue' ||
+    !!rideId ||
+    selectIsSosRunning(state) ||
+    !!selectReport(state, rideId)
+  );
 }
 
-/** Sends the recording, under its own name or `sentAs`. False when that failed and it is still kept. */
-export async function shareRecordedAudio(
-  ride: SosRide,
-  shareVia: ShareVia,
-  sentAs?: string,
-): Promise<boolean> {
+/** Sends the recording, under its own name or `sentAs`. Tells where it has gone; nothing when that failed and it is still kept. */
+export async function shareRecordedAudio(ride: SosRide, sentAs?: string): Promise<ShareVia | undefined> {
   const { status, uri, fileName } = selectRecorder(store.getState());
-  if (status === 'Uploading' || !uri || !fileName) return false;
+  if (status === 'Uploading' || !uri || !fileName) return undefined;
+  const shareVia = selectShareVia(store.getState());
   const file = { uri, fileName: sentAs ?? fileName, contentType: 'audio/mpeg' };
   const rideId = selectRecordedRideId(store.getState(), ride);
   changeRecorder({ status: 'Uploading' });
@@ -53,10 +64,10 @@ export async function shareRecordedAudio(
       await uploadFile({ path, file, part: 'payload', fields: { fileType: 'Audio' } });
       await discardRecording();
     }
-    return true;
+    return shareVia;
   } catch (error) {
     logger.error('Upload failed:', error);
     changeRecorder({ status: 'Failed' });
-    return false;
+    return undefined;
   }
 }

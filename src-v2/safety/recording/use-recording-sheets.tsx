@@ -11,13 +11,13 @@ import { endRecording } from './end-recording';
 import { AudioRecordingLimitModal, AudioSharingFailedModal, SOSAudioRecordingModal } from './RecordingSheets';
 import { recordingTexts } from './recording-texts';
 import { openRecorder, selectRecordedRideId, selectRecorder } from './safety-recorder';
-import { type ShareVia, selectCanBeSent, shareRecordedAudio } from './share-recording';
+import { selectCanBeSent, shareRecordedAudio } from './share-recording';
 
 /**
  * Recording in sheets, one recording for each SOS. The sheet can be put away for the other tools while the recording
  * goes on. Render `sheets` where it outlives a change of the SOS stage.
  */
-export function useRecordingSheets(ride: SosRide, shareVia: ShareVia = 'sos') {
+export function useRecordingSheets(ride: SosRide) {
   const [open, setOpen] = useState<'recording' | 'failed' | 'limit'>();
   const { seconds, status, uri } = useAppSelector(selectRecorder);
   // What was sent from one ride says nothing about the next.
@@ -35,9 +35,7 @@ export function useRecordingSheets(ride: SosRide, shareVia: ShareVia = 'sos') {
     setOpen(hasBeenShared ? 'limit' : 'recording');
   }
 
-  function handleRecordingShared() {
-    close();
-    if (shareVia !== 'sos') return;
+  function tellTeamHasIt() {
     dispatch(sosActions.setAudioShared(true));
     const customToast = (
       <AudioSuccessToast
@@ -51,8 +49,10 @@ export function useRecordingSheets(ride: SosRide, shareVia: ShareVia = 'sos') {
   const handleRecordingFailed = () => setOpen('failed');
 
   async function send() {
-    if (canBeSent && (await shareRecordedAudio(ride, shareVia))) handleRecordingShared();
-    else handleRecordingFailed();
+    const sentVia = canBeSent && (await shareRecordedAudio(ride));
+    if (!sentVia) return handleRecordingFailed();
+    close();
+    if (sentVia === 'sos') tellTeamHasIt();
   }
 
   function handleRetryUpload() {

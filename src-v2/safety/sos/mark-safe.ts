@@ -12,7 +12,7 @@ import { showToast } from '@/design/toast/show-toast';
 import { finishRecording } from '../recording/safety-recorder';
 import { safetyTexts } from '../safety-texts';
 import { keepSharing, selectSharingConfig } from '../sharing/sharing-driver';
-import { selectReports } from './reports-slice';
+import { reportActions, selectOpenReports } from './reports-slice';
 import { stopSiren } from './siren';
 import { sosCalls, untracked } from './sos-endpoints';
 import { selectSos, sosActions } from './sos-slice';
@@ -69,13 +69,18 @@ async function markNonRideSosSafe(sosId: string) {
   return wasOpen ? extension : 0;
 }
 
-/** Marks the rider safe. A failure is told and leaves the SOS running. An unsent SOS is taken back. */
+/**
+ * Marks the rider safe, and closes all that their calls for help have opened. A failure is told and leaves the SOS running. An
+ * unsent SOS is taken back.
+ */
 export async function markSosSafe() {
   const state = store.getState();
-  const { sosId, unsent, rideId, triggerSource, isMarkingSafe } = selectSos(state);
+  const { sosId, unsent, triggerSource, isMarkingSafe } = selectSos(state);
+  const reports = selectOpenReports(state);
+  const rideId = sosId || unsent ? selectSos(state).rideId : reports.at(-1)?.rideId;
   const isRideEnded = selectSos(state).isRideEnded || !!selectIsRideEndedWithId(state, rideId);
   if (isMarkingSafe) return;
-  if (!sosId && !unsent) return logger.warn('SOS ID is undefined');
+  if (!sosId && !unsent && reports.length === 0) return logger.warn('SOS ID is undefined');
   logEvent('VR_USER_SOS_MARKED_SAFE', {
     trigger_source: triggerSource,
     current_time: new Date().toUTCString(),
@@ -84,8 +89,9 @@ export async function markSosSafe() {
   try {
     if (sosId && rideId) await resolveAtBackend(sosId, { isRideEnded, isEndLiveTracking: true });
     const extension = sosId && !rideId ? await markNonRideSosSafe(sosId) : 0;
-    const sosIds = selectReports(store.getState()).flatMap(one => (one.isOver ? [] : (one.sosId ?? [])));
+    const sosIds = selectOpenReports(store.getState()).flatMap(one => one.sosId ?? []);
     endSos(extension);
+    dispatch(reportActions.reportsClosed());
     if (sosIds.length > 0) dispatch(sosActions.setWithdrawn({ rideId, sosIds }));
     showToast(safetyTexts.YouAreMarkedSafe, { tone: 'success' });
   } catch (error) {

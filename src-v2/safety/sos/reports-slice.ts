@@ -21,6 +21,8 @@ export interface Report {
   wasSent?: boolean;
   /** The rider is safe, or the ride is over: the next tool makes a new one. */
   isOver?: boolean;
+  /** Nothing of it is open at the backend, or it is being closed there. */
+  isClosed?: boolean;
 }
 
 const KEPT_REPORTS = 20;
@@ -37,6 +39,10 @@ const reportsSlice = createSlice({
     },
     forgetReport(state, { payload }: PayloadAction<string>) {
       state.list = state.list.filter(({ id }) => id !== payload);
+    },
+    /** The rider has said that they are safe, or the safety team has closed them. */
+    reportsClosed(state) {
+      for (const report of state.list) if (!report.isUnsent) report.isClosed = true;
     },
     changeReport(state, { payload }: PayloadAction<Partial<Report> & { id: string }>) {
       Object.assign(state.list.find(({ id }) => id === payload.id) ?? {}, payload);
@@ -71,6 +77,10 @@ export const reportActions = reportsSlice.actions;
 export const selectReports = (state: AppState) => state.sosReports.list;
 
 export const selectUnsentReport = (state: AppState) => selectReports(state).find(({ isUnsent }) => isUnsent);
+
+/** Until these are closed, the safety team and whoever follows the rider see somebody who needs help. */
+export const selectOpenReports = (state: AppState) =>
+  selectReports(state).filter(({ sosId, isClosed }) => !!sosId && !isClosed);
 
 /** What the safety team has been told about this ride, or about the rider outside one. */
 export const selectReport = (state: AppState, ofRide: string | undefined) =>

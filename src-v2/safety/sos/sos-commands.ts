@@ -178,7 +178,9 @@ export async function loadSosDetails(ride: SosRide) {
   warmUpPosition();
   forgetOldIncident();
   const found = await quietly('The SOS details did not load:', () => fetchSosDetails(ride.rideId));
-  if (found) await takeOver(found, ride);
+  if (!found) return;
+  if (found.open.length === 0 && !found.sharing) dispatch(reportActions.reportsClosed());
+  await takeOver(found, ride);
 }
 
 const LOOK_AGAIN_MS = 5000;

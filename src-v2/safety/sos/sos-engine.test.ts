@@ -33,6 +33,7 @@ import { sharingStep } from '../sharing/sharing-step';
 import { startLocationSharing } from '../sharing/start-sharing';
 import { activateSos, cancelSos, noteSosScreenSeen, resumeSos } from './countdown';
 import { markSosSafe } from './mark-safe';
+import { selectOpenReports } from './reports-slice';
 import {
   callPolice,
   callSafetyTeam,
@@ -349,6 +350,29 @@ describe('an SOS with a chosen contact', () => {
     placeSosCall();
     expect([numbers(), sos().isCallDue]).toEqual([['+919999911111'], false]);
   });
+});
+
+test('what a call for help has opened at the backend is closed once the rider says that they are safe, also after the ride', async () => {
+  const isShown = () => selectOpenReports(store.getState()).length > 0;
+  callSafetyTeam(inRide);
+  await pass(2000);
+  callPolice(outside);
+  await pass(2000);
+  dispatch(sosActions.resetSosState());
+  expect([openAlarms().length, isShown()]).toEqual([2, true]);
+  await settled(markSosSafe());
+  expect([toasts().at(-1), isShown()]).toEqual(['YouAreMarkedSafe', false]);
+  driveSos();
+  await pass(10_000);
+  expect([openAlarms(), sos().withdrawn]).toEqual([[], undefined]);
+
+  callPolice(outside);
+  await pass(2000);
+  expect(isShown()).toBe(true);
+  // The safety team closes it.
+  for (const { id } of openAlarms()) mockAlarms.change(id, { status: 'Resolved' });
+  await settled(loadSosDetails(outside));
+  expect(isShown()).toBe(false);
 });
 
 test('an SOS outside a ride doesn’t open the dialer for the police again when the rider has just called them', async () => {

@@ -14,6 +14,7 @@ import { safetyTexts as texts } from '../safety-texts';
 import { LiveLocationSection } from '../sharing/views/LiveLocationSection';
 import { type SosRide, selectSosStage } from '../sos/sos-slice';
 import { toolIcons } from '../tool-icons';
+import { AlertedTeam } from './AlertedTeam';
 import { SOSBodyView, SOSInfoView } from './SOSBodyView';
 import { SOSButtonView } from './SOSButtonView';
 import { SOSToolsSection } from './SOSToolsSection';
@@ -81,6 +82,7 @@ export function InitialSOSView({
   const isCounting = useAppSelector(selectSosStage) === 'Activating';
   return (
     <>
+      {!isCounting && <AlertedTeam />}
       {(enableSos || isCounting) && <SOSButtonView ride={ride} />}
       {isCounting && <SosSubject />}
       {!isNewDesign && <SOSBodyView ride={ride} />}

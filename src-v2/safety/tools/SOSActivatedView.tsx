@@ -1,17 +1,13 @@
-import { useState } from 'react';
 import { selectEmergencyContacts } from '@/app/rider/user-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import { chatTexts } from '@/chat/chat-texts';
 import { Button } from '@/design/button/Button';
-import { SheetFrame } from '@/design/sheet/SheetFrame';
-import { ShownSheet } from '@/design/sheet/ShownSheet';
 import { useTheme } from '@/design/theme/theme';
 import { EmergencyContactCard } from '../contacts/EmergencyContactCard';
 import { dialableNumberOf } from '../contacts/shares-now';
 import { useSosChatSessions } from '../contacts/use-sos-chat-sessions';
 import { SafetyCard } from '../parts/SafetyCard';
 import { safetyTexts as texts } from '../safety-texts';
-import { markSosSafe } from '../sos/mark-safe';
 import { placeSosCall, selectContactToCall } from '../sos/sos-commands';
 import { selectSos, selectSosId } from '../sos/sos-slice';
 import type { DesignProps } from './InitialSOSView';
@@ -79,46 +75,3 @@ export const SOSActivatedView = ({ ride, isNewDesign, onRecordAudioClick }: Desi
     )}
   </>
 );
-
-const MarkSafeConfirmationModal = ({
-  onClose,
-  onConfirmSafe,
-}: {
-  onClose(): void;
-  onConfirmSafe(): void;
-}) => (
-  <ShownSheet onClose={onClose}>
-    <SheetFrame testID="mark-safe-sheet" titleKey={texts.AreYouSureYouAreSafe}>
-      <Button
-        testID="safety-confirm-yes-btn"
-        textKey={texts.YesIAmSafe}
-        onPress={() => {
-          onClose();
-          onConfirmSafe();
-        }}
-      />
-      <Button testID="safety-confirm-no-btn" type="secondary" textKey={texts.No} onPress={onClose} />
-    </SheetFrame>
-  </ShownSheet>
-);
-
-export function MarkSafeButton() {
-  const theme = useTheme();
-  const [isAsking, setIsAsking] = useState(false);
-  const isMarkingSafe = useAppSelector(state => selectSos(state).isMarkingSafe);
-  return (
-    <>
-      <Button
-        testID="safety_mark_safe"
-        textKey={texts.MarkMeSafe}
-        bgColor={theme.success}
-        textColor={theme.onInverse}
-        isLoading={isMarkingSafe}
-        onPress={() => setIsAsking(true)}
-      />
-      {isAsking && (
-        <MarkSafeConfirmationModal onClose={() => setIsAsking(false)} onConfirmSafe={markSosSafe} />
-      )}
-    </>
-  );
-}

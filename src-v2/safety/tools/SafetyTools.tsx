@@ -20,8 +20,9 @@ import { selectSosStage } from '../sos/sos-slice';
 import { CancelSosButton } from './CancelSosButton';
 import { DiallingPolice } from './DiallingPolice';
 import { InitialSOSView } from './InitialSOSView';
+import { MarkSafeButton } from './MarkSafeButton';
 import { SafetyToolsHeader } from './SafetyToolsHeader';
-import { MarkSafeButton, SOSActivatedView } from './SOSActivatedView';
+import { SOSActivatedView } from './SOSActivatedView';
 
 /** The safety tools in both designs: the safety home where the edition has the new screens, else the classic SOS screen. */
 function SafetyToolsScreen({

@@ -41,7 +41,7 @@ function FollowRideScreen({
 }: { follower: Follower; bookingId: string } & ChatRequested) {
   const { booking, ride, rideId } = useRide(bookingId);
   const isNamedInFull = !!follower.name && !!follower.mobileNumber;
-  const { data: customer } = useFollowRideRideIdCustomerDetailsGetQuery(
+  const { currentData: customer } = useFollowRideRideIdCustomerDetailsGetQuery(
     rideId && !isNamedInFull ? { rideId } : skipToken,
   );
   const name = follower.name ?? customer?.customerName ?? '';

@@ -1,4 +1,3 @@
-import { isUnanswered } from '@/app/http/api-error';
 import { logger } from '@/app/log/logger';
 import type { EmergencyContact } from '@/app/rider/rider-record';
 import { selectActiveBookingIds, selectEmergencyContacts } from '@/app/rider/user-selectors';
@@ -49,13 +48,16 @@ const askToFollow = (contacts: readonly EmergencyContact[]) => {
   return dispatch(chatApi.endpoints.shareRidePost.initiate(request, { track: false }));
 };
 
-/** Lets a contact follow the running ride. It counts as shared only once the backend has taken it. */
+/**
+ * Lets a contact follow the running ride. It counts as shared only once the backend has taken it. Who doesn't have the app gets
+ * the ride's link from the rider: whether the backend sends them anything isn't known.
+ */
 export async function handleShare(contact: EmergencyContact, rideId?: string) {
-  const { error } = await askToFollow([contact]);
+  const asked = askToFollow([contact]);
+  if (rideId && !contact.contactPersonId) return shareTrip(rideId);
+  const { error } = await asked;
   if (error) {
     logger.error('Error calling share ride API:', error);
-    // The backend may not take the number of somebody without the app. The rider can still send them the link.
-    if (rideId && !contact.contactPersonId && !isUnanswered(error)) return shareTrip(rideId);
     return showToast(sharingTexts.SharingFailed, { tone: 'danger' });
   }
   markShared(contact);

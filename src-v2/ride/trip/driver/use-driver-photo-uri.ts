@@ -15,14 +15,15 @@ function filePathOf(photo: string): string | undefined {
 /** A driver's photo as an address that can be shown; nothing while or where there is none. */
 export function useDriverPhotoUri(photo = ''): string | undefined {
   const filePath = photo ? filePathOf(photo) : undefined;
-  const { data, isError, refetch } = useRideDriverPhotoMediaGetQuery(
+  // Another driver may have taken over the ride: their photo isn't that of the one before.
+  const { currentData, isError, refetch } = useRideDriverPhotoMediaGetQuery(
     { filePath: filePath ?? '' },
     { skip: !filePath },
   );
   // The ride's screen stays open for the whole ride, and the rider wants to know whom they sit with.
   useAskOnReturn(refetch, { enabled: isError });
   if (photo.startsWith('data:')) return photo;
-  return filePath && data ? `data:image/jpeg;base64,${data}` : undefined;
+  return filePath && currentData ? `data:image/jpeg;base64,${currentData}` : undefined;
 }
 
 /** The picture of the driver's own profile where it has one, else the ride's photo. */

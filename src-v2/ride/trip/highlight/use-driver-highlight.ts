@@ -19,7 +19,7 @@ export function useDriverHighlight(bookingId: string) {
   const rideId = config.enabled === true && ride?.status === 'NEW' ? ride.id : undefined;
   const profile = useKnowYourDriverRideIdGetQuery({ rideId: rideId ?? '' }, { skip: !rideId });
   const favourites = useDriverFavoritesGetQuery(undefined, { skip: !rideId });
-  const isLoading = profile.isLoading || favourites.isLoading;
+  const isLoading = (profile.isFetching && !profile.currentData) || favourites.isLoading;
   const kept = useAppSelector(state => selectBookingWithId(state, bookingId).driverHighlightMessage);
   const isNear = useAppSelector(
     state =>
@@ -28,7 +28,7 @@ export function useDriverHighlight(bookingId: string) {
   );
   const assignedTier = ride?.assignedServiceTierName;
   const facts = {
-    profile: profile.data?.response,
+    profile: profile.currentData?.response,
     isFavourite: !!favourites.data?.some(({ driverPhone }) => driverPhone === ride?.driverNumber),
     isUpgrade: !!assignedTier && assignedTier !== booking?.serviceTierName,
     isNearby: isNear && !!ride && !isDriverAtPickupByArrival(ride),
