@@ -17,6 +17,7 @@ export function useCameraPermission(reRequestDelayMs = 2000) {
   const [standing, setStanding] = useState<Standing>({ status: 'checking', isLoading: true });
   const { status, isLoading } = standing;
   const lastRecheck = useRef(0);
+  const isAsking = useRef(false);
   const wasInSettings = useRef(false);
 
   async function learn(ask: () => Promise<PermissionStatus>) {
@@ -24,6 +25,16 @@ export function useCameraPermission(reRequestDelayMs = 2000) {
     setStanding({ status: await ask(), isLoading: false });
   }
   const learnLater = useEffectEvent(learn);
+
+  /** The system's question pauses the app. What a check at its end finds is less than the answer: it can't tell "for good". */
+  async function request() {
+    isAsking.current = true;
+    return requestCameraPermission().finally(() => {
+      isAsking.current = false;
+      lastRecheck.current = Date.now();
+    });
+  }
+  const requestLater = useEffectEvent(() => learn(request));
 
   /** A refusal for good holds until the rider was in the settings. Asking again at each return would never end. */
   async function recheck() {
@@ -36,7 +47,7 @@ export function useCameraPermission(reRequestDelayMs = 2000) {
 
   useEffect(() => {
     if (standing.status !== 'denied' || standing.isLoading) return;
-    const timer = setTimeout(() => learnLater(requestCameraPermission), reRequestDelayMs);
+    const timer = setTimeout(() => requestLater(), reRequestDelayMs);
     return () => clearTimeout(timer);
   }, [standing, reRequestDelayMs]);
 
@@ -44,7 +55,8 @@ export function useCameraPermission(reRequestDelayMs = 2000) {
     if (status === 'granted') return;
     // The rider may be coming back from the settings.
     const subscription = AppState.addEventListener('change', state => {
-      if (state !== 'active' || Date.now() - lastRecheck.current <= RECHECK_AFTER_MS) return;
+      if (state !== 'active' || isAsking.current || Date.now() - lastRecheck.current <= RECHECK_AFTER_MS)
+        return;
       lastRecheck.current = Date.now();
       void recheckLater();
     });
@@ -55,7 +67,7 @@ export function useCameraPermission(reRequestDelayMs = 2000) {
     permissionStatus: status,
     isPermissionGranted: status === 'granted',
     isLoading,
-    requestPermission: () => learn(requestCameraPermission),
+    requestPermission: () => learn(request),
     openSettings() {
       wasInSettings.current = true;
       return quietly('Error opening settings:', openAppSettings);

@@ -114,7 +114,7 @@ export const storedKeys = {
   remote_config_fetched: ['json', 'device', 'cache'],
 } as const satisfies Record<string, Entry>;
 
-/** The same for keys that end in an id. Saved slices aren't here: each says itself what stays. */
+/** The same for keys that end in an id. Of saved slices only caches are here: each says itself what stays at logout. */
 const storedPrefixes = {
   available_passes_: ['json', 'device', 'cache'],
   'cached_asset:': ['text', 'device', 'cache'],
@@ -123,6 +123,7 @@ const storedPrefixes = {
   'firebase:': ['text', 'device'],
   map_snapshot_: ['json', 'rider', 'cache'],
   pass_photo_: ['json', 'rider'],
+  saved_state_adConfig: ['json', 'device', 'cache'],
   'timetable-': ['json', 'rider', 'cache'],
   'waypoints-': ['json', 'rider', 'cache'],
 } as const satisfies Record<string, Entry>;

@@ -19,7 +19,7 @@ const STEP_MS = 200;
  * without an SOS, since sending it there would raise one.
  */
 type ShareVia = 'sos' | 'issue';
-export const selectShareVia = (state: AppState): ShareVia =>
+const selectShareVia = (state: AppState): ShareVia =>
   selectIsSosRunning(state) || (selectAppConfig(state).sosConfig.enableSos && !selectHasSafetyCentre(state))
     ? 'sos'
     : 'issue';

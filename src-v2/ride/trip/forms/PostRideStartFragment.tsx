@@ -14,6 +14,7 @@ import { useTheme } from '@/design/theme/theme';
 import { defineTexts } from '@/i18n/define-texts';
 import { useTranslate } from '@/i18n/translate';
 import { RideConfirmedHeaderCard } from '../header/RideConfirmedHeaderCard';
+import { useMenuHeight } from '../menu/use-menu-height';
 import { onPostRideSosClick } from '../open-safety';
 import { openRideSheet } from '../screen/open-sheet';
 
@@ -78,7 +79,12 @@ export function PostRideStartFragment({ bookingId }: { bookingId: string }) {
   return (
     <View
       testID="post-start"
-      style={[StyleSheet.absoluteFill, theme.style('bg-page gap-4'), { paddingTop: top + 12 }]}
+      style={[
+        StyleSheet.absoluteFill,
+        theme.style('bg-page gap-4'),
+        // On board of a rental and at stops, the menu with the chat lies over the lower edge.
+        { paddingTop: top + 12, paddingBottom: useMenuHeight(bookingId) },
+      ]}
     >
       <View style={theme.style('flex-row px-4')}>
         {appType !== 'multimodal' && (

@@ -18,10 +18,11 @@ export const stageTexts = defineTexts({
   OnlyNightRides: 'Only night rides',
   PostRideCheckTitle: 'Post-ride check',
   PostRideNotifications: 'Post-ride notifications',
-  PostRideNotificationsDescription: 'After your ride, we ask whether you arrived safely.',
+  PostRideNotificationsDescription: 'Ask to be checked on after your rides.',
   SafetyTeamNotification: 'Safety team notification',
   NotifySafetyTeam: 'Notify safety team',
-  NotifySafetyTeamDescription: 'Our safety team is told when you don’t answer a check-in.',
+  NotifySafetyTeamDescription:
+    'Allow our safety team to be told when something unexpected happens on your ride.',
 
   EmergencySOS: 'Emergency SOS',
   EmergencySOSDescription: 'An SOS alerts our safety team and shares your live location.',
