@@ -30,7 +30,6 @@ export const fullService = {
     },
 
     // Public transport
-    enableLiveTracking: true,
     enableMapSnapshot: true,
     ticketCancelFlowConfig: { metroCancelEnable: true, busCancelEnable: true },
     nearByBusConfig: { enableStopsToggle: true },

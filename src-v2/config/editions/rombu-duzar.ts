@@ -45,9 +45,7 @@ const rombuDuzarDefaultConfig: AppConfigLayer = {
   flowConfig: {
     metroBookingEnable: false,
     shuttleTicketUIV2: true,
-    // Tracking without a booking leads nowhere unless `enableLiveTracking` is on.
     multimodalTrackWithoutBooking: true,
-    enableLiveTracking: true,
     showCostInMultimodal: false,
     ticketCancelFlowConfig: { busCancelEnable: true },
     enablePremiumBusDataRefetch: true,

@@ -40,9 +40,7 @@ const velkaRombuDefaultConfig: AppConfigLayer = {
     enableCommsConsent: true,
     showAutoTripStartedLottie: true,
     ticketCancelFlowConfig: { metroCancelEnable: true },
-    // Tracking without a booking leads nowhere unless `enableLiveTracking` is on.
     multimodalTrackWithoutBooking: true,
-    enableLiveTracking: true,
     enableEditDestinationForOtpRide: true,
     enableRememberedLogin: true,
     customPickupConfig: { enabled: false },

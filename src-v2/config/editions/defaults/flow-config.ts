@@ -118,7 +118,8 @@ export const flowConfig = {
   showCostInMultimodal: true,
   ticketCancelFlowConfig: { metroCancelEnable: false, busCancelEnable: false },
   busTicketActivationFlow: false,
-  enableLiveTracking: false,
+  /** Only a journey that is followed can book its rides, and lead from one to the next. */
+  enableLiveTracking: true,
   shuttleTicketUIV2: false,
   shuttleRouteTagBadges: {} as Record<string, RouteTagBadge>,
   shuttleStopPlotRadiusMeters: 3000,
