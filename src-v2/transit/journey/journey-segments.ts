@@ -77,9 +77,10 @@ export const buildJourneySegments = (
 
 export type JourneySegment = ReturnType<typeof buildJourneySegments>[number];
 
+/** Its fares are India's, in rupees. */
 const CAB = { baseFare: 65, baseKm: 2, farePerKm: 14, kmPerHour: 20 };
 
-/** Money and minutes saved against a cab. Either may be negative. */
+/** Money and minutes saved against a cab. Either may be negative. In other currencies no cab fare is known. */
 export function computeJourneySavings(
   { legs }: Pick<JourneyInfoResp, 'legs'>,
   segments: readonly Pick<JourneySegment, 'time'>[],
@@ -90,8 +91,9 @@ export function computeJourneySavings(
       sum + (each ? convertDistance(each.value, each.unit, 'Kilometer') : 0),
     0,
   );
-  const cabFare = km && Math.max(0, CAB.baseFare + (km - CAB.baseKm) * CAB.farePerKm);
+  const isInRupees = legs.every(({ estimatedMinFare: fare }) => !fare || fare.currency === 'INR');
+  const cabFare = isInRupees && km && Math.max(0, CAB.baseFare + (km - CAB.baseKm) * CAB.farePerKm);
   const minutes = segments.reduce((sum, { time = 0 }) => sum + time, 0) / 60;
-  const saved = (byCab: number, own: number) => (byCab && own ? Math.round(byCab - own) : 0);
+  const saved = (byCab: number | false, own: number) => (byCab && own ? Math.round(byCab - own) : 0);
   return { costSaved: saved(cabFare, fare), timeSaved: saved((km / CAB.kmPerHour) * 60, minutes) };
 }

@@ -75,6 +75,8 @@ test('segments are priced by the chosen passengers, and compared with a cab', ()
     { type: 'metro', cost: 20, costWithQuantity: 50 },
   ]);
   expect(computeJourneySavings({ legs }, segments, 40)).toEqual({ costSaved: 165, timeSaved: 24 });
+  const inEuros = legs.map(leg => ({ ...leg, estimatedMinFare: { amount: 4, currency: 'EUR' as const } }));
+  expect(computeJourneySavings({ legs: inEuros }, segments, 40).costSaved).toBe(0);
 });
 
 test('a bus ridden on a pass was ridden, and cost nothing', () => {
@@ -145,14 +147,22 @@ describe('a journey by two trains', () => {
   };
 
   test.each([
-    ['as planned, also when the rider can’t walk there any more', 4, [5, 20], 35],
-    ['on plan again with the second train', 6, [30, 45], 60],
-    ['with the second train as planned', 2.5, [5, 20], 35],
+    ['as planned, also for who has to hurry', 1, [5, 20], 35],
+    ['with later trains for who can’t walk there in time', 4, [30, 45], 60],
+    ['with the second train as planned', 2.5, [8, 20], 35],
     ['that has no train left', 31, [Number.NaN, Number.NaN], Number.NaN],
   ])('ends %s', (_, now, trains, end) => {
     const { departures } = scheduleOf(legs, timetables, at(0) + now * 60_000);
     expect([departures[1], departures[2]]).toEqual(trains.map(at));
     expect(arrivalOf({ legs, endTime: iso(35) }, timetables, at(0) + now * 60_000)).toBe(at(end));
+  });
+
+  test('ends later for who skips the cab at its end', () => {
+    const kilometre = { estimatedDistance: { value: 1.1, unit: 'Kilometer' as const } };
+    const withCab = [...legs.slice(0, 3), { ...leg('Taxi', 3, 30, 5), ...kilometre }];
+    const end = (skipped: Record<number, boolean>) =>
+      arrivalOf({ legs: withCab, endTime: iso(35) }, timetables, at(0), skipped);
+    expect([end({}), end({ 3: true })]).toEqual([at(35), at(35) + 700_000]);
   });
 
   test.each([

@@ -51,7 +51,8 @@ export function JourneyView({
   const { mpDispatch, journeyMapData, skippedLegOrders, isAwaitingFares } = legs;
   const theme = useTheme();
   const { legTimetables } = useTimetables(legInfoToTimetableRequests(journey?.legs));
-  const arrivesAt = () => (journey ? arrivalOf(journey, legTimetables, serverNow()) : Number.NaN);
+  const arrivesAt = () =>
+    journey ? arrivalOf(journey, legTimetables, serverNow(), skippedLegOrders) : Number.NaN;
   const footer = journey && (
     <JourneyFooter
       journey={journey}

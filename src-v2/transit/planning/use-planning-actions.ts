@@ -1,9 +1,11 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import type { LegInfo } from '@/api/entities/transit/journeys';
 import type { AvailableRoute } from '@/api/entities/transit/transit-routes';
 import { logEvent } from '@/app/analytics/log-event';
 import { logger } from '@/app/log/logger';
 import type { JourneyDetailsParams } from '@/app/routes/go-to-journey-details';
 import type { SheetHandle } from '@/design/sheet/shared-refs/refs-context';
+import { withLegs } from '../legs/same-leg';
 import { storeBusRouteDetails } from './changes/bus-route-details';
 import { type LegChange, legChanges } from './changes/leg-changes';
 import { useChangeLeg } from './changes/use-change-leg';
@@ -11,14 +13,22 @@ import type { JourneyAction, JourneySheet, LegSheetKind } from './journey-action
 import { leaveJourney, returnToSearch } from './search/leave-journey';
 import type { JourneyPlan } from './search/use-journey-plan';
 
+interface Skipped {
+  /** As they were when a leg was last skipped. */
+  legs: readonly LegInfo[];
+  orders: Readonly<Record<number, boolean>>;
+}
+
 /** What each press on the journey screen does, and the sheet that is open. */
 export function usePlanningActions(params: JourneyDetailsParams, plan: JourneyPlan) {
   const { journeyId = '', warning } = plan;
   const sheetRef = useRef<SheetHandle>(null);
   const [sheet, setSheet] = useState<JourneySheet>();
-  const [skipped, setSkipped] = useState<Record<string, Record<number, boolean>>>({});
+  const [skipped, setSkipped] = useState<Record<string, Skipped>>({});
   const { changeLeg, loadingDataForLeg } = useChangeLeg(plan);
-  const skippedLegOrders = skipped[journeyId] ?? {};
+  const legs = plan.journey?.legs ?? [];
+  const marks = skipped[journeyId];
+  const skippedLegOrders = marks ? withLegs(marks.orders, marks.legs, legs) : {};
   const isChanging = loadingDataForLeg !== undefined;
 
   const open = (wanted: JourneySheet) => {
@@ -34,7 +44,10 @@ export function usePlanningActions(params: JourneyDetailsParams, plan: JourneyPl
     changeLeg(legOrder, how);
   };
   const markSkipped = (legOrder: number, isSkipped: boolean) =>
-    setSkipped({ ...skipped, [journeyId]: { ...skippedLegOrders, [legOrder]: isSkipped } });
+    setSkipped({
+      ...skipped,
+      [journeyId]: { legs, orders: { ...skippedLegOrders, [legOrder]: isSkipped } },
+    });
 
   const warn = useEffectEvent(() => open({ kind: 'warning' }));
   useEffect(() => {

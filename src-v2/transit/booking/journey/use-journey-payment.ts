@@ -12,6 +12,7 @@ import { legEnds } from '../../legs/leg-ends';
 import { isFareMissing } from '../../legs/leg-fares';
 import { getJourneyLegDestination } from '../../legs/leg-places';
 import { isLegCompleted } from '../../legs/leg-status';
+import { withLegs } from '../../legs/same-leg';
 import { modeOfTravel } from '../../modes/modes';
 import { useStoredPasses } from '../../passes/data/pass-cache';
 import { passFor } from '../../passes/data/pass-rules';
@@ -105,7 +106,11 @@ export function useJourneyPayment({
   const passes = useStoredPasses()?.data;
   const { getRouteByCode } = usePublicTransportUtils();
   const { isBuying, buy, question } = usePurchase();
-  const [chosen, setChosen] = useState<Chosen>({});
+  const [lastChoice, setLastChoice] = useState<{
+    journeyId?: string;
+    legs: readonly LegInfo[];
+    chosen: Chosen;
+  }>({ legs: [], chosen: {} });
   const [soldDespitePass, setSoldDespitePass] = useState<string>();
 
   const legsAhead = (journey?.legs ?? []).filter(
@@ -121,6 +126,11 @@ export function useJourneyPayment({
   const ignoresPass = !!journey && soldDespitePass === journey.journeyId;
   const legsWithTicket = legsAhead.filter(leg => ignoresPass || !isOnPass(leg));
   const bookableLegs = legsWithTicket.filter(isOnSale);
+  const legs = journey?.legs ?? [];
+  const chosen =
+    lastChoice.journeyId === journey?.journeyId
+      ? withLegs(lastChoice.chosen, lastChoice.legs, legs)
+      : lastChoice.chosen;
   const legCategorySelections = getLegCategorySelections(bookableLegs, chosen, gender, caps);
   const [first] = bookableLegs;
 
@@ -178,7 +188,7 @@ export function useJourneyPayment({
         gender,
         leg.maxTickets,
       );
-      setChosen({ ...chosen, [legOrder]: changed });
+      setLastChoice({ journeyId: journey?.journeyId, legs, chosen: { ...chosen, [legOrder]: changed } });
     },
     confirmJourney: () => confirm(legCategorySelections),
     startWithoutTickets: () => confirm([]),

@@ -5,7 +5,7 @@ import { serverNow } from '@/app/time/each-second';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
-import { scheduleOf } from '../../journey/journey-schedule';
+import { scheduleOf, withSkippedWalked } from '../../journey/journey-schedule';
 import { isFareMissing } from '../../legs/leg-fares';
 import { createLegOrder } from '../../legs/leg-order';
 import { getJourneyLegDestination } from '../../legs/leg-places';
@@ -56,7 +56,9 @@ export function JourneyLegsList({
       ...cell,
       mapEntries: journeyMapData[order],
       times: legTimetables[createLegOrder(leg)] ?? [],
-      boardsAt: () => scheduleOf(legs, legTimetables, serverNow()).departures[order] ?? Number.NaN,
+      boardsAt: () =>
+        scheduleOf(withSkippedWalked(legs, skippedLegOrders), legTimetables, serverNow()).departures[order] ??
+        Number.NaN,
     };
     if (info.tag === 'Bus') return <BusTransitCellFlow key={order} {...transit} bus={info.contents} />;
     if (info.tag === 'Subway') return <TrainTransitCell key={order} {...transit} {...trainChanges} />;
