@@ -10,6 +10,7 @@ import {
 } from './checks/fixes';
 import {
   isAtOrigin,
+  isComingToOrigin,
   isFarFromOriginProximity,
   mayHaveGoneOn,
   metresOffRoute,
@@ -121,7 +122,7 @@ function followCurrent(
   let moved = strategy?.update(context) ?? leg;
 
   // Whoever looks at their ticket elsewhere, as at home for the evening, misses nothing.
-  const isComing = !leg.isFirstLeg || !isFarFromOriginProximity(leg);
+  const isComing = !leg.isFirstLeg || (!isFarFromOriginProximity(leg) && isComingToOrigin(leg));
   if (isPublic && moved.userState === 'WAITING' && isComing) moved = withMissedVehicle(context, moved);
   // A poor fix ends no leg. Only the metro, which is followed by the clock, arrives without a good one.
   const isTrusted = isLocationDataReliable(leg.riderLocation, now) || leg.transitMode === 'METRO';
@@ -185,7 +186,9 @@ function lookAhead(context: StrategyContext, before: LiveJourneyLeg | undefined,
     isNext &&
     !before?.farawayTarget &&
     !goesBy(before, PUBLIC_MODES) &&
-    (isIn(before, RIDING) || before?.vehicleState === 'RIDESKIPPED');
+    (isIn(before, RIDING) || before?.vehicleState === 'RIDESKIPPED') &&
+    // Who still sits at home, where the first walk begins, hasn't set out.
+    (!before?.isFirstLeg || metresToOrigin(before) > distances.atStop || isComingToOrigin(leg));
   return isHeadingThere ? withMissedVehicle(context, waiting) : waiting;
 }
 

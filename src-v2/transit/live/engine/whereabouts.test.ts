@@ -227,5 +227,6 @@ test('a train is missed by a rider who was at its station, and not by one who lo
   expect(travel(ticket, [[0, 1400, [-5000, 0]]])).toMatchObject({ hasMissed: false, nextIn: 2 });
   expect(travel(ticket, [[0, 1800, [0, 0]]]).hasMissed).toBe(true);
   expect(travel(commute, [[0, 1400, [-5000, 0]]])).toMatchObject({ hasMissed: false, nextIn: 12 });
-  expect(travel(commute, [[0, 1400, [0, 0]]]).hasMissed).toBe(true);
+  expect(travel(commute, [[0, 1400, [0, 0]]]).hasMissed).toBe(false);
+  expect(travel(commute, [[0, 1400, [150, 0]]]).hasMissed).toBe(true);
 });

@@ -1,6 +1,7 @@
 import { distanceMetres } from '@/maps/geometry/spherical-geometry';
 import {
   goesBy,
+  isFinished,
   type LegEnd,
   type Legs,
   type LiveJourneyLeg,
@@ -69,6 +70,16 @@ export const isSeenAwayFromOrigin = (leg: LiveJourneyLeg, now: number) =>
 export const inNearDestinationProximity = (leg: LiveJourneyLeg) =>
   metresToDestination(leg) < distances.nearStop;
 
+/** Whether the rider is at the leg's first stop or has come nearer to it. Who still sits at home around the corner hasn't. */
+export function isComingToOrigin(leg: LiveJourneyLeg) {
+  const metres = metresToOrigin(leg);
+  const origin = leg.staticInfo.origin.latLong;
+  return (
+    metres <= distances.onRoute ||
+    leg.riderLocationHistory.some(fix => distanceMetres(fix, origin) > metres + distances.atStop)
+  );
+}
+
 /** Whether the rider is seen at the leg's first stop, or about to reach it. */
 export const isAtOrigin = (leg: LiveJourneyLeg, now: number) =>
   now - leg.riderLocation.timestamp < RECENT_SECONDS * 1000 &&
@@ -97,6 +108,13 @@ export const isMovingAlong = (leg: LiveJourneyLeg, history: History) =>
     history,
     true,
   );
+
+/** Whether the rider may need the leg's ticket to leave a station: they ride, get off, or wait at the platform. */
+export const isBehindGates = (leg: LiveJourneyLeg) =>
+  goesBy(leg, RAIL_MODES) &&
+  !isFinished(leg) &&
+  (leg.userState !== 'WAITING' ||
+    (leg.riderLocationHistory.length > 0 && metresToOrigin(leg) <= distances.onRoute));
 
 /** The station between a train's first and last one at which the rider is seen. */
 export function stationOnTheWay(leg: LiveJourneyLeg, now: number) {

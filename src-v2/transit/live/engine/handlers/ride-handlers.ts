@@ -40,6 +40,7 @@ import {
   TAXI_MODES,
 } from '../legs/live-leg';
 import { originName } from '../props/live-words';
+import { trackerOf } from '../tracking/journey-tracker';
 import type { JourneyHandlerContext } from './handler-context';
 import { navigateToLiveJourneyDetail } from './screen-handlers';
 
@@ -130,8 +131,10 @@ async function findRiderOn(leg: LiveJourneyLeg, context: JourneyHandlerContext) 
   return found && found.coords.accuracy < VAGUE_METRES ? fromLatLng(found.coords) : undefined;
 }
 
-/** Has the leg begin where the rider is, and shows the fares from there. */
-async function movePickup(context: JourneyHandlerContext, leg: LiveJourneyLeg, here: LatLong) {
+/** Has the leg begin where the rider is by now, and shows the fares from there. */
+async function movePickup(context: JourneyHandlerContext, leg: LiveJourneyLeg, askedAt: LatLong) {
+  const fix = trackerOf(context.journeyId).getRiderLocation();
+  const here = fix && isLocationAccuracyGood([fix], serverNow()) ? fix : askedAt;
   if (await context.actions.renewRide(getOrder(leg.staticInfo.legOrder), here))
     navigateToLiveJourneyDetail(context);
   else tellFailure(TRY_AGAIN);

@@ -1,3 +1,4 @@
+import { isBookingStatusConfirmed } from '../../../legs/leg-status';
 import { liveTexts as texts } from '../../live-texts';
 import { isNearOrigin } from '../checks/verdicts';
 import type { JourneyHandlerContext } from '../handlers/handler-context';
@@ -77,7 +78,9 @@ function preboarding(
       isBus && !isUntracked ? () => context.showDetailedTransitTrackingForLeg?.(awaited) : undefined,
     onPressTimetable: awaited && (() => context.showTimeTableForLeg?.(awaited)),
     onPressBusOtpScreen:
-      isBus && !awaited.realTimeInfo.busFleetNumber ? onPressBusOtpScreen(context) : undefined,
+      isBus && isBookingStatusConfirmed(awaited.bookingStatus) && !awaited.realTimeInfo.busFleetNumber
+        ? onPressBusOtpScreen(context)
+        : undefined,
     ...own,
   };
   return { viewMode: 'preboarding', backgroundMode: 'map', preboardingProps } as const;

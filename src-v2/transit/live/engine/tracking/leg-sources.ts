@@ -19,10 +19,11 @@ import {
   setWaypointsInCache,
 } from './tracking-cache';
 
-/** A station's outline, which the city's snapshot holds as a GeoJSON polygon or several. */
+/** A station's outline, which the city's snapshot holds as a GeoJSON polygon or several; for a platform perhaps only with its station. */
 function zoneOf(stopCode: string): Zone | undefined {
-  const station = findStationByCode(stopCode, getTransportData()?.stations ?? []);
-  const given = station?.geoJson;
+  const stations = getTransportData()?.stations ?? [];
+  const stop = findStationByCode(stopCode, stations);
+  const given = stop?.geoJson ?? findStationByCode(stop?.parentStopCode, stations)?.geoJson;
   const shape = (typeof given === 'string' ? safeJsonParse<unknown>(given, null, 'stationZone') : given) as {
     coordinates?: unknown;
   } | null;

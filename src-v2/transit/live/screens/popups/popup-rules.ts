@@ -1,5 +1,5 @@
 import { serverNow } from '@/app/time/each-second';
-import { hasSetOut, isSeenAwayFromOrigin } from '../../engine/checks/verdicts';
+import { hasSetOut, isComingToOrigin, isSeenAwayFromOrigin } from '../../engine/checks/verdicts';
 import type { JourneyHandlerContext } from '../../engine/handlers/handler-context';
 import { onPressSkipAndTakeNext } from '../../engine/handlers/leg-handlers';
 import {
@@ -102,7 +102,8 @@ function transitStatus(leg: LiveJourneyLeg, context: JourneyHandlerContext) {
 
 /** After a gap, a rider who is in the train already still counts as waiting until their pace is known. */
 const mayBeAtStop = (leg: LiveJourneyLeg) =>
-  leg.userState !== 'WAITING' || !isSeenAwayFromOrigin(leg, serverNow());
+  leg.userState !== 'WAITING' ||
+  (!isSeenAwayFromOrigin(leg, serverNow()) && (!leg.isFirstLeg || isComingToOrigin(leg)));
 
 const missedLeg = (leg: LiveJourneyLeg, legs: Legs) =>
   [leg, legAfter(legs, leg)].find(each => goesBy(each, PUBLIC_MODES) && isIn(each, MISSED));
