@@ -74,3 +74,12 @@ test('whether a ride is being booked is asked with `selectIsBeingBooked` or `sea
   );
   expect(readers).toEqual([]);
 });
+
+test('which journey is followed is decided in `followed-journey.ts`, which is told what has happened', () => {
+  const deciders = files.filter(
+    file =>
+      file !== 'transit/live/followed-journey.ts' &&
+      /\b(setLiveJourneyId|liveJourneyActions\.setStage)\(/.test(readFileSync(join(sources, file), 'utf8')),
+  );
+  expect(deciders).toEqual([]);
+});

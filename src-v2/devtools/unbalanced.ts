@@ -8,6 +8,8 @@ import { keptTickets } from '@/events/tickets/kept-tickets';
 import { ordersOf } from '@/payments/orders/orders-slice';
 import { selectReports } from '@/safety/sos/reports-slice';
 import { selectSos } from '@/safety/sos/sos-slice';
+import { selectLiveJourney } from '@/transit/live/engine/tracking/live-journey-slice';
+import { isBehind } from '@/transit/live/journey-end';
 import { getCachedPurchasedPasses } from '@/transit/passes/data/pass-cache';
 import { getCachedJourneyInfoFromMMKV } from '@/transit/tickets/offline-tickets';
 import { isTokenValid } from './mock-backend/account/mock-tokens';
@@ -143,9 +145,13 @@ function deviceFaults() {
 
 const runningJourneys = () => storedJourneys.all().filter(({ status }) => status === 'INPROGRESS');
 
-function journeyFaults({ session: { liveJourneyId } }: AppState) {
-  const running = runningJourneys();
-  return running.length > 0 && !running.some(({ id }) => id === liveJourneyId)
+/** One that the rider has left, or that lies behind them, may still end by itself. */
+function journeyFaults(state: AppState) {
+  const { liveJourneyId, isOnJourney } = state.session;
+  const running = runningJourneys().filter(
+    ({ id }) => selectLiveJourney(state, id).stage !== 'left' && !isBehind(state, id),
+  );
+  return running.length > 0 && !isOnJourney
     ? [`the journey ${running.map(({ id }) => id).join()} is under way, the app has ${liveJourneyId}`]
     : [];
 }

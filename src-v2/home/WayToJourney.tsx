@@ -11,9 +11,9 @@ const LiveJourneyPill = lazyHelper(
 );
 
 function selectPlace(state: AppState) {
-  const { liveJourneyId, bottomSheetStage } = state.session;
+  const { isOnJourney, bottomSheetStage } = state.session;
   const isFollowed = selectAppConfig(state).flowConfig.enableLiveTracking;
-  if (!liveJourneyId || !isFollowed || bottomSheetStage !== BottomSheetStage.Home) return undefined;
+  if (!isOnJourney || !isFollowed || bottomSheetStage !== BottomSheetStage.Home) return undefined;
   if (selectRidesUnderWay(state).length > 0) return 'overRides';
   return selectTabs(state).includes('LiveTab') ? undefined : 'alone';
 }

@@ -68,6 +68,7 @@ export const sessionSlice = createSlice({
       setHideLoader: 'hideLoader',
       setIsCurrentLocationServiceable: 'isCurrentLocationServiceable',
       setIsMetroServiceable: 'isMetroServiceable',
+      setIsOnJourney: 'isOnJourney',
       setIsPetRide: 'isPetRide',
       setIsPickup: 'isPickup',
       setIsServiceable: 'isServiceable',

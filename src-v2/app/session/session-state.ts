@@ -181,6 +181,8 @@ export const sessionFields = {
 
   // Public transport
   liveJourneyId: untilLogout<string | null>(null, 'saved'),
+  /** Whether the rider has set out on it. */
+  isOnJourney: untilLogout(false, 'saved'),
   busOtpLastClickLocation: untilLogout<(LatLngV2 & { atMs: number }) | null>(null),
   suggestedBusDataCumulative: untilNextSearch<unknown[]>([]),
   subWayPopUpState: untilNextSearch<unknown>(undefined),

@@ -1,13 +1,10 @@
 import { useEffect, useState } from 'react';
+import { journeyProgress } from '@/app/analytics/telemetry/booking/journey-progress';
 import { quietly } from '@/app/async/quietly';
 import { answerOf } from '@/app/http/answer-of';
 import { lazyHelper } from '@/app/routes/lazy-screen';
 import { isSearchRunning } from '@/app/session/driver-search';
-import {
-  selectLiveJourneyId,
-  selectLocationSharingContext,
-  selectShowReviewModal,
-} from '@/app/session/session-selectors';
+import { selectLocationSharingContext, selectShowReviewModal } from '@/app/session/session-selectors';
 import { useAskOnReturn } from '@/app/session/use-ask-on-return';
 import { getBoolItem } from '@/app/storage/storage';
 import { useAppSelector } from '@/app/store/hooks';
@@ -16,6 +13,7 @@ import { useAutoAcceptLegalPolicies } from '@/auth/legal/use-auto-accept-legal-p
 import { namesOfUnderWay } from '@/auth/session/under-way';
 import { selectNewFeatureFlags } from '@/config/selectors';
 import { appUpdate } from '@/platform/app-update/app-update';
+import { namedJourneys } from '@/ride/booking/flow-status/named-journeys';
 import { syncProfile } from './sync-profile';
 import { usePaymentStart } from './use-payment-start';
 
@@ -33,6 +31,9 @@ const JourneyFollower = lazyHelper(
   'The journey is not followed:',
   async () => (await import('@/transit/live/engine/tracking/JourneyFollower')).JourneyFollower,
 );
+
+namedJourneys.follow = async journeyIds =>
+  (await import('@/transit/live/followed-journey')).journeysNamed(journeyIds);
 
 /** Loads the sheet when it is first wanted, and keeps it so that it can slide away. */
 function ReviewPrompt() {
@@ -84,7 +85,9 @@ async function checkForFirstRide() {
 
 /** What the app does whenever a signed-in rider comes to it. */
 export function Main() {
-  const hasJourney = !!useAppSelector(selectLiveJourneyId);
+  const hasJourney = useAppSelector(
+    state => !!state.session.liveJourneyId || journeyProgress.isUnderWay(state),
+  );
   usePaymentStart();
   useAutoAcceptLegalPolicies();
   // The operator's wish may come after the start.

@@ -28,7 +28,7 @@ import { eventually, pass, settled } from '@/testing/time';
 import { toasts } from '@/testing/toasts';
 import { travelUntil } from '@/testing/ways/live-journey-way';
 import type { Sign } from '@/testing/ways/way';
-import { stopFollowing } from './engine/tracking/stop-following';
+import { journeyLeft } from './followed-journey';
 
 jest.mock('@/design/video/VideoPlayer', () => ({ VideoPlayer: () => null }));
 jest.setTimeout(240_000);
@@ -249,7 +249,7 @@ test('a journey isn’t ended while a driver is on the way', async () => {
 
 test('a ride that outlasts its journey is rated, and leads home', async () => {
   await bookFirstRide();
-  act(() => stopFollowing(store.getState().session.liveJourneyId ?? ''));
+  act(() => journeyLeft(store.getState().session.liveJourneyId ?? '', 'over'));
   await rider.turn('advanceClock', 10 * MINUTE_MS);
   await sees(/How was your ride\?/, MINUTE_MS);
   await pressAll('rating-star-5', 'send-rating');

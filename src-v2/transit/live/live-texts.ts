@@ -100,6 +100,8 @@ export const liveTexts = defineTexts({
   JourneyCompletedThanks: 'Journey complete. Thanks for taking public transport!',
   RideEndsByDriver: 'Cancel the ride, or ask the driver to end it',
   EarlierTicketIsValid: 'Your earlier ticket is still valid. Cancel it if you don’t need it.',
+  KeepEarlierTicket: 'Keep your earlier ticket. You need it to leave the station.',
+  EarlierRideComes: 'Your earlier ride is still booked. Cancel it if you don’t need it.',
   ShowEarlierTicket: 'Show it',
   NoDirectRide: 'We couldn’t prepare the ride. Please try again.',
 });

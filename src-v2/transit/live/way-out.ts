@@ -1,10 +1,14 @@
 import { selectLiveJourneyId } from '@/app/session/session-selectors';
-import { dispatch, store } from '@/app/store/store';
+import { store } from '@/app/store/store';
 import { showToast } from '@/design/toast/show-toast';
 import { goToLiveJourney, goToTickets } from '../booking/result/exits';
 import { selectJourneyLegs } from '../journey/journey-selectors';
 import { selectMayCancelTicket } from '../tickets/cancel/may-cancel-ticket';
-import { liveJourneyActions, selectLiveJourney } from './engine/tracking/live-journey-slice';
+import { tellComingRide } from './coming-ride';
+import { isBehindGates } from './engine/checks/verdicts';
+import { trackerOf } from './engine/tracking/journey-tracker';
+import { selectLiveJourney } from './engine/tracking/live-journey-slice';
+import { journeyLeft } from './followed-journey';
 import { liveTexts as texts } from './live-texts';
 
 const OFFERED_FOR_MS = 15_000;
@@ -13,16 +17,17 @@ const OFFERED_FOR_MS = 15_000;
  * For a journey that the rider has bought as a way out of the one under way, gives the function that goes
  * on with it. The tickets for the journey before stay good until they are cancelled, which is offered then.
  */
-export function wayOutTo(journeyId: string): (() => void) | undefined {
+export function wayOutTo(journeyId: string | undefined): (() => void) | undefined {
   const state = store.getState();
   const leftId = selectLiveJourneyId(state);
-  if (!leftId || selectLiveJourney(state, leftId).wayOutId !== journeyId) return undefined;
-  const isRefundable = selectJourneyLegs(state, leftId).some(leg => selectMayCancelTicket(state, leg));
+  if (!journeyId || !leftId || selectLiveJourney(state, leftId).wayOutId !== journeyId) return undefined;
   return () => {
-    dispatch(liveJourneyActions.setWasLeft({ id: leftId, payload: true }));
+    const isInside = trackerOf(leftId).getLegs().some(isBehindGates);
+    const isRefundable = selectJourneyLegs(state, leftId).some(leg => selectMayCancelTicket(state, leg));
+    journeyLeft(leftId, 'replaced');
     goToLiveJourney(journeyId);
-    if (!isRefundable) return;
-    showToast(texts.EarlierTicketIsValid, {
+    if (tellComingRide(leftId) || !(isInside || isRefundable)) return;
+    showToast(isInside ? texts.KeepEarlierTicket : texts.EarlierTicketIsValid, {
       durationMs: OFFERED_FOR_MS,
       action: { textKey: texts.ShowEarlierTicket, onPress: () => goToTickets(leftId), opensScreen: true },
     });

@@ -6,6 +6,7 @@ import { serverNow } from '@/app/time/each-second';
 import { selectAppConfig } from '@/config/selectors';
 import { selectJourneyLegs } from '../journey/journey-selectors';
 import { isLegCancelled, isLegCompleted } from '../legs/leg-status';
+import { journeyOpened } from '../live/followed-journey';
 import { openTicket } from '../shuttle/open-ticket';
 import { busExtrasOf } from './data/leg-extras';
 import { fetchTickets } from './list/use-ticket-data';
@@ -32,7 +33,9 @@ function isFollowed(journeyId: string | undefined) {
 
 /** Leads to the bus of a journey, or to the one that comes next. Tells whether the rider has a ticket for any. */
 export async function openTicketedBus(journeyId: string | undefined) {
-  if (isFollowed(journeyId)) {
+  const followedId = selectLiveJourneyId(store.getState());
+  if (followedId && isFollowed(journeyId)) {
+    journeyOpened(followedId);
     navigate('liveTab_homeScreen', { showsJourney: true });
     return true;
   }

@@ -6,10 +6,11 @@ import { navigationRef } from '@/app/routes/navigation-ref';
 import { selectLiveJourneyId } from '@/app/session/session-selectors';
 import { sessionActions } from '@/app/session/session-slice';
 import { onAction } from '@/app/store/device-writes';
-import { dispatch, store } from '@/app/store/store';
+import { store } from '@/app/store/store';
 import { selectAppConfig } from '@/config/selectors';
 import { questionOf } from '../../follower/question';
 import { isBetweenSearches } from './lead-rider';
+import { namedJourneys } from './named-journeys';
 
 /** The journeys that were followed since the app has started. The rider knows of them, and needn't be led there. */
 const knownIds = new Set<string>();
@@ -42,20 +43,17 @@ function openJourney() {
   if (isBetweenSearches(store.getState()) && startScreens.includes(route)) navigate('liveTab_homeScreen');
 }
 
-/**
- * Follows the newest journey that is under way, unless the rider follows one of them, or has left it for their next one. It
- * goes before one that is bought and hasn't begun. With `mayOpen` it is also opened, unless the rider knows of it.
- */
+/** Follows the journey that the rider is on, as the backend says. With `mayOpen` it is also opened, unless the rider knows of it. */
 export async function learnJourneys(flow: FlowStatus, { mayOpen = false } = {}) {
   const state = store.getState();
   const followedId = selectLiveJourneyId(state);
   if (!selectAppConfig(state).flowConfig.enableLiveTracking) return;
   const journeyIds = await journeysUnderWay(flow);
-  const journeyId = journeyIds.find(id => id === followedId) ?? journeyIds.at(-1);
   // The rider may have opened another one meanwhile.
-  if (!journeyId || selectLiveJourneyId(store.getState()) !== followedId) return;
-  const isKnown = knownIds.has(journeyId);
-  if (isKnown && followedId) return;
-  dispatch(sessionActions.setLiveJourneyId(journeyId));
-  if (mayOpen && !isKnown) openJourney();
+  if (journeyIds.length === 0 || selectLiveJourneyId(store.getState()) !== followedId) return;
+  const knownBefore = new Set(knownIds);
+  const journeyId = await namedJourneys.follow(journeyIds);
+  if (!journeyId) return;
+  knownIds.add(journeyId);
+  if (mayOpen && !knownBefore.has(journeyId)) openJourney();
 }

@@ -3,7 +3,6 @@ import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { quietly } from '@/app/async/quietly';
 import { whenFirstContentFrameDrawn } from '@/app/launch/first-frame';
 import { hideSplash, isSplashHidden, markSplashShown, whenSplashHidden } from '@/app/launch/splash';
-import { selectLiveJourneyId } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import type { AppState } from '@/app/store/store';
 import { selectRidesUnderWay } from '@/booking/rides';
@@ -51,7 +50,7 @@ function Cover() {
  * What was begun on another phone is looked up while home shows, because few riders have anything.
  */
 const selectHasJourneyToLookUp = (state: AppState) =>
-  !!selectLiveJourneyId(state) && selectRidesUnderWay(state).length === 0;
+  state.session.isOnJourney && selectRidesUnderWay(state).length === 0;
 
 /**
  * Covers the app while the backend is asked whether the journey that this device knows of goes on, or to show the

@@ -9,6 +9,7 @@ import { pass } from '@/testing/time';
 test('the splash stays while a journey that this phone knows of is looked up', async () => {
   await signedInRider();
   dispatch(sessionActions.setLiveJourneyId('journey'));
+  dispatch(sessionActions.setIsOnJourney(true));
   backend.delay('GET /frontend/flowStatus', 2500);
   await renderApp();
   await pass(2000);

@@ -10,6 +10,7 @@ import type { CreateOrderResp } from '@/payments/orders/payment-order';
 import { generateProductSummary } from '@/payments/orders/product-summary';
 import { legEnds } from '../../legs/leg-ends';
 import { isLegCancelled } from '../../legs/leg-status';
+import { wayOutTo } from '../../live/way-out';
 import { reloadJourney } from '../../planning/changes/leg-changes';
 import { canBookLeg } from '../../tickets/ticket-status';
 import { ticketBookingApi } from '../endpoints/booking-endpoints';
@@ -141,7 +142,10 @@ export function journeyRoad({
     },
     onQuoteExpired,
     planAnew,
-    onWithoutPayment: async () =>
-      tickets.length > 0 ? (await collectTickets(journeyId))() : goToLiveJourney(journeyId),
+    async onWithoutPayment() {
+      const show = tickets.length > 0 ? await collectTickets(journeyId) : () => goToLiveJourney(journeyId);
+      const leave = wayOutTo(journeyId) ?? show;
+      leave();
+    },
   };
 }

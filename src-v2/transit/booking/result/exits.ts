@@ -1,9 +1,7 @@
 import { navigate } from '@/app/routes/navigate';
-import { sessionActions } from '@/app/session/session-slice';
-import { dispatch } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
 import { leaveSearch } from '@/places/search/steps/leave-search';
-import { liveJourneyActions } from '../../live/engine/tracking/live-journey-slice';
+import { journeyOpened } from '../../live/followed-journey';
 
 /** Ends the search that led to the purchase, so that home doesn't show it again. */
 function leaveFor(...tab: Parameters<typeof navigate>) {
@@ -24,8 +22,7 @@ export const showNewTicket = (journeyId?: string) =>
 export const goToPasses = () => leaveFor('passesTab_homeScreen');
 
 export function goToLiveJourney(journeyId: string) {
-  dispatch(liveJourneyActions.setWasLeft({ id: journeyId, payload: false }));
-  dispatch(sessionActions.setLiveJourneyId(journeyId));
+  journeyOpened(journeyId);
   // Otherwise a ride that is on would take the tab.
   leaveFor('liveTab_homeScreen', { showsJourney: true });
 }

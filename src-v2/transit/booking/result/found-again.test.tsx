@@ -15,7 +15,7 @@ import { eventually, pass, settled } from '@/testing/time';
 import { typeBusCode } from '@/testing/ways/boarding-way';
 import { selectJourneyWithId } from '../../journey/journey-selectors';
 import { JourneyFollower } from '../../live/engine/tracking/JourneyFollower';
-import { selectNextLiveJourneyId } from '../../live/engine/tracking/live-journey-slice';
+import { selectNextLiveJourneyId } from '../../live/followed-journey';
 import { collectTickets } from './settle-order';
 
 jest.mock('@/platform/camera/CameraPreview', () => require('@/testing/fake-camera').camera);
@@ -69,9 +69,10 @@ test('a ticket bought in a city without a tab for tickets is shown, though its c
   expect(await rider.sees('ticket-issuing', 5000)).toBe(true);
   expect(await rider.sees('qr-carousel-pressable-0', 30_000)).toBe(true);
 
-  expect(store.getState().session.liveJourneyId).toBeNull();
-  navigate('homeTab_homeScreen');
   const [{ id }] = turn('boughtJourneys') as [{ id: string }];
+  const { liveJourneyId, isOnJourney } = store.getState().session;
+  expect([liveJourneyId, isOnJourney]).toEqual([id, false]);
+  navigate('homeTab_homeScreen');
   await rider.press(`held-ticket-${id}`);
   await leadsTo('ticketsTab_homeScreen');
 

@@ -15,7 +15,7 @@ import type { OrderPayment } from '@/payments/orders/order-status';
 import { screenReader } from '@/platform/screen-reader/screen-reader';
 import { incrementSuccessfulTicketCount, recordNegativeExperience } from '@/support/app-review/app-review';
 import { journeyActions } from '../../journey/journey-slice';
-import { wayOutTo } from '../../live/way-out';
+import { journeyBought } from '../../live/followed-journey';
 import { getCachedPurchasedPasses } from '../../passes/data/pass-cache';
 import { refreshPasses } from '../../passes/data/refresh-passes';
 import { passTexts } from '../../passes/pass-texts';
@@ -57,7 +57,7 @@ function logBoughtJourney({ legs }: JourneyInfoResp, amount: number | undefined)
   events.setShuttlePaymentPending(false);
 }
 
-/** Stores a booked journey for the ticket screens. Returns the function that opens the next screen. */
+/** Stores a booked journey for the ticket screens. Returns the function that shows what was bought. */
 export async function collectTickets(journeyId: string | undefined, amount?: number): Promise<() => void> {
   dispatch(api.util.invalidateTags(['RideBookingListV2Get']));
   const journey =
@@ -71,9 +71,8 @@ export async function collectTickets(journeyId: string | undefined, amount?: num
   if (journey) keepJourney(journey);
   if (journeyId && (!journey || isBeingIssued(journey))) void bringToDevice(journeyId);
   if (!journey) return showTicket;
+  journeyBought(journey.journeyId);
   logBoughtJourney(journey, amount);
-  const goOnWithIt = wayOutTo(journey.journeyId);
-  if (goOnWithIt) return goOnWithIt;
   const hasTickets = journey.legs.some(({ travelMode }) => travelMode !== 'Walk' && travelMode !== 'Taxi');
   const { enableLiveTracking } = selectAppConfig(store.getState()).flowConfig;
   return hasTickets || !enableLiveTracking ? showTicket : () => goToLiveJourney(journey.journeyId);

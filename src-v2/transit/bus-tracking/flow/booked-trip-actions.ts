@@ -9,10 +9,9 @@ import { openTransitSearchOnHome } from '@/places/search/start/open-transit-sear
 import { isPrebookedBusTier } from '../../booking/premium/premium-routes';
 import { selectJourneyLegs } from '../../journey/journey-selectors';
 import { journeyActions } from '../../journey/journey-slice';
-import { mapLegToVehicleState } from '../../legs/vehicle-state';
 import { journeyActionsFor } from '../../live/engine/journey-actions';
-import { EXPECTED } from '../../live/engine/legs/live-leg';
-import { stopFollowing } from '../../live/engine/tracking/stop-following';
+import { journeyLeft } from '../../live/followed-journey';
+import { isDriverComing } from '../../live/journey-end';
 import { reloadJourney } from '../../planning/changes/leg-changes';
 import { isShuttleJourney } from '../../shuttle/is-shuttle-journey';
 import { fetchTickets } from '../../tickets/list/use-ticket-data';
@@ -37,10 +36,9 @@ export async function showTicket({ journeyId }: BusTrackingParams) {
 
 /** Whether no ride follows this leg, and no driver is on the way. Only then does the journey end with this bus. */
 const isLastRide = (journeyId: string, legOrder: number) =>
+  !isDriverComing(store.getState(), journeyId) &&
   !selectJourneyLegs(store.getState(), journeyId).some(
-    leg =>
-      (leg.order > legOrder && leg.travelMode !== 'Walk') ||
-      (leg.travelMode === 'Taxi' && EXPECTED.includes(mapLegToVehicleState(leg))),
+    leg => leg.order > legOrder && leg.travelMode !== 'Walk',
   );
 
 /** Whether the trip has ended. After a failure it can be tried again. */
@@ -53,7 +51,7 @@ export async function endTrip({ journeyId = '', legOrder }: BusTrackingParams) {
       await completeJourney();
       dispatch(journeyActions.clearJourneyData({ id: journeyId }));
       dispatch(forgetBookedBus({ journeyId }));
-      stopFollowing(journeyId);
+      journeyLeft(journeyId, 'over');
       // Its tickets count as used from now on.
       void fetchTickets();
     }

@@ -23,7 +23,7 @@ import { combineSplitLegs } from '../../legs/connected-legs';
 import { getOrder, getSubOrder, type LegOrder } from '../../legs/leg-order';
 import { getTrackingStatusForLeg, type TrackingStatus } from '../../legs/leg-status';
 import type { VehicleState } from '../../legs/vehicle-state';
-import type { UserState } from './legs/live-leg';
+import { AT_END, type UserState } from './legs/live-leg';
 import { type LegProgress, liveJourneyActions, selectLiveJourney } from './tracking/live-journey-slice';
 
 const SET_STATUS = 'multimodalJourneyIdOrderLegOrderSublegSubLegOrderSetStatusV2TrackingStatusPost';
@@ -100,7 +100,10 @@ export async function moveLeg(journeyId: string, legOrder: LegOrder, changes: Le
   // the engine, which may report the leg's next status.
   const report =
     changes.vehicleState && status !== known ? reportStatus(journeyId, legOrder, status) : undefined;
-  dispatch(liveJourneyActions.legMoved({ id: journeyId, payload: { legOrder, ...changes } }));
+  const wasAtEnd = !!before && AT_END.includes(before);
+  const isAtEnd = !!changes.vehicleState && AT_END.includes(changes.vehicleState);
+  const end = changes.vehicleState && isAtEnd !== wasAtEnd && { endedAt: isAtEnd ? serverNow() : undefined };
+  dispatch(liveJourneyActions.legMoved({ id: journeyId, payload: { legOrder, ...changes, ...end } }));
   await report;
 }
 

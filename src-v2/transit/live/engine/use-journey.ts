@@ -1,17 +1,17 @@
 import { useEffect, useSyncExternalStore } from 'react';
-import { dispatch } from '@/app/store/store';
+import { useOverTime } from '@/app/time/use-over-time';
+import { isForLater, journeyLookedAt } from '../followed-journey';
 import { useJourneyActions } from './journey-actions';
 import { trackerOf } from './tracking/journey-tracker';
-import { liveJourneyActions } from './tracking/live-journey-slice';
 
-/** The legs of a journey as the engine sees them. From the first look on, the journey is followed. */
+/** The legs of a journey as the engine sees them. From the first look on, the journey is tracked. */
 function useJourneyTrackingData(journeyId: string) {
   const { subscribe, getLegs, positionOverride } = trackerOf(journeyId);
   const data = useSyncExternalStore(subscribe, getLegs);
-  useEffect(
-    () => void dispatch(liveJourneyActions.setIsFollowed({ id: journeyId, payload: true })),
-    [journeyId],
-  );
+  const isTracked = useOverTime(state => !isForLater(state, journeyId));
+  useEffect(() => {
+    if (isTracked) journeyLookedAt(journeyId);
+  }, [journeyId, isTracked]);
   return { data, isLoading: data.length === 0, positionOverride };
 }
 

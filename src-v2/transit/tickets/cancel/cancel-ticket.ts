@@ -14,7 +14,8 @@ import { untilAnswered } from '@/payments/lost-answers/until-answered';
 import type { LegOfJourney } from '../../endpoints/leg-endpoints';
 import type { CancellationEvent, CancellationState } from '../../journey/cancellation-flow';
 import { journeyActions } from '../../journey/journey-slice';
-import { stopFollowing } from '../../live/engine/tracking/stop-following';
+import { tellComingRide } from '../../live/coming-ride';
+import { journeyLeft } from '../../live/followed-journey';
 import { reloadJourney } from '../../planning/changes/leg-changes';
 import { transitLegsOf } from '../data/leg-extras';
 import { replaceListedJourney } from '../list/use-ticket-data';
@@ -151,7 +152,7 @@ function cancelLeg({ journeyId, legOrder }: LegOfJourney, journey: JourneyInfoRe
   dispatch(journeyActions.setLegBookingStatus({ id: journeyId, payload: change }));
 }
 
-/** Ends the journey of a cancelled metro ticket, and shows the ticket with its refund. Other tickets keep it going. */
+/** Ends the journey of a cancelled metro ticket, and shows the ticket with its refund. Other tickets and a driver who comes keep it going. */
 export async function afterMetroCancellation(
   { journeyId, legOrder }: LegOfJourney,
   refundAmount: number,
@@ -160,14 +161,15 @@ export async function afterMetroCancellation(
   logEvent('VELKA_TRANSIT_BOOKING_CANCELLED');
   const journey = await fetchJourney({ journeyId, legOrder });
   const others = transitLegsOf(journey?.legs ?? []).filter(({ order }) => order !== legOrder);
-  if (journey && others.some(leg => isTicketGood(getLegTicketStatus(leg, journey.journeyStatus))))
+  const hasOthers = others.some(leg => isTicketGood(getLegTicketStatus(leg, journey?.journeyStatus)));
+  if (journey && (tellComingRide(journeyId) || hasOthers))
     return cancelLeg({ journeyId, legOrder }, withPendingRefund(journey, legOrder, refundAmount));
   // Read before the lists are updated, since that takes the ticket off the screen.
   const shouldShow = isWatched();
   spreadCancellation(journeyId, journey);
   refsContext.ticketUIRef.current?.dismiss();
   dispatch(journeyActions.clearJourneyData({ id: journeyId }));
-  stopFollowing(journeyId);
+  journeyLeft(journeyId, 'over');
   if (!shouldShow) return;
   if (!journey) return popTo('ticketsTab_homeScreen');
   navigate('showTicketScreen', {

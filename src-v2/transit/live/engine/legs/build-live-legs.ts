@@ -17,7 +17,7 @@ const NO_FIX = { accuracy: 100_000, timestamp: 0 };
  * A taxi leg's state comes from its booking. Only a completed one is
  * taken from the device, since a leg without a ride is completed there.
  */
-function statesOf(
+export function statesOf(
   leg: LegInfo,
   progress: LegProgress = {},
 ): Pick<LiveJourneyLeg, 'userState' | 'vehicleState'> {

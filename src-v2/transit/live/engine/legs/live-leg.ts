@@ -139,6 +139,8 @@ export const PUBLIC_MODES = ['BUS', ...RAIL_MODES] as const;
 export const APPROACHING = ['VEHICLEISARRIVING', 'VEHICLEALMOSTARRIVED', 'VEHICLEARRIVED'] as const;
 export const MISSED = ['VEHICLEWILLBEMISSED', 'VEHICLEWASMISSED'] as const;
 export const RIDING = ['RIDESTARTED', 'RIDECLOSETODESTINATION'] as const;
+/** The states of a ride that has reached its last stop. In a station, the rider may still have to show their ticket. */
+export const AT_END: readonly VehicleState[] = ['ARRIVEDATSTATIONPLATFORM', 'RIDEREACHEDDESTINATION'];
 /** The states of a taxi leg that has no driver and isn't looking for one. */
 export const UNBOOKED = ['VEHICLEBOOKINGPENDING', 'RIDESKIPPED', 'NODRIVERFOUND'] as const;
 

@@ -1,15 +1,15 @@
 import { Fragment, useEffect, useEffectEvent, useState } from 'react';
+import { fieldsOf } from '@/api/codec/decoder';
 import { useRetryWhile } from '@/app/async/use-retry-while';
 import { mayGetThroughLater } from '@/app/http/api-error';
 import { lazyPart } from '@/app/routes/lazy-screen';
-import { navigate } from '@/app/routes/navigate';
 import { navigationRef } from '@/app/routes/navigation-ref';
 import { selectLiveJourneyId } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import { type AppState, dispatch, store } from '@/app/store/store';
-import { serverNow } from '@/app/time/each-second';
 import { useOverTime } from '@/app/time/use-over-time';
 import { addUnderWay } from '@/auth/session/under-way';
+import { selectRidesUnderWay } from '@/booking/rides';
 import { selectAppConfig } from '@/config/selectors';
 import { tellFailure } from '@/design/toast/tell-failure';
 import { defineTexts } from '@/i18n/define-texts';
@@ -17,19 +17,19 @@ import { type LegRideEnd, legRideSettled, type MultimodalProps } from '@/ride/jo
 import {
   selectIsJourneyOver,
   selectJourneyStatus,
-  selectJourneyWithId,
+  selectJourneysUnderWay,
 } from '../../../journey/journey-selectors';
 import { journeyActions } from '../../../journey/journey-slice';
 import { journeyStageOf } from '../../../journey/journey-stage';
 import { getOrder } from '../../../legs/leg-order';
 import { fetchTickets } from '../../../tickets/list/use-ticket-data';
-import { ticketEndOf } from '../../../tickets/ticket-status';
+import { journeyLeft } from '../../followed-journey';
+import { hasRunOut } from '../../journey-end';
 import { PopupDismissalTracker, rideCompletePopupId } from '../../screens/popups/popup-dismissal-tracker';
-import { completeJourney } from '../handlers/complete-journey';
+import { completeJourney, leadFromJourney } from '../handlers/complete-journey';
 import { journeyActionsFor, refreshStoredJourney } from '../journey-actions';
 import { type JourneyTracker, trackerOf } from './journey-tracker';
-import { liveJourneyActions, selectLiveJourney } from './live-journey-slice';
-import { stopFollowing } from './stop-following';
+import { selectLiveJourney } from './live-journey-slice';
 import { useJourneyNotificationSync, useJourneyRefresh, useLegSources } from './use-journey-refresh';
 import { useRiderLocation } from './use-rider-location';
 
@@ -42,27 +42,9 @@ const isUnderWay = (state: AppState, journeyId: string | null) =>
 
 addUnderWay(state => isUnderWay(state, selectLiveJourneyId(state)) && texts.JourneyInProgress);
 
-const HOUR_MS = 3_600_000;
-/**
- * How long a journey is still followed after its last ticket has run out. Without
- * a network the backend doesn't know that the rider has set out in time.
- */
-const FOLLOWED_MS = { notBegun: 3 * HOUR_MS, underWay: 24 * HOUR_MS };
-
-/** Whether nobody can be on that journey any more. Where no ticket tells an end, the planned one counts. */
-function hasRunOut(state: AppState, journeyId: string) {
-  const journey = selectJourneyWithId(state, journeyId);
-  if (!journey) return false;
-  const ticketEnds = journey.legs.flatMap(leg => ticketEndOf(leg) ?? []);
-  const plannedEnd =
-    Date.parse(journey.startTime ?? journey.createdAt) + (journey.estimatedDuration ?? 0) * 1000;
-  const end = ticketEnds.length > 0 ? Math.max(...ticketEnds) : plannedEnd;
-  return serverNow() > end + FOLLOWED_MS[isUnderWay(state, journeyId) ? 'underWay' : 'notBegun'];
-}
-
 /** Applies the end of a leg's ride to the journey, once the rider is back from the ride screens. */
 async function settleRide(
-  { journeyId, getLegs }: JourneyTracker,
+  { journeyId }: JourneyTracker,
   { currentLegOrder, isLastMile }: MultimodalProps,
   end: LegRideEnd,
 ) {
@@ -76,7 +58,7 @@ async function settleRide(
   PopupDismissalTracker.dismiss(rideCompletePopupId(journeyId, currentLegOrder));
   void actions.markLegComplete(currentLegOrder);
   // `completeJourney` has already told the rider of a failure. The overview lets them try again.
-  if (isLastMile) await completeJourney({ journeyId, actions, allLegs: getLegs() }).catch(() => undefined);
+  if (isLastMile) await completeJourney({ journeyId, actions }).catch(() => undefined);
 }
 
 function Following({ journeyId }: { journeyId: string }) {
@@ -95,15 +77,17 @@ function Following({ journeyId }: { journeyId: string }) {
   return null;
 }
 
-/** Follows a journey no more that the rider isn't on. The app may have started on it. */
-function giveUp(journeyId: string) {
-  stopFollowing(journeyId);
-  const isShown = navigationRef.getCurrentRoute()?.name === 'liveTab_homeScreen';
-  if (isShown && !selectLiveJourneyId(store.getState())) navigate('homeTab_homeScreen');
+/** Whether the journey's steps are in front, and not a ride that has come to the same tab. */
+function isJourneyInFront(journeyId: string) {
+  const state = store.getState();
+  const route = navigationRef.isReady() ? navigationRef.getCurrentRoute() : undefined;
+  if (selectLiveJourneyId(state) !== journeyId) return false;
+  if (route?.name !== 'liveTab_homeScreen') return route?.name === 'liveJourneyDetail';
+  return !!fieldsOf(route.params).showsJourney || selectRidesUnderWay(state).length === 0;
 }
 
 /** Ends a journey at the backend, which would otherwise name it again after each start. */
-async function endOldJourney(journeyId: string) {
+async function endAtBackend(journeyId: string) {
   // The rider may have set out, or bought another ticket, since the journey was stored.
   await refreshStoredJourney(journeyId);
   if (!hasRunOut(store.getState(), journeyId) || !isUnderWay(store.getState(), journeyId)) return;
@@ -111,17 +95,22 @@ async function endOldJourney(journeyId: string) {
   await refreshStoredJourney(journeyId);
 }
 
-function EndWithTickets({ journeyId }: { journeyId: string }) {
+/** Ends a journey that the rider has put away with their phone, as everybody does. Asks the backend until it answers. */
+function EndByItself({ journeyId }: { journeyId: string }) {
   const isOld = useOverTime(state => hasRunOut(state, journeyId));
   const [isUnanswered, setIsUnanswered] = useState(false);
   const end = async () => {
-    const isAnswered = await endOldJourney(journeyId).then(
+    const isInFront = isJourneyInFront(journeyId);
+    const isAnswered = await endAtBackend(journeyId).then(
       () => true,
       error => !mayGetThroughLater(error),
     );
     setIsUnanswered(!isAnswered);
-    if (isAnswered && hasRunOut(store.getState(), journeyId))
-      dispatch(liveJourneyActions.setWasLeft({ id: journeyId, payload: true }));
+    if (!isAnswered || !hasRunOut(store.getState(), journeyId)) return;
+    journeyLeft(journeyId, 'ranOut');
+    // Its tickets count as used.
+    void fetchTickets();
+    if (isInFront && !selectLiveJourneyId(store.getState())) leadFromJourney(journeyId);
   };
   const begin = useEffectEvent(() => void end());
   useEffect(() => (isOld ? begin() : undefined), [isOld]);
@@ -129,31 +118,38 @@ function EndWithTickets({ journeyId }: { journeyId: string }) {
   return null;
 }
 
+/** Also those that the rider has left for another one are to end. */
+const selectUnended = (state: AppState) =>
+  [...new Set([selectLiveJourneyId(state), ...selectJourneysUnderWay(state).map(each => each.journeyId)])]
+    .filter(Boolean)
+    .join();
+
 /** Follows the rider's journey above all screens, so that it is tracked and reported once whichever of them is open. */
 export function JourneyFollower() {
   const journeyId = useAppSelector(selectLiveJourneyId);
-  const isWanted = useAppSelector(
+  const isTracked = useAppSelector(
     state =>
-      selectAppConfig(state).flowConfig.enableLiveTracking && selectLiveJourney(state, journeyId).isFollowed,
+      selectAppConfig(state).flowConfig.enableLiveTracking &&
+      selectLiveJourney(state, journeyId).stage === 'begun',
   );
   const isOver = useAppSelector(state => selectIsJourneyOver(state, journeyId));
+  const unended = useAppSelector(selectUnended);
   useEffect(() => {
     if (!isOver || !journeyId) return;
-    stopFollowing(journeyId);
+    journeyLeft(journeyId, 'over');
     // It was ended elsewhere, and its tickets count as used.
     void fetchTickets();
   }, [isOver, journeyId]);
-  const wasLeft = useAppSelector(state => !!selectLiveJourney(state, journeyId).wasLeft);
-  useEffect(() => {
-    if (wasLeft && journeyId) giveUp(journeyId);
-  }, [wasLeft, journeyId]);
-  if (!journeyId || isOver || wasLeft) return null;
   return (
-    <Fragment key={journeyId}>
-      <EndWithTickets journeyId={journeyId} />
-      {isWanted && <Following journeyId={journeyId} />}
-      {/* Above all screens, the code stays before the gate's reader while a ride comes to the trips tab or leaves it. */}
-      <TicketSheet journeyId={journeyId} />
-    </Fragment>
+    <>
+      {unended.split(',').map(id => id && <EndByItself key={id} journeyId={id} />)}
+      {journeyId && !isOver && (
+        <Fragment key={journeyId}>
+          {isTracked && <Following journeyId={journeyId} />}
+          {/* Above all screens, the code stays before the gate's reader while a ride comes to the trips tab or leaves it. */}
+          <TicketSheet journeyId={journeyId} />
+        </Fragment>
+      )}
+    </>
   );
 }

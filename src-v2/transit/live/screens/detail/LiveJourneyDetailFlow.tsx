@@ -2,9 +2,7 @@ import { useEffect, useState } from 'react';
 import type { ScreenProps } from '@/app/routes/screen-params';
 import { useIsInFront } from '@/app/routes/use-is-in-front';
 import { selectLiveJourneyId } from '@/app/session/session-selectors';
-import { sessionActions } from '@/app/session/session-slice';
 import { useAppSelector } from '@/app/store/hooks';
-import { dispatch } from '@/app/store/store';
 import { useRefsContext } from '@/design/sheet/shared-refs/refs-context';
 import type { LegOrder } from '../../../legs/leg-order';
 import {
@@ -15,6 +13,7 @@ import {
 import { findLeg, isFinished, type LiveJourneyLeg } from '../../engine/legs/live-leg';
 import { journeyRules } from '../../engine/rules/journey-rules';
 import { applyRules } from '../../engine/rules/match-rule';
+import { journeyOpened } from '../../followed-journey';
 import { useJourneySheets } from '../../sheets/use-journey-sheets';
 import { JourneyLoading } from '../overview/JourneyLoading';
 import { DetailedTransitTrackingUI } from './DetailedTransitTrackingUI';
@@ -73,7 +72,7 @@ function LiveJourneyDetailFlowInternalComponent({ journeyId }: { journeyId: stri
 export function LiveJourneyDetailFlow({ journeyId }: ScreenProps<'liveJourneyDetail'>) {
   const isLive = useAppSelector(selectLiveJourneyId) === journeyId;
   const isLeftOver = useIsInFront() && !isLive;
-  useEffect(() => void dispatch(sessionActions.setLiveJourneyId(journeyId)), [journeyId]);
+  useEffect(() => journeyOpened(journeyId), [journeyId]);
   useEffect(() => {
     // A completion leads elsewhere by itself, and takes this screen away before the timer is up.
     const timer = isLeftOver ? setTimeout(navigateToOverviewScreen, LEFT_OVER_MS) : undefined;

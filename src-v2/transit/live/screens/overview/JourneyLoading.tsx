@@ -7,7 +7,7 @@ import { ActivityIndicator } from '@/design/loading/ActivityIndicator';
 import { StateView } from '@/design/screen/StateView';
 import { useTheme } from '@/design/theme/theme';
 import { refreshStoredJourney } from '../../engine/journey-actions';
-import { stopFollowing } from '../../engine/tracking/stop-following';
+import { journeyLeft } from '../../followed-journey';
 import { screenTexts as texts } from '../../screen-texts';
 import { useAsyncAction } from '../../sheets/MultimodalConfirmationModal';
 
@@ -15,7 +15,7 @@ const PATIENCE_MS = 8000;
 
 /** Whether the journey is under way isn't known as long as it doesn't load, so the backend is asked. */
 function close(journeyId: string) {
-  stopFollowing(journeyId);
+  journeyLeft(journeyId, 'closed');
   navigate('homeTab_homeScreen');
   dispatch(sessionActions.setRecallFlowStatus(true));
 }

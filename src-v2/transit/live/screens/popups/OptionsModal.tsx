@@ -24,7 +24,7 @@ import type { SwitchableMode } from '../../../preferences/TransitOption';
 import { currentLocationAsSource } from '../../../search/stop-locations';
 import type { JourneyHandlerContext } from '../../engine/handlers/handler-context';
 import { destinationName } from '../../engine/props/live-words';
-import { liveJourneyActions } from '../../engine/tracking/live-journey-slice';
+import { wayOutChosen } from '../../followed-journey';
 import { PopUpModalConfig } from '../../sheets/PopUpModalConfig';
 import { PublicTransitItem } from './PublicTransitItem';
 import { popupTexts as texts } from './popup-texts';
@@ -84,7 +84,7 @@ export function OptionsModal({
     if (!found) return;
     const { searchId } = found.search;
     onChoose(searchId);
-    dispatch(liveJourneyActions.setWayOutId({ id: context.journeyId, payload: journey.journeyId }));
+    wayOutChosen(context.journeyId, journey.journeyId);
     onClosePress();
     keepAsSearchedPlaces(found.ends);
     storeJourneySearch(found.search);

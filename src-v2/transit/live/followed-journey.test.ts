@@ -1,0 +1,177 @@
+import { dispatch, store } from '@/app/store/store';
+import { serverNow } from '@/app/time/each-second';
+import { booked, legBy, line, sampleJourney } from '@/devtools/journey-simulation/sample-legs';
+import { freshApp } from '@/testing/fresh-app';
+import { journeyActions } from '../journey/journey-slice';
+import { liveJourneyActions } from './engine/tracking/live-journey-slice';
+import {
+  isForLater,
+  journeyBought,
+  journeyLeft,
+  journeyLookedAt,
+  journeyOpened,
+  journeysNamed,
+} from './followed-journey';
+import { hasRunOut } from './journey-end';
+
+const MINUTE_MS = 60_000;
+const followed = () => store.getState().session.liveJourneyId;
+
+/** A metro ride and a walk of ten minutes, half an hour in all. */
+function keep(journeyId: string, startsIn = 0, status: 'CONFIRMED' | 'INPROGRESS' = 'CONFIRMED') {
+  const startTime = new Date(serverNow() + startsIn * MINUTE_MS).toISOString();
+  const ticketValidity = [new Date(serverNow() + 600 * MINUTE_MS).toISOString()];
+  const legs = [
+    legBy(
+      'Metro',
+      0,
+      { routeInfo: [line(1, 'A', 'B')], tickets: ['code'], ticketValidity },
+      { bookingStatus: booked('FRFSTicket ACTIVE') },
+    ),
+    legBy('Walk', 1, {}, { estimatedDuration: 600 }),
+  ];
+  const payload = {
+    ...sampleJourney,
+    journeyId,
+    startTime,
+    createdAt: startTime,
+    estimatedDuration: 1800,
+    journeyStatus: status,
+    legs,
+  };
+  dispatch(journeyActions.setJourneyResp({ id: journeyId, payload }));
+}
+
+const reach = (id: string, legOrder: string, endedAt = serverNow()) =>
+  dispatch(
+    liveJourneyActions.legMoved({
+      id,
+      payload: { legOrder, vehicleState: 'RIDEREACHEDDESTINATION', endedAt },
+    }),
+  );
+const arrive = (id: string) => ['0-1', '1'].forEach(order => void reach(id, order));
+
+const inTurn =
+  (...steps: (() => unknown)[]) =>
+  () => {
+    for (const step of steps) step();
+  };
+
+beforeEach(freshApp);
+
+/** The journey followed before each event: not begun, on the way, and behind the rider. */
+const before = {
+  none: () => {},
+  bought() {
+    keep('old');
+    journeyBought('old');
+  },
+  onTheWay() {
+    before.bought();
+    journeyLookedAt('old');
+  },
+  arrived() {
+    before.onTheWay();
+    arrive('old');
+  },
+  longAgo() {
+    keep('old', -300);
+    journeyBought('old');
+  },
+  notLoaded: () => journeyOpened('old'),
+};
+
+test.each<[keyof typeof before, string, () => unknown, string | null]>([
+  ['none', 'bought', () => journeyBought('new'), 'new'],
+  ['bought', 'bought', () => journeyBought('new'), 'new'],
+  [
+    'bought',
+    'bought for later',
+    inTurn(
+      () => keep('new', 300),
+      () => journeyBought('new'),
+    ),
+    'old',
+  ],
+  ['onTheWay', 'bought', () => journeyBought('new'), 'old'],
+  ['notLoaded', 'bought', () => journeyBought('new'), 'old'],
+  ['arrived', 'bought', () => journeyBought('new'), 'new'],
+  ['longAgo', 'bought', () => journeyBought('new'), 'new'],
+  ['onTheWay', 'opened', () => journeyOpened('new'), 'new'],
+  ['none', 'named', () => journeysNamed(['x', 'new']), 'new'],
+  ['bought', 'named', () => journeysNamed(['new']), 'new'],
+  ['onTheWay', 'named beside it', () => journeysNamed(['old', 'new']), 'old'],
+  ['onTheWay', 'named alone', () => journeysNamed(['new']), 'new'],
+  [
+    'onTheWay',
+    'named though left before',
+    inTurn(
+      () => journeyLookedAt('new'),
+      () => journeysNamed(['new']),
+    ),
+    'old',
+  ],
+  ['arrived', 'named beside it', () => journeysNamed(['new', 'old']), 'new'],
+  [
+    'none',
+    'named though replaced',
+    inTurn(
+      () => journeyLeft('new', 'replaced'),
+      () => journeysNamed(['new']),
+    ),
+    null,
+  ],
+  ['onTheWay', 'left without another', () => journeyLeft('old', 'over'), null],
+  [
+    'onTheWay',
+    'under way when that is left',
+    inTurn(
+      () => keep('new', 0, 'INPROGRESS'),
+      () => journeyLeft('old', 'over'),
+    ),
+    'new',
+  ],
+])('with one that is: %s, another is %s', (earlier, _, happens, expected) => {
+  before[earlier]();
+  if (earlier !== 'notLoaded') keep('new');
+  happens();
+  expect(followed()).toBe(expected);
+});
+
+test('an arrived journey that the backend still names stays, and isn’t opened', () => {
+  before.arrived();
+  expect([journeysNamed(['old']), followed()]).toEqual([undefined, 'old']);
+});
+
+test('a journey for tomorrow is tracked only once the rider opens it', () => {
+  keep('later', 300);
+  journeyBought('later');
+  journeyLookedAt('later');
+  expect([isForLater(store.getState(), 'later'), store.getState().session.isOnJourney]).toEqual([
+    true,
+    false,
+  ]);
+  journeyOpened('later');
+  journeyLookedAt('later');
+  expect(store.getState().session.isOnJourney).toBe(true);
+});
+
+test.each([
+  ['with the ride ahead', () => {}, 300, false],
+  ['on the last walk', () => reach('old', '0-1'), 35, false],
+  ['on the last walk for long', () => reach('old', '0-1'), 45, true],
+  ['there', () => arrive('old'), 25, false],
+  ['there for long', () => arrive('old'), 35, true],
+])('%s, a journey ends by itself: %#', (_, come, minutes, isOver) => {
+  before.onTheWay();
+  come();
+  jest.setSystemTime(Date.now() + minutes * MINUTE_MS);
+  expect(hasRunOut(store.getState(), 'old')).toBe(isOver);
+});
+
+test('a phone that comes out of a pocket half a day later ends the journey at once', () => {
+  before.onTheWay();
+  jest.setSystemTime(Date.now() + 720 * MINUTE_MS);
+  arrive('old');
+  expect(hasRunOut(store.getState(), 'old')).toBe(true);
+});

@@ -1,0 +1,102 @@
+import type { LegInfo } from '@/api/entities/transit/journeys';
+import type { AppState } from '@/app/store/store';
+import { serverNow } from '@/app/time/each-second';
+import type { JourneyRecord } from '../journey/journey-record';
+import { selectJourneyLegs, selectJourneyStatus, selectJourneyWithId } from '../journey/journey-selectors';
+import { journeyStageOf } from '../journey/journey-stage';
+import { createLegOrder } from '../legs/leg-order';
+import { getTrackingStatusForLeg } from '../legs/leg-status';
+import { mapLegToVehicleState, type VehicleState } from '../legs/vehicle-state';
+import { ticketEndOf } from '../tickets/ticket-status';
+import { statesOf } from './engine/legs/build-live-legs';
+import { AT_END, EXPECTED } from './engine/legs/live-leg';
+import { type LegProgress, selectLiveJourney } from './engine/tracking/live-journey-slice';
+
+const MINUTE_MS = 60_000;
+const HOUR_MS = 60 * MINUTE_MS;
+/** The time to leave the station and to look back at the journey. */
+const AFTER_ARRIVAL_MS = 30 * MINUTE_MS;
+/** By then nobody is on the way any more who should have been there. */
+const LATE_MS = 3 * HOUR_MS;
+/**
+ * How long a journey with rides ahead goes on after its last ticket has run out. Without
+ * a network the backend doesn't know that the rider has set out in time.
+ */
+const AFTER_TICKETS_MS = { bought: LATE_MS, begun: 24 * HOUR_MS };
+
+export const startOf = ({ startTime, createdAt }: JourneyRecord) => Date.parse(startTime ?? createdAt);
+
+/** Whether the rider has set out, on this phone or on another. What hasn't loaded was named as under way. */
+export const hasBegun = (state: AppState, journeyId: string) =>
+  !selectJourneyWithId(state, journeyId)?.journeyId ||
+  selectLiveJourney(state, journeyId).stage === 'begun' ||
+  journeyStageOf(selectJourneyStatus(state, journeyId)) === 'underWay';
+
+/**
+ * The leg whose driver is on the way to the rider, or is being looked for. Every end of a journey asks for it: the driver
+ * would come for nobody, at the rider's cost.
+ */
+export const comingRideOf = (state: AppState, journeyId: string) =>
+  selectJourneyLegs(state, journeyId).find(
+    leg => leg.travelMode === 'Taxi' && EXPECTED.includes(mapLegToVehicleState(leg)),
+  );
+export const isDriverComing = (state: AppState, journeyId: string) => !!comingRideOf(state, journeyId);
+
+/** How far the rider has come on a leg. Its ticket doesn't tell: some count as used from boarding on. */
+function vehicleStateOf(leg: LegInfo, progress: LegProgress | undefined): VehicleState | undefined {
+  if (leg.travelMode === 'Taxi') return statesOf(leg, progress).vehicleState;
+  if (progress?.vehicleState) return progress.vehicleState;
+  return getTrackingStatusForLeg(leg) === 'Finished' ? 'RIDEREACHEDDESTINATION' : undefined;
+}
+
+function legsOf(state: AppState, journeyId: string) {
+  const { progress } = selectLiveJourney(state, journeyId);
+  return selectJourneyLegs(state, journeyId).map(leg => {
+    const known = progress[createLegOrder(leg)];
+    return { leg, endedAt: known?.endedAt, vehicleState: vehicleStateOf(leg, known) };
+  });
+}
+
+/** Whether the only ride of a journey is over, and at most a walk is left. */
+export const isRidden = (state: AppState, journeyId: string, { order }: LegInfo) =>
+  legsOf(state, journeyId).every(
+    ({ leg, vehicleState }) => leg.order !== order || vehicleState === 'RIDEREACHEDDESTINATION',
+  );
+
+/** The end that was planned. Who sets out later arrives later. */
+const plannedEndOf = (journey: JourneyRecord, begunAt = 0) =>
+  Math.max(startOf(journey), begunAt) + (journey.estimatedDuration ?? 0) * 1000;
+
+/** When nobody can be on that journey any more. Not known as long as it hasn't loaded. */
+function endOf(state: AppState, journeyId: string) {
+  const journey = selectJourneyWithId(state, journeyId);
+  if (!journey?.journeyId) return Infinity;
+  const { begunAt } = selectLiveJourney(state, journeyId);
+  const latest = plannedEndOf(journey, begunAt) + LATE_MS;
+  const legs = legsOf(state, journeyId);
+  const left = legs.filter(({ vehicleState }) => !vehicleState || !AT_END.includes(vehicleState));
+  if (left.every(({ leg, vehicleState }) => leg.travelMode === 'Walk' || vehicleState === 'RIDESKIPPED')) {
+    const walkSeconds = left.reduce((sum, { leg }) => sum + (leg.estimatedDuration ?? 0), 0);
+    const arrivedAt = Math.max(...legs.map(({ endedAt = -Infinity }) => endedAt)) + walkSeconds * 1000;
+    // A phone that comes out of a pocket takes the rider to have arrived just now.
+    return Number.isFinite(arrivedAt) ? Math.min(arrivedAt + AFTER_ARRIVAL_MS, latest) : latest;
+  }
+  const ticketEnds = legs.flatMap(({ leg }) => ticketEndOf(leg) ?? []);
+  const end = ticketEnds.length > 0 ? Math.max(...ticketEnds) : plannedEndOf(journey);
+  return end + AFTER_TICKETS_MS[hasBegun(state, journeyId) ? 'begun' : 'bought'];
+}
+
+/** Whether the journey is over although nobody has said so: it ends by itself. */
+export const hasRunOut = (state: AppState, journeyId: string) =>
+  serverNow() > endOf(state, journeyId) && !isDriverComing(state, journeyId);
+
+/** Whether the rider has arrived, or should have long ago. The journey may still be shown, but gives way to any other. */
+export function isBehind(state: AppState, journeyId: string) {
+  const journey = selectJourneyWithId(state, journeyId);
+  if (!journey?.journeyId) return false;
+  const { begunAt } = selectLiveJourney(state, journeyId);
+  return (
+    legsOf(state, journeyId).every(({ vehicleState }) => vehicleState === 'RIDEREACHEDDESTINATION') ||
+    serverNow() > plannedEndOf(journey, begunAt) + LATE_MS
+  );
+}
