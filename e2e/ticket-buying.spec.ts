@@ -127,14 +127,12 @@ for (const story of ['buy-train', 'buy-journey']) {
   });
 }
 
-test('a bought journey is followed only once the rider starts it', async ({ page }) => {
+test('a bought journey is followed from its ticket, and stands on the trips tab', async ({ page }) => {
   await startStory(page, 'buy-metro');
   await press(page, PAY, 'payment_page_pay', 'stand-in-paid');
   await sees(page, 'ticket-follow-journey');
   await page.getByTestId('ticket-follow-journey').scrollIntoViewIfNeeded();
   await picture(page, 'ticket-follow');
   await press(page, 'tab-LiveTab');
-  await shows(page, 'follow-mock-journey-1', 'to-follow');
-  await press(page, 'follow-mock-journey-1');
   await shows(page, 'live-step-now', 'followed');
 });

@@ -143,14 +143,18 @@ function deviceFaults() {
     .map(id => `${id} was bought and isn't on the device`);
 }
 
-const runningJourneys = () => storedJourneys.all().filter(({ status }) => status === 'INPROGRESS');
+/** Without those that the rider has left or that lie behind them, which may still end by themselves. */
+const runningJourneys = (state: AppState) =>
+  storedJourneys
+    .all()
+    .filter(
+      ({ id, status }) =>
+        status === 'INPROGRESS' && selectLiveJourney(state, id).stage !== 'left' && !isBehind(state, id),
+    );
 
-/** One that the rider has left, or that lies behind them, may still end by itself. */
 function journeyFaults(state: AppState) {
   const { liveJourneyId, isOnJourney } = state.session;
-  const running = runningJourneys().filter(
-    ({ id }) => selectLiveJourney(state, id).stage !== 'left' && !isBehind(state, id),
-  );
+  const running = runningJourneys(state);
   return running.length > 0 && !isOnJourney
     ? [`the journey ${running.map(({ id }) => id).join()} is under way, the app has ${liveJourneyId}`]
     : [];
@@ -188,6 +192,6 @@ export function underWay() {
     /** Their ids. */
     rides: isSignedIn ? mockBookings.underWay().map(idOf) : [],
     isAsking: isSignedIn && isAsking(),
-    isTravelling: isSignedIn && enableLiveTracking && runningJourneys().length > 0,
+    isTravelling: isSignedIn && enableLiveTracking && runningJourneys(state).length > 0,
   };
 }

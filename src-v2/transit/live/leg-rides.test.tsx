@@ -28,7 +28,8 @@ import { eventually, pass, settled } from '@/testing/time';
 import { toasts } from '@/testing/toasts';
 import { travelUntil } from '@/testing/ways/live-journey-way';
 import type { Sign } from '@/testing/ways/way';
-import { journeyLeft } from './followed-journey';
+import { journeyLeft, wayOutChosen } from './followed-journey';
+import { wayOutTo } from './way-out';
 
 jest.mock('@/design/video/VideoPlayer', () => ({ VideoPlayer: () => null }));
 jest.setTimeout(240_000);
@@ -239,12 +240,20 @@ test('a search that follows a look at other journeys isn’t replaced by the one
   expect(selectSearchId(store.getState())).toBe('direct-ride');
 });
 
-test('a journey isn’t ended while a driver is on the way', async () => {
+test('a journey isn’t ended while a driver is on the way, and who takes another way is led to the ride', async () => {
   await bookFirstRide();
   await pressAll('journey-options-button', 'journey-option-complete', 'journey-confirm-button');
   await eventually(() => expect(toasts()).toContain('RideEndsByDriver'));
   expect(backend.sent('POST /multimodal/:id/complete')).toEqual([]);
-  expect(store.getState().session.liveJourneyId).toBeTruthy();
+  const { liveJourneyId } = store.getState().session;
+  expect(liveJourneyId).toBeTruthy();
+
+  wayOutChosen(liveJourneyId ?? '', 'way-out');
+  act(() => wayOutTo('way-out')?.());
+  expect(store.getState().session.liveJourneyId).toBe('way-out');
+  await eventually(() => expect(toasts()).toContain('EarlierRideComes'));
+  await rider.press(/^Show it$/);
+  await sees(/Your driver is/);
 });
 
 test('a ride that outlasts its journey is rated, and leads home', async () => {

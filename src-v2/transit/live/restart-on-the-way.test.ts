@@ -32,6 +32,19 @@ test.each(PHONES)('a journey of two days ago is over when the app starts on %s',
   );
 });
 
+test('who has arrived and put the phone away starts at home the next morning', async () => {
+  const before = await onMetro();
+  await travelUntil('complete-journey')(before.rider);
+  await endRun(before);
+  before.turn('advanceClock', 10 * 3_600_000);
+  const app = await nextRun(before);
+  const statuses = () => (app.turn('boughtJourneys') as { status: string }[]).map(({ status }) => status);
+  await app.eventually(() => expect(statuses()).toEqual(['COMPLETED']));
+  await app.pass(5000);
+  expect(app.navigationRef.getCurrentRoute()?.name).toBe('homeTab_homeScreen');
+  expect(await app.rider.sees(/How was your|Journey complete/)).toBe(false);
+});
+
 test.each(PHONES)(
   'when the app starts on %s, it leads to the journey that the rider is in the middle of',
   async (_, isNewPhone) => {
