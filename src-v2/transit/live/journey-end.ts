@@ -26,11 +26,14 @@ const AFTER_TICKETS_MS = { bought: LATE_MS, begun: 24 * HOUR_MS };
 
 export const startOf = ({ startTime, createdAt }: JourneyRecord) => Date.parse(startTime ?? createdAt);
 
+const isUnderWay = (state: AppState, journeyId: string) =>
+  journeyStageOf(selectJourneyStatus(state, journeyId)) === 'underWay';
+
 /** Whether the rider has set out, on this phone or on another. What hasn't loaded was named as under way. */
 export const hasBegun = (state: AppState, journeyId: string) =>
   !selectJourneyWithId(state, journeyId)?.journeyId ||
   selectLiveJourney(state, journeyId).stage === 'begun' ||
-  journeyStageOf(selectJourneyStatus(state, journeyId)) === 'underWay';
+  isUnderWay(state, journeyId);
 
 /**
  * The leg whose driver is on the way to the rider, or is being looked for. Every end of a journey asks for it: the driver
@@ -83,7 +86,7 @@ function endOf(state: AppState, journeyId: string) {
   }
   const ticketEnds = legs.flatMap(({ leg }) => ticketEndOf(leg) ?? []);
   const end = ticketEnds.length > 0 ? Math.max(...ticketEnds) : plannedEndOf(journey);
-  return end + AFTER_TICKETS_MS[hasBegun(state, journeyId) ? 'begun' : 'bought'];
+  return end + AFTER_TICKETS_MS[isUnderWay(state, journeyId) ? 'begun' : 'bought'];
 }
 
 /** Whether the journey is over although nobody has said so: it ends by itself. */

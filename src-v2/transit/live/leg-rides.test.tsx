@@ -240,18 +240,21 @@ test('a search that follows a look at other journeys isn’t replaced by the one
   expect(selectSearchId(store.getState())).toBe('direct-ride');
 });
 
-test('a journey isn’t ended while a driver is on the way, and who takes another way is led to the ride', async () => {
+test('a journey isn’t ended while a driver is on the way', async () => {
   await bookFirstRide();
   await pressAll('journey-options-button', 'journey-option-complete', 'journey-confirm-button');
   await eventually(() => expect(toasts()).toContain('RideEndsByDriver'));
   expect(backend.sent('POST /multimodal/:id/complete')).toEqual([]);
-  const { liveJourneyId } = store.getState().session;
-  expect(liveJourneyId).toBeTruthy();
+  expect(store.getState().session.liveJourneyId).toBeTruthy();
+});
 
-  wayOutChosen(liveJourneyId ?? '', 'way-out');
+test('who takes another way while a driver comes is led to the ride, which they can cancel', async () => {
+  await bookFirstRide();
+  wayOutChosen(store.getState().session.liveJourneyId ?? '', 'way-out');
   act(() => wayOutTo('way-out')?.());
   expect(store.getState().session.liveJourneyId).toBe('way-out');
   await eventually(() => expect(toasts()).toContain('EarlierRideComes'));
+  await pass(2000);
   await rider.press(/^Show it$/);
   await sees(/Your driver is/);
 });
