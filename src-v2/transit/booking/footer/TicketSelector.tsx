@@ -6,11 +6,11 @@ import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { useTranslate } from '@/i18n/translate';
 import { ModeTile } from '../../modes/ModeIcon';
-import { MODES, mapModeToTransitType } from '../../modes/modes';
+import { mapModeToTransitType } from '../../modes/modes';
 import { CategorySelector, type LegPassengersProps } from '../passengers/CategorySelector';
 import { passengerTexts } from '../passengers/passenger-texts';
 import { TicketPriceBreakdown } from '../passengers/TicketPriceBreakdown';
-import type { LegOnSale } from './leg-on-sale';
+import { type LegOnSale, nameOfLeg } from './leg-on-sale';
 import { TicketNotes } from './TicketNotes';
 
 export interface Passengers extends Pick<LegPassengersProps, 'onChange' | 'paymentFooterUIConfig'> {
@@ -33,7 +33,7 @@ function TicketSelectorModalBS({ legs, onModalDismiss, children, ...passengers }
         <View style={theme.style('flex-row items-center gap-2')}>
           <ModeTile type={type} size={28} />
           <Text
-            textWithoutTranslation={[t(MODES[type].label), leg.destination].filter(Boolean).join(' · ')}
+            textWithoutTranslation={nameOfLeg(leg, t)}
             type="body-1"
             numberOfLines={1}
             style={theme.style('flex-1')}

@@ -1,3 +1,5 @@
+import type { useTranslate } from '@/i18n/translate';
+import { MODES, mapModeToTransitType } from '../../modes/modes';
 import { countOf, type LegCategorySelection } from '../passengers/selections';
 
 /** A leg on sale, with the most tickets that it takes. */
@@ -14,3 +16,7 @@ export interface LegOnSale extends LegCategorySelection {
 /** How many travel: not all of them have to have a ticket for each leg. */
 export const everyoneOn = (legs: readonly LegOnSale[]) =>
   Math.max(0, ...legs.map(({ wanted, selections }) => Math.max(wanted ?? 0, countOf(selections))));
+
+/** "Bus · Majestic" */
+export const nameOfLeg = ({ travelMode, destination }: LegOnSale, t: ReturnType<typeof useTranslate>) =>
+  [t(MODES[mapModeToTransitType(travelMode)].label), destination].filter(Boolean).join(' · ');

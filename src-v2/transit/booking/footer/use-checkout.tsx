@@ -17,7 +17,7 @@ import type { EarlierQuestion } from '../purchase/use-purchase';
 import { EarlierPurchaseModal } from './EarlierPurchaseModal';
 import { FarAwayModal, isRiderFarFrom } from './FarAwayModal';
 import { footerTexts as texts } from './footer-texts';
-import { everyoneOn } from './leg-on-sale';
+import { everyoneOn, nameOfLeg } from './leg-on-sale';
 import { PayButton } from './PayButton';
 import { JourneyPaymentModal, type Passengers } from './TicketSelector';
 
@@ -51,14 +51,13 @@ function LegsForSome({ legs }: Pick<Passengers, 'legs'>) {
   const t = useTranslate();
   const everyone = everyoneOn(legs);
   return legs
-    .map(leg => ({ ...leg, count: countOf(leg.selections) }))
-    .filter(({ count }) => count < everyone)
-    .map(({ legOrder, travelMode, count }) => (
+    .filter(({ selections }) => countOf(selections) < everyone)
+    .map(leg => (
       <Text
-        key={legOrder}
+        key={leg.legOrder}
         testID="leg-for-some"
         textKey={texts.TicketsForSomeOnLeg}
-        args={[t(MODES[mapModeToTransitType(travelMode)].label), count, everyone]}
+        args={[nameOfLeg(leg, t), countOf(leg.selections), everyone]}
         type="body-5"
       />
     ));
