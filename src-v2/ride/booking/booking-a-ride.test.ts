@@ -30,7 +30,7 @@ import { lookingForRidesActions } from './driver-search/looking-for-rides-slice'
 import { watchSearch } from './driver-search/watch-search';
 import { askFlowStatus } from './flow-status/check-flow-status';
 import { resumeFlowStatus } from './flow-status/resume-flow-status';
-import { openRide } from './open-ride';
+import { openFoundRide, openRide } from './open-ride';
 import { confirmOffer } from './quotes/confirm-offer';
 import { resumeSearch } from './resume-search';
 import { raiseSearch } from './tip/raise-search';
@@ -217,13 +217,13 @@ test('a ride keeps the special assistance with which it was booked', async () =>
   assist({ id: 'wheelchair' });
   await confirm();
   assist();
-  act(() => openRide('booking-7', { foundBy: 'booking_status' }));
+  act(() => openFoundRide('booking-7', 'booking_status'));
   expect(store.getState().booking['booking-7']?.specialAssistance).toEqual({ id: 'wheelchair' });
 });
 
 test('a rider who wants another ride is brought back to the one under way, and told that there is no other', async () => {
   changeRider.setSearchId('earlier');
-  openRide(bookedTrip.id, { foundBy: 'booking_status' });
+  openFoundRide(bookedTrip.id, 'booking_status');
   await pass(100);
   mockOpened.length = 0;
   changeRider.setSearchId('search-1');
@@ -238,13 +238,13 @@ test('a search whose driver was found while the rider was away didn’t fail', (
   addMiddleware(bookingJourneyLogger);
   bookingJourney.markConfirmed({ tripMode: 'dynamic_offer' });
   dispatch(sessionActions.setBottomSheetStage({ stage: BottomSheetStage.LookingForRides }));
-  openRide('booking-8', { foundBy: 'flow_status' });
+  openFoundRide('booking-8', 'flow_status');
   expect(stage()).toBe('Home');
   expect(bookingJourney.openAttemptId()).toBeDefined();
 });
 
 test('a ride is opened again for a rider who has signed in again', () => {
-  openRide('booking-7', { foundBy: 'booking_status' });
+  openFoundRide('booking-7', 'booking_status');
   dispatch(logOut());
   dispatch(setToken('rider'));
   mockOpened.length = 0;

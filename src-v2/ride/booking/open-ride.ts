@@ -27,13 +27,11 @@ import { leadRider } from './flow-status/lead-rider';
 
 const texts = defineTexts({ SeeRide: 'See ride' });
 
-interface Opening {
-  /**
-   * Who learned that the driver who was looked for here has been found: the search itself, a push, or a look at what the
-   * rider is in the middle of. It ends that search. Without it, any search goes on.
-   */
-  foundBy?: 'booking_status' | 'fcm' | 'flow_status' | undefined;
-}
+/**
+ * Who learned that the driver who was looked for here has been found: the search itself, a push, or a look at what the rider is
+ * in the middle of.
+ */
+type Finder = 'booking_status' | 'fcm' | 'flow_status';
 
 const { BookingStatus, Notification } = DriverAssignedSource;
 
@@ -69,28 +67,34 @@ async function noteCityOfPickup(bookingId: string) {
     dispatch(bookingActions.noteCity({ id: bookingId, payload: getCityFromCode(served.city) }));
 }
 
-/** Brings the rider from anywhere to the ride of a booking. */
-export function openRide(bookingId: string, { foundBy }: Opening = {}) {
+/** Makes it the rider's present ride. */
+function takeUp(bookingId: string, searchedWith?: ReturnType<typeof tripWishesOf>) {
   const state = store.getState();
-  const isSearched = foundBy !== undefined;
-  if (isSearched && foundBy !== 'flow_status') logEvent('VR_USER_RIDE_ASSIGNED', { source: foundBy });
-  if (isSearched) {
-    bookingJourney.markDriverAssigned(foundBy === 'fcm' ? Notification : BookingStatus, bookingId);
-    dispatch(assignPendingSpecialAssistance({ id: bookingId }));
-    // The request was carried out, even if its answer got lost. The same request after this ride is another.
-    dispatch(wishTakenBack('postSelect2'));
-  }
-  if (isSearched) dispatch(bookingActions.noteCity({ id: bookingId, payload: state.session.operatingCity }));
-  else void quietly('The ride’s city is not known:', () => noteCityOfPickup(bookingId));
-  const searchedWith = isSearched ? tripWishesOf(state.session) : undefined;
-  dispatch(rideOpened(bookingId, { userToken: selectToken(state), searchedWith }));
-  if (isSearched) keepFollowers(state.session.followersToKeep, bookingId);
-
   // The booking may have been stored before it had a driver, and then lacks the ride.
-  if (!selectBookingDetailsWithId(state, bookingId)?.rideList.length)
-    void dispatch(bookingApi.endpoints.getBookingDetails.initiate(bookingId));
-  if (isSearched) showFoundRide(bookingId);
-  else navigate('taxiRideTracking', { bookingId });
+  const isWhole = !!selectBookingDetailsWithId(state, bookingId)?.rideList.length;
+  dispatch(rideOpened(bookingId, { userToken: selectToken(state), searchedWith }));
+  if (!isWhole) void dispatch(bookingApi.endpoints.getBookingDetails.initiate(bookingId));
+}
+
+/** Brings the rider from anywhere to the ride of a booking. Any search goes on. */
+export function openRide(bookingId: string) {
+  void quietly('The ride’s city is not known:', () => noteCityOfPickup(bookingId));
+  takeUp(bookingId);
+  navigate('taxiRideTracking', { bookingId });
+}
+
+/** Ends the search whose driver has been found, and shows the ride as soon as the screen in front allows it. */
+export function openFoundRide(bookingId: string, foundBy: Finder) {
+  const { session } = store.getState();
+  if (foundBy !== 'flow_status') logEvent('VR_USER_RIDE_ASSIGNED', { source: foundBy });
+  bookingJourney.markDriverAssigned(foundBy === 'fcm' ? Notification : BookingStatus, bookingId);
+  dispatch(assignPendingSpecialAssistance({ id: bookingId }));
+  // The request was carried out, even if its answer got lost. The same request after this ride is another.
+  dispatch(wishTakenBack('postSelect2'));
+  dispatch(bookingActions.noteCity({ id: bookingId, payload: session.operatingCity }));
+  takeUp(bookingId, tripWishesOf(session));
+  keepFollowers(session.followersToKeep, bookingId);
+  showFoundRide(bookingId);
 }
 
 /**
@@ -104,5 +108,6 @@ export function returnToRide(bookingId: string) {
     leaveSearch('back_to_ride');
     showToast(laterBookingTexts.ActiveBookingAlreadyPresent, { tone: 'info' });
   }
-  openRide(bookingId, { foundBy: isSearched ? 'flow_status' : undefined });
+  if (isSearched) openFoundRide(bookingId, 'flow_status');
+  else openRide(bookingId);
 }

@@ -5,7 +5,7 @@ import { store } from '@/app/store/store';
 import { selectRideNamed } from '@/booking/ride-named';
 import { isFarAhead } from '@/booking/rides';
 import { selectBookingDetailsWithId } from '@/booking/store/booking-selectors';
-import { openRide } from '../booking/open-ride';
+import { openFoundRide } from '../booking/open-ride';
 import { fetchDetails } from '../trip/updates/fetch-details';
 import { learnRides } from './learn-rides';
 import { rideMeant } from './ride-meant';
@@ -34,7 +34,7 @@ export function hearOfRide(message: PushMessage) {
   }
   const { bookingId, is } = rideMeant(message) ?? {};
   if (!bookingId) return;
-  if (is === 'searched') openRide(bookingId, { foundBy: 'fcm' });
+  if (is === 'searched') openFoundRide(bookingId, 'fcm');
   else if (is === 'known') fetchUnfollowed(bookingId);
   else void quietly('A pushed ride could not be fetched:', () => tellOfNewRide(bookingId));
 }

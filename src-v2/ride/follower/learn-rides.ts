@@ -12,7 +12,7 @@ import { isYetToCome, stageOf } from '@/booking/rides';
 import { bookingActions } from '@/booking/store/booking-slice';
 import { hearOtherTabs, tellOtherTabs } from '@/platform/storage/other-tabs';
 import { searchPhase } from '../booking/driver-search/phase';
-import { openRide } from '../booking/open-ride';
+import { openFoundRide } from '../booking/open-ride';
 import { questionOf } from './question';
 import { isSearchedRide } from './ride-meant';
 
@@ -34,7 +34,7 @@ function keepNew(rides: readonly BookingAPIEntity[]): readonly BookingAPIEntity[
     dispatch(bookingActions.setBookingData({ id: booking.id, payload: booking }));
     changeRider.addActiveBookingIds(booking.id);
   }
-  if (foundLate) openRide(foundLate.id, { foundBy: 'flow_status' });
+  if (foundLate) openFoundRide(foundLate.id, 'flow_status');
   return found;
 }
 

@@ -32,7 +32,7 @@ import { callOffDrivers } from '../driver-search/call-off';
 import { lookingForRidesActions } from '../driver-search/looking-for-rides-slice';
 import { searchPhase } from '../driver-search/phase';
 import { isSearchGone } from '../flow-status/check-flow-status';
-import { openRide } from '../open-ride';
+import { openFoundRide } from '../open-ride';
 
 /** The search asks no driver any more, and is as it was before. */
 function forgetWaiting() {
@@ -78,7 +78,7 @@ function backToPlaces(bookingId: string) {
 /** A driver was being assigned when the rider gave up: should the ride be there by now, it is opened. */
 async function meetTheDriver() {
   const booking = await quietly('No look for the booking:', () => findActiveBooking(isSearchedRide));
-  if (booking) openRide(booking.id, { foundBy: 'booking_status' });
+  if (booking) openFoundRide(booking.id, 'booking_status');
 }
 
 /**

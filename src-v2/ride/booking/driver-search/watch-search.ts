@@ -27,7 +27,7 @@ import {
 } from '../../search/record/search-selectors';
 import { searchActions } from '../../search/record/search-slice';
 import { askFlowStatusBriefly } from '../flow-status/check-flow-status';
-import { openRide } from '../open-ride';
+import { openFoundRide } from '../open-ride';
 import { isValidQuote } from '../quotes/valid-quotes';
 import { callOffDrivers } from './call-off';
 import { endSearch } from './end-search';
@@ -181,7 +181,7 @@ export function watchSearch(): () => void {
     switch (outcome.type) {
       case 'found':
         if (search.isForLater) return endWithTicket(outcome.bookingId);
-        openRide(outcome.bookingId, { foundBy: 'booking_status' });
+        openFoundRide(outcome.bookingId, 'booking_status');
         return true;
       case 'offers':
         if (store.getState().session.bottomSheetStage === BottomSheetStage.LookingForRides)

@@ -39,7 +39,7 @@ import { offerLostBoost } from '../driver-search/pending-boost';
 import { searchPhase, selectMayBeFound } from '../driver-search/phase';
 import { BUFFER_TIME_MS, isTimeUp } from '../driver-search/search-progress';
 import { searchStartOf } from '../driver-search/search-start';
-import { openRide } from '../open-ride';
+import { openFoundRide, openRide } from '../open-ride';
 import { resumeSearch } from '../resume-search';
 import { isFrontTaken, leadRider } from './lead-rider';
 import { learnJourneys } from './learn-journeys';
@@ -69,7 +69,7 @@ function resumeBookings(bookings: readonly BookingAPIEntity[]) {
   const isFreeNow = isFree(state);
   for (const booking of bookings) keep(booking);
   const [nearest] = selectRidesUnderWay(store.getState());
-  if (found) openRide(found.id, { foundBy: 'flow_status' });
+  if (found) openFoundRide(found.id, 'flow_status');
   else if (isFreeNow && nearest) openRide(nearest);
   return underWay.length > 0;
 }
@@ -120,7 +120,7 @@ async function resumeWaitingBooking(bookingId: string, isAside: boolean) {
     if (trip) dispatch(sessionActions.tripPutBack(trip));
   }
   if (hasStartCode)
-    return openRide(bookingId, { foundBy: selectMayBeFound(store.getState()) ? 'flow_status' : undefined });
+    return selectMayBeFound(store.getState()) ? openFoundRide(bookingId, 'flow_status') : openRide(bookingId);
   return resumeSearch({ bookingId, source: 'waitDriverAssign', isAside });
 }
 
