@@ -29,6 +29,7 @@ export function OptionRateCard({ item, searchId, isPetRide, pickupTime, onClose 
       serviceTier={item.serviceTierName ?? ''}
       fareItems={item.fareBreakup}
       isIntercityOrRental={item.tripCategory === 'InterCity' || item.tripCategory === 'Rental'}
+      hasTollRoad={item.hasTollRoad}
       isPetRide={isPetRide ?? (isPetWanted && item.tripMode === TripMode.DynamicOffer)}
       pickupTime={pickupTime ?? timeAhead}
       businessDiscountInfo={businessDiscountInfo}

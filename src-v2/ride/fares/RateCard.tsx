@@ -34,6 +34,7 @@ const texts = defineTexts({
   TollExtra: 'Tolls are extra.',
   BeyondDistance: 'Each kilometre beyond those included costs {0}.',
   BeyondTime: 'Each minute beyond the time included costs {0}.',
+  TollChargesareincludedinyourFinalFare: 'Toll charges are included in your final fare',
   RateCardOpened: 'Rate Card Opened',
   Gotit: 'Got it',
 });
@@ -45,6 +46,7 @@ interface RateCardProps extends Omit<EstimateTerms, 'rateCardVisibleKeys'> {
   serviceTier: string;
   fareItems: PricingItem['fareBreakup'];
   isIntercityOrRental?: boolean;
+  hasTollRoad?: boolean;
   onClose(): void;
 }
 
@@ -54,6 +56,12 @@ function extraNotes(fareItems: RateCardProps['fareItems']) {
   const [hasToll, hasParking] = [covered.includes('TOLL_CHARGES'), covered.includes('PARKING_CHARGE')];
   if (hasToll) return hasParking ? [] : [texts.ParkingExtra];
   return [hasParking ? texts.TollExtra : texts.TollParkingExtra];
+}
+
+/** Whether a ride in town holds the toll; nothing where its way has none. */
+function tollNotes({ fareItems, hasTollRoad }: Pick<RateCardProps, 'fareItems' | 'hasTollRoad'>) {
+  if (coveredBy(fareItems).includes('TOLL_CHARGES')) return [texts.TollChargesareincludedinyourFinalFare];
+  return hasTollRoad ? [texts.TollExtra] : [];
 }
 
 /** "(9:00 PM - 6:00 AM)", in whole hours. */
@@ -154,7 +162,14 @@ function BodyView({ lines, isNight }: PartProps & { lines: readonly FareLine[] }
 }
 
 /** The sheet that explains the fare of one ride option. It is open for as long as it is rendered. */
-export function RateCard({ serviceTier, fareItems, isIntercityOrRental, onClose, ...terms }: RateCardProps) {
+export function RateCard({
+  serviceTier,
+  fareItems,
+  isIntercityOrRental,
+  hasTollRoad,
+  onClose,
+  ...terms
+}: RateCardProps) {
   const t = useTranslate();
   const theme = useTheme();
   const { bottom } = useSafeAreaInsets();
@@ -168,7 +183,7 @@ export function RateCard({ serviceTier, fareItems, isIntercityOrRental, onClose,
   const isNight = isAtNight(items, terms.pickupTime);
   const notes = isIntercityOrRental
     ? [texts.Totalfaremaychangeifthereisachangeindistanceandtime, ...extraNotes(fareItems)]
-    : [texts.Totalfaremaychangeifthereisachangeinroute];
+    : [texts.Totalfaremaychangeifthereisachangeinroute, ...tollNotes({ fareItems, hasTollRoad })];
   const { extraPerKm, extraPerMinute } = extraCharges(fareItems, CURRENCY_SYMBOL.value);
   const beyond = isIntercityOrRental && [
     extraPerKm && t(texts.BeyondDistance, [extraPerKm]),

@@ -2,6 +2,7 @@ import { pathLengthMetres } from '@/maps/geometry/route-position';
 import { extraLinesOf, reductionsOf } from '../choose-ride/fare-extras';
 import { cityAt, hasAutos, inCurrency, toRupees } from '../city/served-cities';
 import { mockClock } from '../mock-clock';
+import { roadCharges } from '../safety/road-charges';
 import type { ScenarioState } from '../scenario-engine';
 import { scenarios } from '../scenarios';
 import { type MockTrip, tripCategories, tripRoad } from './mock-trip';
@@ -67,6 +68,8 @@ async function estimate(tier: VehicleTier, trip: MockTrip, estimateId: string, h
   const { price, currency } = moneyOf(trip);
   const lowest = await fareOf(tier, trip, hasSurge);
   const highest = Math.round(lowest * HIGHEST_FARE);
+  const road = tier.type.includes('AUTO') ? [] : roadCharges();
+  const toll = road.find(([title]) => title === 'TOLL_CHARGES')?.[1];
   const line = (title: string, amount: number) => ({
     title,
     price: amount,
@@ -94,8 +97,10 @@ async function estimate(tier: VehicleTier, trip: MockTrip, estimateId: string, h
       ...(trip.cancellationCharges
         ? [line('CANCELLATION_CHARGES', price(trip.cancellationCharges).amount)]
         : []),
+      ...road.map(([title, amount]) => line(title, price(amount).amount)),
       ...extraLinesOf(tier, price(lowest)).map(([title, amount]) => line(title, amount)),
     ],
+    tollChargesInfo: toll && { tollNames: ['Elevated Expressway'], tollChargesWithCurrency: price(toll) },
     ...reductionsOf(tier, price(lowest)),
     waitingCharges: { waitingChargePerMin: 2, waitingChargePerMinWithCurrency: { ...price(0), amount: 2 } },
     tipOptions: currency === 'INR' ? [10, 20, 30] : [1, 2, 3],

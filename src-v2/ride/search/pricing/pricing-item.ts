@@ -63,6 +63,8 @@ export interface PricingItem {
   area?: string;
   navigationInstruction?: string;
   agencyName?: string;
+  /** Its way leads over a toll road, whether or not the fare holds the toll. */
+  hasTollRoad?: boolean;
   offerInfo?: CumulativeOfferResp;
   businessDiscountInfo?: {
     businessDiscount?: number;
