@@ -43,6 +43,7 @@ const offersApi = api.injectEndpoints({
   endpoints: build => ({
     homeOffersGet: build.query<HomeOffers, void>({
       queryFn: (_, _api, _options, ask) => fetchHomeOffers(ask as Ask),
+      providesTags: ['Rewards'],
     }),
   }),
 });

@@ -6,6 +6,7 @@ import { selectAppConfig } from '@/config/selectors';
 import { Image } from '@/design/pictures/Image';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
+import { offerAmountText } from '@/i18n/formats/money';
 import { selectCashbackPromoVariant } from '../milestones/cashback-variant';
 import { type OfferMilestones, toOfferMilestones } from '../milestones/milestones';
 import { selectNeedsPayoutId } from '../payout-id/needs-payout-id';
@@ -16,7 +17,8 @@ interface CashbackEarnedProps {
   selectedOffer?: OfferRespAPIEntity;
 }
 
-function CashbackEarnedBanner() {
+function CashbackEarnedBanner({ selectedOffer }: CashbackEarnedProps) {
+  const amount = selectedOffer?.amountSaved ?? 0;
   const theme = useTheme();
   const needsPayoutId = useAppSelector(selectNeedsPayoutId);
   const { cashbackImageUrl } = useAppSelector(selectAppConfig).uiConfig;
@@ -26,7 +28,10 @@ function CashbackEarnedBanner() {
       style={theme.style('flex-row items-center gap-3 rounded-2xl px-4 py-3 bg-warningSoft')}
     >
       <View style={theme.style('flex-1')}>
-        <Text textKey={texts.CashbackEarned} type="subhead-800" numberOfLines={2} />
+        <View style={theme.style('flex-row flex-wrap gap-x-2')}>
+          <Text textKey={texts.CashbackEarned} type="subhead-800" />
+          {amount > 0 && <Text textWithoutTranslation={offerAmountText(amount)} type="subhead-800" />}
+        </View>
         <Text
           textKey={
             needsPayoutId
@@ -60,7 +65,7 @@ function MilestoneProgressPromo({ milestones, testID }: { milestones: OfferMiles
 
 function CashbackEarnedMilestones({ selectedOffer }: CashbackEarnedProps) {
   const milestones = toOfferMilestones(selectedOffer, selectedOffer?.amountSaved);
-  if (!milestones) return <CashbackEarnedBanner />;
+  if (!milestones) return <CashbackEarnedBanner selectedOffer={selectedOffer} />;
   return <MilestoneProgressPromo milestones={milestones} testID="cashback-earned-milestone-progress" />;
 }
 

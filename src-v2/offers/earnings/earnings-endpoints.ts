@@ -9,10 +9,12 @@ const earningsApi = api.injectEndpoints({
     referralPayoutHistoryGet: build.query({
       query: (_: Record<string, never>) => '/referralPayout/history?',
       transformResponse: answer(decodePayoutHistory),
+      providesTags: ['Rewards'],
     }),
     offersAppliedGet: build.query({
       query: (_: Record<string, never>) => '/offers/applied?',
       transformResponse: answer(decodeUsedOfferAPIEntityArray),
+      providesTags: ['Rewards'],
     }),
   }),
 });

@@ -8,9 +8,11 @@ import { selectRideWithId } from '@/booking/ride-selectors';
 import { rideActions } from '@/booking/ride-slice';
 import { setRemoteValue } from '@/config/remote/set-remote-value';
 import { refsContext } from '@/design/sheet/shared-refs/refs-context';
+import { useAvailableOffers } from '@/offers/available/use-available-offers';
 import { backend, noNetwork, refusal } from '@/testing/backend';
 import { signedInRider } from '@/testing/fresh-app';
 import { renderHookInApp } from '@/testing/render';
+import { pass } from '@/testing/time';
 import { legRideBegan } from '../journey-leg';
 import { buildFeedbackArray } from './feedback/feedback-answers';
 import { sortFeedbackQuestions } from './feedback/use-feedback-form';
@@ -44,6 +46,17 @@ test('questions about other things come last, in whichever language they say so'
   expect(sortFeedbackQuestions(asked).map(({ questionId }) => questionId)).toEqual([
     ...['Driver', 'Car', 'Other', 'Etwas'],
   ]);
+});
+
+test('what a ride may have earned is asked for again once it is over', async () => {
+  await signedInRider();
+  renderHookInApp(useAvailableOffers);
+  await pass(1000);
+  const OFFERS = 'GET /offers/list/v2';
+  const before = backend.calls(OFFERS).length;
+  act(() => finishRide('ride-1'));
+  await pass(1000);
+  expect(backend.calls(OFFERS).length).toBe(before + 1);
 });
 
 test.each([

@@ -22,8 +22,12 @@ function askForReview() {
   else void triggerAppReviewNativePopup();
 }
 
+/** The ride may have earned some, so offers, earnings and rewards are asked for anew. */
+const earnRewards = () => dispatch(api.util.invalidateTags(['Rewards']));
+
 /** Puts away what belonged to the ride and brings the rider home. Money to collect comes first. */
 export function finishRide(bookingId: string, rating = NOT_RATED) {
+  earnRewards();
   // A journey that goes on must not be held up by the store's review or a first ride's earnings.
   if (selectJourneyToGoOn(store.getState(), bookingId)?.isLastMile === false)
     return void returnToJourney('completed', bookingId);
@@ -32,8 +36,6 @@ export function finishRide(bookingId: string, rating = NOT_RATED) {
   if (isBetweenSearches(store.getState())) changeRider.setSelectedPaymentMethod(null);
   dispatch(sosActions.resetSosState());
 
-  // The ride may have earned rewards.
-  dispatch(api.util.invalidateTags(['Rewards']));
   const collectEarnings = refsContext.collectReferralEarningModalRef.current;
   if (completeFirstRide() && collectEarnings) {
     resetIds(bookingId);
@@ -49,6 +51,7 @@ export function finishRide(bookingId: string, rating = NOT_RATED) {
  * and a later ride is left alone.
  */
 export function finishRideInBackground(bookingId: string) {
+  earnRewards();
   const state = store.getState();
   if (selectJourneyToGoOn(state, bookingId)) dispatch(legRideEnded('completed'));
   if (selectBookingId(state) === bookingId) endRide(bookingId, 'ride_rated');
