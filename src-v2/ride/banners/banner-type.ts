@@ -5,7 +5,7 @@ import { selectNewFeatureFlags } from '@/config/selectors';
 import { selectActivePreferences } from '../preferences/active-preferences';
 import type { RidePreferences } from '../preferences/preference-rules';
 import { isAmbulance } from '../search/options/service-tiers';
-import { TripMode } from '../search/pricing/pricing-item';
+import { isFixedFare } from '../search/pricing/pricing-item';
 import { selectSelectedPricingItems } from '../search/record/search-selectors';
 
 type AssistanceBanner = 'Blind' | 'Deaf' | 'Locomotor' | 'OtherDisability' | 'SpecialAssistanceOff';
@@ -98,7 +98,7 @@ export function selectEstimatesBanner(state: AppState) {
     isInZone: isPickup && !!searchedSource?.specialLocation,
     isInsured: showInsurancePolicy && !!chosen && items.every(item => item.isInsured),
     ...(chosen && isAmbulance(chosen) && { isAutoAssign: true }),
-    isFareFixed: !!chosen && chosen.tripMode !== TripMode.DynamicOffer,
+    isFareFixed: !!chosen && isFixedFare(chosen),
   });
 }
 

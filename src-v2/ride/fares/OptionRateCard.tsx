@@ -2,7 +2,7 @@ import { selectIsPetRide } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import { offerChoiceFor } from '@/offers/fares/offer-fares';
 import { selectTimeAhead } from '../later/time/use-schedule-ride';
-import { type PricingItem, TripMode } from '../search/pricing/pricing-item';
+import { bringsPet, type PricingItem } from '../search/pricing/pricing-item';
 import { selectSearch, selectTripTypeSelection } from '../search/record/search-selectors';
 import { RateCard } from './RateCard';
 
@@ -30,7 +30,7 @@ export function OptionRateCard({ item, searchId, isPetRide, pickupTime, onClose 
       fareItems={item.fareBreakup}
       isIntercityOrRental={item.tripCategory === 'InterCity' || item.tripCategory === 'Rental'}
       hasTollRoad={item.hasTollRoad}
-      isPetRide={isPetRide ?? (isPetWanted && item.tripMode === TripMode.DynamicOffer)}
+      isPetRide={isPetRide ?? bringsPet(item, isPetWanted)}
       pickupTime={pickupTime ?? timeAhead}
       businessDiscountInfo={businessDiscountInfo}
       personalDiscountInfo={personalDiscountInfo}

@@ -4,7 +4,6 @@ import { changeRider } from '@/app/rider/change-rider';
 import { selectActiveBookingIds, selectBookingId } from '@/app/rider/user-selectors';
 import { lazyHelper } from '@/app/routes/lazy-screen';
 import { resetIds } from '@/app/session/booking-flow-actions';
-import { isWaitingForDriver } from '@/app/session/driver-search';
 import { useAppSelector } from '@/app/store/hooks';
 import { type AppState, store } from '@/app/store/store';
 import { useOverTime } from '@/app/time/use-over-time';
@@ -37,7 +36,7 @@ const RideCalls = lazyHelper<{ front: string | null }>(
 const texts = defineTexts({ StepFindingDriver: 'Looking for a driver' });
 
 addUnderWay(state => selectRidesUnderWay(state).length > 0 && 'RideInProgress');
-addUnderWay(state => isWaitingForDriver(state.session.bottomSheetStage) && texts.StepFindingDriver);
+addUnderWay(state => state.session.isSearchRunning && texts.StepFindingDriver);
 
 /** Keeps one ride up to date, and does what its progress asks for. */
 function FollowedRide({ bookingId }: { bookingId: string }) {

@@ -11,7 +11,7 @@ import { useFareBasis } from '../search/flow/use-fare-basis';
 import { pictureOf } from '../search/options/card-pictures';
 import { fareOfCard } from '../search/options/price-display';
 import { twoWaysOf } from '../search/options/trip-mode-groups';
-import { TripMode } from '../search/pricing/pricing-item';
+import { isFixedFare } from '../search/pricing/pricing-item';
 import { selectSearch, selectSelectedPricingItems } from '../search/record/search-selectors';
 import { ChooseTripModeView, type TripModeOption } from './ChooseTripModeView';
 import { gateTexts } from './gate-texts';
@@ -48,7 +48,7 @@ export function ChooseTripModeFlow() {
 
   const options = ways.map((item): TripModeOption => {
     const gate = gateOf(item.area);
-    const isQueue = item.tripMode !== TripMode.DynamicOffer;
+    const isQueue = isFixedFare(item);
     const entry = selectGateBadgeEntry(badgeEntriesOf(zone?.id), gate?.id);
     return {
       id: item.tripMode,

@@ -9,7 +9,7 @@ import { getTranslationString } from '@/i18n/translate';
 import { filterPricingItems } from '../../search/options/estimate-sections';
 import { canBeBooked, isAmbulance } from '../../search/options/service-tiers';
 import { shouldShowAgencyLabel } from '../../search/pricing/agency-names';
-import { type PricingItem, TripMode } from '../../search/pricing/pricing-item';
+import { isFixedFare, type PricingItem } from '../../search/pricing/pricing-item';
 import { extractBoostPreSelectedVariants } from '../../search/record/boost-preselection';
 import {
   selectBoostPreSelectedVariants,
@@ -46,7 +46,7 @@ const selectBoostableItems = createSelector(
       item =>
         fitting.includes(item) &&
         item.serviceTierName &&
-        item.tripMode === TripMode.DynamicOffer &&
+        !isFixedFare(item) &&
         (item.agencyName === first?.agencyName || !shouldShowAgencyLabel(items)),
     );
   },

@@ -8,7 +8,6 @@ import {
   selectSearchId,
 } from '@/app/rider/user-selectors';
 import { forgetSearch, stopWaiting } from '@/app/session/booking-flow-actions';
-import { isWaitingForDriver } from '@/app/session/driver-search';
 import { gotoStage } from '@/app/session/goto-stage';
 import { BottomSheetStage } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
@@ -24,7 +23,7 @@ import { isSearchedRide } from '../../follower/ride-meant';
 import { returnToJourney } from '../../journey-leg';
 import { returnToRental } from '../../later/rentals/rental-choice';
 import { depositBackOf, tellDepositBack } from '../../later/ticket/deposit-back';
-import { TripMode } from '../../search/pricing/pricing-item';
+import { isFixedFare } from '../../search/pricing/pricing-item';
 import { chosenAmongFares } from '../../search/record/search-record';
 import { selectSearch } from '../../search/record/search-selectors';
 import { searchActions } from '../../search/record/search-slice';
@@ -55,8 +54,7 @@ export function backToRideOptions(source: string) {
   const payload = chosen.length > 0 ? chosen : search.pricingItems.slice(0, 1);
   dispatch(searchActions.setSelectedPricingItems({ id: selectSearchId(state), payload }));
   // A fixed fare can't be booked twice, so new fares are searched for.
-  if (payload[0] && payload[0].tripMode !== TripMode.DynamicOffer)
-    dispatch(sessionActions.setRetrySearch(true));
+  if (payload[0] && isFixedFare(payload[0])) dispatch(sessionActions.setRetrySearch(true));
   gotoStage(BottomSheetStage.ChooseRide, source);
 }
 
@@ -100,7 +98,7 @@ export async function cancelSearch() {
   const searchId = selectSearchId(state);
   const isStillWaiting = () => {
     const now = store.getState();
-    return isWaitingForDriver(now.session.bottomSheetStage) && selectSearchId(now) === searchId;
+    return searchPhase(now) === 'callingOff' && selectSearchId(now) === searchId;
   };
   const asked = selectAsked(state);
   const deposit = depositBackOf(selectBookingDetailsWithId(state, asked.bookingId), false);

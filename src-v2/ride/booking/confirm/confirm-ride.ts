@@ -3,7 +3,7 @@ import { logger } from '@/app/log/logger';
 import { changeRider } from '@/app/rider/change-rider';
 import { selectActiveBookingIds, selectRider, selectSearchId } from '@/app/rider/user-selectors';
 import { endDriverSearch, gotoLookingForRides } from '@/app/session/booking-flow-actions';
-import { driverSearch, isSearchOver } from '@/app/session/driver-search';
+import { driverSearch } from '@/app/session/driver-search';
 import { gotoStage } from '@/app/session/goto-stage';
 import { BottomSheetStage, SearchWarningType } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
@@ -23,7 +23,7 @@ import { leadToBooking } from '../../later/booking/lead-to-booking';
 import { selectIsScheduled } from '../../later/time/use-schedule-ride';
 import { areShownFaresValid } from '../../search/flow/fares-valid';
 import { isAmbulance } from '../../search/options/service-tiers';
-import { TripMode } from '../../search/pricing/pricing-item';
+import { isFixedFare } from '../../search/pricing/pricing-item';
 import { type Boost, chosenItems } from '../../search/record/search-record';
 import {
   selectCustomerTip,
@@ -36,6 +36,7 @@ import { searchActions } from '../../search/record/search-slice';
 import { tellNoAmbulance } from '../call-ambulance';
 import { lookingForRidesActions } from '../driver-search/looking-for-rides-slice';
 import { acceptPendingBoost, notePendingBoost } from '../driver-search/pending-boost';
+import { searchPhase } from '../driver-search/phase';
 import { buildSearchSeed } from '../driver-search/search-seed';
 import { keepSearchStart } from '../driver-search/search-start';
 import { askFlowStatusBriefly, isNothingUnderWay } from '../flow-status/check-flow-status';
@@ -92,8 +93,8 @@ async function isUnderWay(selection: Selection, ridesBefore: readonly string[]):
   if (isNothingUnderWay(status, isOther)) return false;
   // Only a fixed fare asks for a deposit. That of another ride hides what became of this one.
   const isDepositDue = status.status === 'WAITING_FOR_BOOKING_FEE_PAYMENT';
-  const isFixedFare = selection.items[0].tripMode !== TripMode.DynamicOffer;
-  if (isDepositDue && (!isFixedFare || ridesBefore.includes(status.bookingId))) return false;
+  if (isDepositDue && (!isFixedFare(selection.items[0]) || ridesBefore.includes(status.bookingId)))
+    return false;
   await resumeFlowStatus(status);
   return true;
 }
@@ -181,8 +182,8 @@ async function confirmOnce(boost: Boost | undefined, tellOfOther: TellOfOtherRid
     return false;
   }
 
-  const isOffered = first.tripMode === TripMode.DynamicOffer;
-  const isSearchedAgain = isSearchOver(state.session.bottomSheetStage);
+  const isOffered = !isFixedFare(first);
+  const isSearchedAgain = searchPhase(state) === 'over';
   if (isSearchedAgain && (!isOffered || !areShownFaresValid())) {
     // A fixed fare can’t be booked twice.
     renewExpiredFares(searchId);

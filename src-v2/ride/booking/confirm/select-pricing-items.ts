@@ -9,7 +9,7 @@ import {
   selectRidePaymentMethod,
 } from '@/payments/cards/saved-cards';
 import { isAmbulance } from '../../search/options/service-tiers';
-import { type PricingItem, TripMode } from '../../search/pricing/pricing-item';
+import { isFixedFare, type PricingItem } from '../../search/pricing/pricing-item';
 import {
   selectIsAutoAssign,
   selectSearch,
@@ -103,9 +103,9 @@ export async function confirmQuote(
 
 /** Asks for the chosen options: the one call with which every booking begins. */
 export async function selectPricingItems(selection: Selection): Promise<Selected> {
-  const [{ id, tripMode }] = selection.items;
-  if (tripMode !== TripMode.DynamicOffer)
-    return confirmQuote(id, selection.searchId, { supportsBookingDeposit: true });
+  const [first] = selection.items;
+  const { id } = first;
+  if (isFixedFare(first)) return confirmQuote(id, selection.searchId, { supportsBookingDeposit: true });
   const body = await select2Body(selection);
   await dispatch(estimateApi.endpoints.postSelect2.initiate({ estimateId: id, body })).unwrap();
   changeRider.setConfirmedEstimateId(id);

@@ -17,7 +17,7 @@ import { forgetBooking } from '@/booking/store/booking-slice';
 import { tellFailure } from '@/design/toast/tell-failure';
 import { defineTexts } from '@/i18n/define-texts';
 import { keepFollowers, selectRideFollowers } from '../../safety/sharing/followers';
-import { type PricingItem, TripMode } from '../../search/pricing/pricing-item';
+import { isFixedFare, type PricingItem } from '../../search/pricing/pricing-item';
 import {
   selectPricingItems,
   selectSearch,
@@ -132,16 +132,16 @@ export async function findNextDriver(bookingId: string) {
   resetIds(bookingId);
   const items = search?.searchId ? selectSelectedPricingItems(state, search.searchId) : [];
   const [item] = items;
-  const isFixedFare = !!item && item.tripMode !== TripMode.DynamicOffer;
+  const isFixed = !!item && isFixedFare(item);
   const isStillOpen = !!booking.bookingDetails && stageOf(booking.bookingDetails) === 'searched';
   // The next driver may take over this booking at a fixed fare, or while it is open. Otherwise it is kept as one that is over.
-  const mayBeTakenOver = isFixedFare || isStillOpen;
+  const mayBeTakenOver = isFixed || isStillOpen;
   if (!item || mayBeTakenOver) dispatch(forgetBooking({ id: bookingId }));
   if (trip) dispatch(sessionActions.tripPutBack(trip));
   dispatch(sessionActions.setFollowersToKeep(followers));
   if (!search?.searchId) return void findSearch(bookingId);
   const isTypeChanged =
-    !!item?.serviceTierType && !isFixedFare && !!booking.bookingDetails && !items.some(isOfType(booking));
+    !!item?.serviceTierType && !isFixed && !!booking.bookingDetails && !items.some(isOfType(booking));
   if (isTypeChanged && !isFrontTaken()) navigate('homeTab_homeScreen');
   const flow = isTypeChanged
     ? await quietly('No look for the next driver’s estimate:', askFlowStatusBriefly)

@@ -1,4 +1,3 @@
-import { isSearchOver, isWaitingForDriver } from '@/app/session/driver-search';
 import { dispatch, store } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
 import { liveActivity } from '@/booking/live-activity';
@@ -9,6 +8,7 @@ import { selectSearch } from '../../search/record/search-selectors';
 import { searchActions } from '../../search/record/search-slice';
 import { endSearch } from './end-search';
 import { lookingForRidesActions } from './looking-for-rides-slice';
+import { selectMayBeFound } from './phase';
 import { buildSearchSeed } from './search-seed';
 import { keepSearchStart } from './search-start';
 
@@ -39,9 +39,7 @@ export function acceptPendingBoost(searchId: string | null) {
 export function offerLostBoost() {
   const state = store.getState();
   const { pendingBoost } = selectSearch(state);
-  const { bottomSheetStage: stage } = state.session;
-  const isShown = isWaitingForDriver(stage) || isSearchOver(stage);
-  if (!pendingBoost || pendingBoost.runId === runId || !isShown) return;
+  if (!pendingBoost || pendingBoost.runId === runId || !selectMayBeFound(state)) return;
   endSearch({ type: 'expired' }, TripMode.DynamicOffer);
   dispatch(lookingForRidesActions.boostRestored(pendingBoost));
 }

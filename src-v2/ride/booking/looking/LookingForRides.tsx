@@ -13,7 +13,7 @@ import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { AD_VIEW_UNIT_IDS } from '@/offers/ads/ad-units';
 import { CityAdImage } from '@/offers/ads/city/CityAdImage';
-import { TripCategory, TripMode } from '../../search/pricing/pricing-item';
+import { isFixedFare, TripCategory } from '../../search/pricing/pricing-item';
 import {
   selectIsBeingBooked,
   selectIsEditClicked,
@@ -40,10 +40,11 @@ import { WaitingSheet } from './WaitingSheet';
 /** On a shorter screen the card of a boosted search would cover the map. It shows in the pulled-up sheet. */
 const SHORT_SCREEN = 740;
 
-/** Only drivers who make offers for a ride one way can be asked again. */
+/** Only drivers who make offers for a ride one way can be asked again, and not while a booking waits for its next driver. */
 function selectShowBoostInfo(state: AppState) {
+  if (selectAwaitedBookingId(state)) return false;
   const [first] = selectSelectedPricingItems(state);
-  return first?.tripCategory === TripCategory.OneWay && first.tripMode === TripMode.DynamicOffer;
+  return first?.tripCategory === TripCategory.OneWay && !isFixedFare(first);
 }
 
 /** Zooms the map with each text of the search. On its own, so that a new zoom doesn't render the sheet. */

@@ -1,5 +1,5 @@
 import { formatNumber } from '@/i18n/formats/numbers';
-import { type PricingItem, TripMode } from '../../search/pricing/pricing-item';
+import { isFixedFare, type PricingItem } from '../../search/pricing/pricing-item';
 
 type TippedOption = Pick<PricingItem, 'id' | 'tripMode' | 'tipOptions' | 'smartTipSuggestion'>;
 
@@ -23,7 +23,7 @@ export function getAvailableTipOptions(
   const [first] = options;
   const defaults = showDefaults ? DEFAULT_TIPS : [];
   if (!first) return defaults;
-  if (first.tripMode !== TripMode.DynamicOffer) return [];
+  if (isFixedFare(first)) return [];
   const smartTip = first.smartTipSuggestion.value ?? 0;
   return smartTip > SMALLEST_SMART_TIP ? aroundSmartTip(smartTip) : (first.tipOptions ?? defaults);
 }
@@ -37,10 +37,7 @@ export function getAvailableTipOptionsForBoostModal(
   if (selectedIds.length === 0) return getAvailableTipOptions(showDefaults, []);
   const tipped = selectedIds
     .flatMap(id => options.find(option => option.id === id) ?? [])
-    .find(
-      ({ tripMode, tipOptions, smartTipSuggestion }) =>
-        tripMode === TripMode.DynamicOffer && (tipOptions?.length || smartTipSuggestion.value),
-    );
+    .find(option => !isFixedFare(option) && (option.tipOptions?.length || option.smartTipSuggestion.value));
   return tipped ? getAvailableTipOptions(showDefaults, [tipped]) : [];
 }
 

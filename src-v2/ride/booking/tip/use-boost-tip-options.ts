@@ -3,7 +3,7 @@ import { selectSearchId } from '@/app/rider/user-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import { dispatch } from '@/app/store/store';
 import { selectNewFeatureFlags } from '@/config/selectors';
-import { TripMode } from '../../search/pricing/pricing-item';
+import { isFixedFare } from '../../search/pricing/pricing-item';
 import { chosenItems } from '../../search/record/search-record';
 import {
   selectPersistedSmartTipValue,
@@ -24,9 +24,8 @@ export function useBoostTipOptions(selectedIds: readonly string[]) {
   const tipOptions = getPersistedTipOptions(persisted, selectedIds, items, shouldShowDefaultTips);
   const smartTipValue = persisted
     ? (persistedSmartTip ?? undefined)
-    : chosenItems(items, selectedIds).find(
-        ({ tripMode, smartTipSuggestion }) => tripMode === TripMode.DynamicOffer && smartTipSuggestion.value,
-      )?.smartTipSuggestion.value;
+    : chosenItems(items, selectedIds).find(item => !isFixedFare(item) && item.smartTipSuggestion.value)
+        ?.smartTipSuggestion.value;
 
   // Keeps the tips once the draft has vehicles. An empty draft hasn't been filled yet.
   const isNew = !persisted && selectedIds.length > 0 && tipOptions.length > 0;

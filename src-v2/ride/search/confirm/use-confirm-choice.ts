@@ -12,7 +12,7 @@ import { useFreeTime } from '@/ride/later/overlap/use-free-time';
 import { selectIsScheduled } from '@/ride/later/time/use-schedule-ride';
 import { areShownFaresValid } from '../flow/fares-valid';
 import { isAmbulance, isWomenDriverTier } from '../options/service-tiers';
-import { type PricingItem, TripCategory, TripMode } from '../pricing/pricing-item';
+import { bringsPet, isFixedFare, type PricingItem, TripCategory } from '../pricing/pricing-item';
 import { showTimedOutToast } from './timed-out-toast';
 
 type Agreement = 'ambulance' | 'womenDrivers' | 'pet';
@@ -40,8 +40,7 @@ interface Choice {
 function agreementsFor(chosen: readonly PricingItem[], isPetRide: boolean): Agreement[] {
   if (chosen.some(isAmbulance)) return ['ambulance'];
   const first: Agreement[] = chosen.some(isWomenDriverTier) ? ['womenDrivers'] : [];
-  // A fixed fare can't be booked as a pet ride, so the rider isn't asked to agree to one.
-  return isPetRide && chosen[0]?.tripMode === TripMode.DynamicOffer ? [...first, 'pet'] : first;
+  return chosen[0] && bringsPet(chosen[0], isPetRide) ? [...first, 'pet'] : first;
 }
 
 const longTrips: readonly TripCategory[] = [
@@ -54,7 +53,7 @@ const longTrips: readonly TripCategory[] = [
 const needsSummary = (item: PricingItem | undefined, isScheduled: boolean) =>
   !!item &&
   (longTrips.includes(item.tripCategory) ||
-    (item.tripCategory === TripCategory.OneWay && isScheduled && item.tripMode !== TripMode.DynamicOffer));
+    (item.tripCategory === TripCategory.OneWay && isScheduled && isFixedFare(item)));
 
 /** From the rider's "yes" to the booking, with what has to be agreed to in between. */
 export function useConfirmChoice({ chosen, isReady, hasTwoWays }: Choice) {

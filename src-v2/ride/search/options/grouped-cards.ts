@@ -1,4 +1,4 @@
-import { type PricingItem, TripMode } from '../pricing/pricing-item';
+import { isFixedFare, type PricingItem } from '../pricing/pricing-item';
 import {
   AMBULANCE_SERVICE,
   BOOK_ANY,
@@ -70,9 +70,7 @@ const withinFirstAgency = (items: Items): Items =>
 
 /** Those of the offered options that "Book Any" asks for at once: whoever answers first takes the ride. */
 export const bookAnyGroup = (offered: Items): Items =>
-  withinFirstAgency(
-    offered.filter(item => item.tripMode === TripMode.DynamicOffer && canBeBooked(item)),
-  ).slice(0, BOOK_ANY_SIZE);
+  withinFirstAgency(offered.filter(item => !isFixedFare(item) && canBeBooked(item))).slice(0, BOOK_ANY_SIZE);
 
 /** The card of such a group. Its fare spans the fares of the group, each end less the discount on it. */
 export function buildBookAnyObject(group: Items): PricingItem | undefined {

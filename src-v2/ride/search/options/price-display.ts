@@ -1,5 +1,5 @@
 import { bookedOfferId, type ChosenOffer, fareWithBookedOffer } from '@/offers/fares/offer-fares';
-import { getTierKey, type PricingItem, TripMode } from '../pricing/pricing-item';
+import { bringsPet, getTierKey, isFixedFare, type PricingItem } from '../pricing/pricing-item';
 import type { SearchRecord, TripType } from '../record/search-record';
 import { fareText } from '../sheet/fare-text';
 import { BOOK_ANY } from './service-tiers';
@@ -35,7 +35,7 @@ const getPersonalDiscountAmount = (item: PricingItem) => item.personalDiscountIn
 function discountsOf(item: PricingItem, tripType?: TripType) {
   if (!tripType) return { lower: 0, upper: 0 };
   // A fixed fare is always booked as a personal ride.
-  const isBusiness = tripType === 'BUSINESS' && item.tripMode === TripMode.DynamicOffer;
+  const isBusiness = tripType === 'BUSINESS' && !isFixedFare(item);
   const [lower, most] = isBusiness
     ? [getBusinessDiscountAmount(item), item.businessDiscountInfo?.maxBusinessDiscount]
     : [getPersonalDiscountAmount(item), item.personalDiscountInfo?.maxPersonalDiscount];
@@ -51,9 +51,7 @@ function getOriginalPriceFor(item: PricingItem, originalPrices: FareBasis['price
 /** The fare to show for an option: with the pet's share, less what the rider's trip is let off. */
 export function priceToShow(item: PricingItem, basis: FareBasis, offerId?: string): DisplayedPrice {
   const { isPetRide, tripType, pricesBeforeWalk } = basis;
-  // The driver of a fixed fare isn't told of a pet, which then costs nothing.
-  const countsPet = isPetRide && item.tripMode === TripMode.DynamicOffer;
-  const withPet = (cost: number) => adjustPriceForPetRide(cost, countsPet, petCharge(item));
+  const withPet = (cost: number) => adjustPriceForPetRide(cost, bringsPet(item, isPetRide), petCharge(item));
   const before = getOriginalPriceFor(item, pricesBeforeWalk) ?? item;
   const { lower, upper } = discountsOf(item, tripType);
   const afterOffer = fareWithBookedOffer(item, offerId);

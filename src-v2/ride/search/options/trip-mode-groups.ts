@@ -1,8 +1,8 @@
-import { type PricingItem, TripMode } from '../pricing/pricing-item';
+import { isFixedFare, type PricingItem } from '../pricing/pricing-item';
 
 type Items = readonly PricingItem[];
 
-const isEstimate = ({ tripMode }: PricingItem) => tripMode === TripMode.DynamicOffer;
+const isEstimate = (item: PricingItem) => !isFixedFare(item);
 
 const ofSameTier = (items: Items, { serviceTierType, agencyName }: PricingItem) =>
   items.filter(

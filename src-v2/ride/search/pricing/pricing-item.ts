@@ -79,6 +79,16 @@ export interface PricingItem {
   expandedData?: readonly ExpandedOption[];
 }
 
+/**
+ * Whether the fare stands before there is a driver. Such an option is booked at once and only once, nobody can raise it
+ * with a tip, and its driver isn't told of the rider's wishes.
+ */
+export const isFixedFare = ({ tripMode }: Pick<PricingItem, 'tripMode'>) =>
+  tripMode !== TripMode.DynamicOffer;
+
+/** Whether the driver comes for a pet, too, and the fare counts it. */
+export const bringsPet = (item: PricingItem, isPetRide: boolean) => isPetRide && !isFixedFare(item);
+
 /** What tells a ride option from the others of its search. It is the same in a later search for the same trip. */
 export const offerKeyOf = ({ serviceTierType, tripMode, agencyName }: PricingItem) =>
   `${serviceTierType ?? ''}/${tripMode}/${agencyName ?? ''}`;

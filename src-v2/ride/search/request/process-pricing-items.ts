@@ -2,7 +2,7 @@ import type { LocationObject } from '@/app/session/places';
 import { sessionActions } from '@/app/session/session-slice';
 import type { AppDispatch } from '@/app/store/store';
 import { parseGateArea } from '../../gates/pickup-gates';
-import { type PricingItem, TripMode } from '../pricing/pricing-item';
+import { isFixedFare, type PricingItem } from '../pricing/pricing-item';
 
 /** Which vehicles the rider wants to see, by their air conditioning. */
 export type SourceType = 'AC' | 'NonAC' | 'Both';
@@ -30,10 +30,7 @@ const NOTICE_MS = 2000;
 
 /** A zone may sell all of its gates together: the options of other gates than this one are left out. */
 export const itemsAtGate = (gateId: string, items: readonly PricingItem[]) =>
-  items.filter(
-    ({ tripMode, area }) =>
-      tripMode !== TripMode.DynamicOffer || !area || parseGateArea(area)?.gateId === gateId,
-  );
+  items.filter(item => isFixedFare(item) || !item.area || parseGateArea(item.area)?.gateId === gateId);
 
 function atGateOfSource(source: LocationObject | null, items: readonly PricingItem[]) {
   const gateId = source?.gateInfo?.id;

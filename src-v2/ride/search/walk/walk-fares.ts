@@ -2,7 +2,7 @@ import type { EstimateAPIEntity } from '@/api/entities/rides/estimates';
 import { formatCurrencyWithSymbol } from '@/i18n/formats/money';
 import { getTranslationString } from '@/i18n/translate';
 import { convertEstimateToPricingItem } from '../pricing/convert-to-pricing-item';
-import { getTierKey, type PricingItem, TripMode } from '../pricing/pricing-item';
+import { getTierKey, isFixedFare, type PricingItem } from '../pricing/pricing-item';
 import type { Suggestion } from '../record/search-record';
 import { walkTexts } from './walk-texts';
 
@@ -13,7 +13,7 @@ export const buildOriginalPriceMap = (items: readonly PricingItem[]) =>
   );
 
 /** Only offers are priced for other pickups, never a fixed fare such as that of a cab by the hour. */
-export const hasWalkFares = ({ tripMode }: PricingItem) => tripMode === TripMode.DynamicOffer;
+export const hasWalkFares = (item: PricingItem) => !isFixedFare(item);
 
 /**
  * The rider's options at the fares of a walk. Quotes, and options that the walk didn't price, are left out: their ids
