@@ -24,6 +24,7 @@ export const screenTexts = defineTexts({
     'No more pop-ups will appear during this journey. Are you sure?',
   Mute: 'Mute',
   ShowTicket: 'Show ticket',
+  AnotherTicket: 'Another ticket',
   TicketExpiredBeforeBoarding: 'Your ticket for this ride has expired. Buy a new one before you board.',
   NoTicketBeforeBoarding: 'You have no valid ticket for this ride. Buy one before you board.',
   OneStopBefore: 'You are at {0}, one stop before {1}.',

@@ -91,7 +91,10 @@ function MultimodalJourneyDetail(params: ScreenProps<'journeyDetails'>) {
         isAwaitingFares={isAwaitingFares}
         skippedLegOrders={skippedLegOrders}
         mpDispatch={mpDispatch}
-        notice={!plan.isOfRideSearch && <HiddenModesNotice onShowAll={plan.searchAgain} />}
+        notice={
+          !plan.isOfRideSearch &&
+          plan.options && <HiddenModesNotice journeys={plan.options} onShowAll={plan.searchAgain} />
+        }
         paymentArea={
           plan.journey && (
             <JourneyPaymentUI

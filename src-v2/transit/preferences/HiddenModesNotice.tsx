@@ -1,4 +1,5 @@
 import { View } from 'react-native';
+import type { JourneyData } from '@/api/entities/transit/transit-options';
 import { Button } from '@/design/button/Button';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
@@ -18,8 +19,14 @@ const WITHOUT = [
   ['Subway', texts.WithoutTrains],
 ] as const;
 
+interface HiddenModesNoticeProps {
+  /** What the search has found. Without any other way, that may be a vehicle that was switched off. */
+  journeys: readonly Pick<JourneyData, 'modes'>[];
+  onShowAll(): void;
+}
+
 /** Reminds a rider of the vehicles that they have switched off, perhaps only for a rainy day. */
-export function HiddenModesNotice({ onShowAll }: { onShowAll(): void }) {
+export function HiddenModesNotice({ journeys, onShowAll }: HiddenModesNoticeProps) {
   const theme = useTheme();
   const t = useTranslate();
   const { data: saved } = useMultimodalUserPreferencesGetQuery();
@@ -27,7 +34,9 @@ export function HiddenModesNotice({ onShowAll }: { onShowAll(): void }) {
   const routes = usePublicTransportData().data?.routes ?? [];
   const runs = (mode: string) =>
     routes.some(({ vehicleType }) => modeOfVehicle(vehicleType)?.travelMode === mode);
-  const hidden = WITHOUT.filter(([mode]) => saved && !saved.allowedTransitModes.includes(mode) && runs(mode));
+  const isHidden = (mode: (typeof WITHOUT)[number][0]) =>
+    !saved?.allowedTransitModes.includes(mode) && !journeys.some(({ modes }) => modes.includes(mode));
+  const hidden = WITHOUT.filter(([mode]) => isHidden(mode) && runs(mode));
   if (!saved || hidden.length === 0) return null;
 
   async function showAll(before: NonNullable<typeof saved>) {

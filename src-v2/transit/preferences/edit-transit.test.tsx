@@ -64,7 +64,10 @@ test('journeys without the buses that were switched off say so, and lead back to
     allowedTransitModes: ['Metro', 'Subway', 'Walk'],
     journeyOptionsSortingType: 'FASTEST',
   });
-  renderInApp(<HiddenModesNotice onShowAll={onClose} />);
+  const byBus = [{ modes: ['Bus' as const] }];
+  const { rerender } = renderInApp(<HiddenModesNotice journeys={byBus} onShowAll={onClose} />);
+  expect(await rider.sees('hidden-modes', 3000)).toBe(false);
+  rerender(<HiddenModesNotice journeys={[]} onShowAll={onClose} />);
   expect(await rider.sees(/^Without buses\.$/, 5000)).toBe(true);
   await rider.press('show-all-modes');
   await eventually(() => expect(onClose).toHaveBeenCalled());

@@ -25,13 +25,15 @@ function nextTrainFrom(
   return leavesAt.length > 0 ? Math.min(...leavesAt) : undefined;
 }
 
+const LOST_TICKET = 'live-ticket-lost';
+
 function useNotice(context: JourneyHandlerContext): { id: string; sentences: string[] } | undefined {
   const t = useTranslate();
   const { currentLeg: leg } = context;
   const lost = lostTicketOf(context);
   if (lost) {
     const sentence = lost === 'expired' ? texts.TicketExpiredBeforeBoarding : texts.NoTicketBeforeBoarding;
-    return { id: 'live-ticket-lost', sentences: [t(sentence)] };
+    return { id: LOST_TICKET, sentences: [t(sentence)] };
   }
   const station = stationLeftTooSoon(leg, serverNow());
   if (!station) return undefined;
@@ -57,6 +59,7 @@ export function JourneyNotice({ context }: { context: JourneyHandlerContext }) {
   const theme = useTheme();
   const notice = useNotice(context);
   if (!notice) return null;
+  const needsTicket = notice.id === LOST_TICKET;
   return (
     <View testID={notice.id} style={theme.style('mb-3 px-3 py-2 rounded-2xl bg-warningSoft')}>
       {notice.sentences.map(sentence => (
@@ -64,10 +67,11 @@ export function JourneyNotice({ context }: { context: JourneyHandlerContext }) {
       ))}
       {context.showOtherOptions && (
         <Button
-          type="clear"
-          size="md"
+          type={needsTicket ? 'primary' : 'clear'}
+          size={needsTicket ? 'lg' : 'md'}
+          style={needsTicket && theme.style('mt-2 mb-1')}
           testID="notice-other-options"
-          textKey={popupTexts.OtherOptions}
+          textKey={needsTicket ? texts.AnotherTicket : popupTexts.OtherOptions}
           onPress={context.showOtherOptions}
         />
       )}
