@@ -143,6 +143,14 @@ test('an arrived journey that the backend still names stays, and isn’t opened'
   expect([journeysNamed(['old']), followed()]).toEqual([undefined, 'old']);
 });
 
+test('nothing leads back to a journey that should have ended hours ago', () => {
+  before.onTheWay();
+  expect(store.getState().session.isOnJourney).toBe(true);
+  jest.setSystemTime(Date.now() + 300 * MINUTE_MS);
+  keep('new');
+  expect(store.getState().session.isOnJourney).toBe(false);
+});
+
 test('a journey for tomorrow is tracked only once the rider opens it', () => {
   keep('later', 300);
   journeyBought('later');

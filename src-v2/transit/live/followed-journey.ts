@@ -5,7 +5,7 @@ import { serverNow } from '@/app/time/each-second';
 import { selectJourneysUnderWay, selectJourneyWithId } from '../journey/journey-selectors';
 import { liveJourneyActions, selectLiveJourney } from './engine/tracking/live-journey-slice';
 import { saveLocationHistory } from './engine/tracking/location-history';
-import { hasBegun, isBehind, startOf } from './journey-end';
+import { hasBegun, isBehind, isLongOver, startOf } from './journey-end';
 
 // Which journey is followed is decided here alone. Whoever learns something about a journey says what has happened:
 //
@@ -99,6 +99,6 @@ export const wayOutChosen = (journeyId: string, wayOutId: string) =>
 store.subscribe(() => {
   const state = store.getState();
   const journeyId = selectLiveJourneyId(state);
-  const isOnJourney = !!journeyId && hasBegun(state, journeyId);
+  const isOnJourney = !!journeyId && hasBegun(state, journeyId) && !isLongOver(state, journeyId);
   if (state.session.isOnJourney !== isOnJourney) dispatch(sessionActions.setIsOnJourney(isOnJourney));
 });

@@ -93,13 +93,15 @@ function endOf(state: AppState, journeyId: string) {
 export const hasRunOut = (state: AppState, journeyId: string) =>
   serverNow() > endOf(state, journeyId) && !isDriverComing(state, journeyId);
 
-/** Whether the rider has arrived, or should have long ago. The journey may still be shown, but gives way to any other. */
-export function isBehind(state: AppState, journeyId: string) {
+/** Whether the rider should have arrived long ago. Nothing leads back to such a journey by itself. */
+export function isLongOver(state: AppState, journeyId: string) {
   const journey = selectJourneyWithId(state, journeyId);
   if (!journey?.journeyId) return false;
-  const { begunAt } = selectLiveJourney(state, journeyId);
-  return (
-    legsOf(state, journeyId).every(({ vehicleState }) => vehicleState === 'RIDEREACHEDDESTINATION') ||
-    serverNow() > plannedEndOf(journey, begunAt) + LATE_MS
-  );
+  return serverNow() > plannedEndOf(journey, selectLiveJourney(state, journeyId).begunAt) + LATE_MS;
 }
+
+/** Whether the rider has arrived, or should have long ago. The journey may still be shown, but gives way to any other. */
+export const isBehind = (state: AppState, journeyId: string) =>
+  !!selectJourneyWithId(state, journeyId)?.journeyId &&
+  (legsOf(state, journeyId).every(({ vehicleState }) => vehicleState === 'RIDEREACHEDDESTINATION') ||
+    isLongOver(state, journeyId));

@@ -40,7 +40,10 @@ const texts = defineTexts({ JourneyInProgress: 'Journey in progress' });
 const isUnderWay = (state: AppState, journeyId: string | null) =>
   journeyStageOf(selectJourneyStatus(state, journeyId)) === 'underWay';
 
-addUnderWay(state => isUnderWay(state, selectLiveJourneyId(state)) && texts.JourneyInProgress);
+addUnderWay(
+  state =>
+    state.session.isOnJourney && isUnderWay(state, selectLiveJourneyId(state)) && texts.JourneyInProgress,
+);
 
 /** Applies the end of a leg's ride to the journey, once the rider is back from the ride screens. */
 async function settleRide(
