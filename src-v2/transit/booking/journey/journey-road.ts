@@ -25,6 +25,7 @@ import { authorize } from '../railway/authorize';
 import { getSubwayBookingInput, isTicketLeg } from '../railway/subway-legs';
 import { goToLiveJourney } from '../result/exits';
 import { collectTickets } from '../result/settle-order';
+import { noteSkipped } from './skipped-rides';
 
 const { multimodalJourneyIdConfirmPost, multimodalJourneyIdBookingPaymentStatusGet } =
   ticketBookingApi.endpoints;
@@ -110,6 +111,10 @@ export function journeyRoad({
           { track: false },
         ),
       ).unwrap();
+      noteSkipped(
+        journeyId,
+        legs.flatMap(({ order }) => (skippedLegOrders[order] ? order : [])),
+      );
       return { is: tickets.length > 0 ? 'waiting' : 'withoutPayment' };
     },
     async poll() {

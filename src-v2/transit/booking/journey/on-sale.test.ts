@@ -1,6 +1,6 @@
 import { act, cleanupAsync } from '@testing-library/react-native';
 import type { LegInfo } from '@/api/entities/transit/journeys';
-import { booked, legBy, stopNamed } from '@/devtools/journey-simulation/sample-legs';
+import { booked, legBy, sampleJourney, stopNamed } from '@/devtools/journey-simulation/sample-legs';
 import { backend } from '@/testing/backend';
 import { freshApp } from '@/testing/fresh-app';
 import { renderHookInApp } from '@/testing/render';
@@ -9,6 +9,7 @@ import { legEnds } from '../../legs/leg-ends';
 import { isBeingIssued } from '../../tickets/use-ticket-being-issued';
 import { createLegCategorySelection } from '../passengers/selections';
 import { journeyRoad } from './journey-road';
+import { skipUnwanted } from './skipped-rides';
 import { useJourneyPayment } from './use-journey-payment';
 
 afterEach(cleanupAsync);
@@ -29,6 +30,26 @@ test('a taxi that the rider has skipped stays so when tickets are bought on the 
     { skipBooking: true },
     { skipBooking: false },
   ]);
+});
+
+test('a taxi that was skipped while planning is skipped once the tickets are bought', async () => {
+  freshApp();
+  const SKIP = 'POST /multimodal/journey/:id/leg/:order/skip';
+  backend.answer('POST /multimodal/:id/confirm', { result: 'Success' });
+  backend.answer(SKIP, { result: 'Success' });
+  const legs = [0, 1].map(order => legBy('Taxi', order, {}, { bookingStatus: booked('TaxiEstimate NEW') }));
+  const journey = { ...sampleJourney, journeyId: 'j', legs };
+  await settled(
+    journeyRoad({
+      journey,
+      tickets: [],
+      skippedLegOrders: { 1: true },
+      onQuoteExpired() {},
+    }).confirmBooking(),
+  );
+  await settled(skipUnwanted(journey));
+  await settled(skipUnwanted(journey));
+  expect(backend.sent(SKIP)).toHaveLength(1);
 });
 
 test('a seat on a premium bus isn’t sold with a journey that names no departure', () => {

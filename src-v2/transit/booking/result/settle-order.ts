@@ -22,6 +22,7 @@ import { passTexts } from '../../passes/pass-texts';
 import { reloadJourney } from '../../planning/changes/leg-changes';
 import { addJourneyToMMKV } from '../../tickets/offline-tickets';
 import { isBeingIssued } from '../../tickets/use-ticket-being-issued';
+import { skipUnwanted } from '../journey/skipped-rides';
 import { isPrebookedBusTier } from '../premium/premium-routes';
 import { subjectOfLegs } from '../purchase/subject-of-legs';
 import { bookingsEnded } from '../purchase/ticket-orders-slice';
@@ -72,6 +73,7 @@ export async function collectTickets(journeyId: string | undefined, amount?: num
   if (journeyId && (!journey || isBeingIssued(journey))) void bringToDevice(journeyId);
   if (!journey) return showTicket;
   journeyBought(journey.journeyId);
+  void skipUnwanted(journey);
   logBoughtJourney(journey, amount);
   const hasTickets = journey.legs.some(({ travelMode }) => travelMode !== 'Walk' && travelMode !== 'Taxi');
   const { enableLiveTracking } = selectAppConfig(store.getState()).flowConfig;
