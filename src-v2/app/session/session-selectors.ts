@@ -2,7 +2,7 @@ import { createSelector } from '@reduxjs/toolkit';
 import type { AppState } from '../store/store';
 import { type LatLong, latLongOf } from './places';
 import { SearchType } from './session-enums';
-import type { SessionState } from './session-state';
+import type { SessionState, SosFollower } from './session-state';
 import './session-slice';
 
 const field =
@@ -75,6 +75,9 @@ export function riderPoint({ session }: AppState): LatLong | undefined {
   const { latitude, longitude } = session.currentLocationCoords?.coords ?? {};
   return latitude && longitude ? { lat: latitude, lon: longitude } : latLongOf(session.currentLocation);
 }
+
+/** Whether somebody who is followed has raised an SOS, and isn't safe yet. */
+export const isInNeed = ({ isAlarm, lastUpdatedAt }: SosFollower) => !!isAlarm && !lastUpdatedAt;
 
 const BUS_CODE_POSITION_MS = 300_000;
 

@@ -1,7 +1,11 @@
 import { createSlice, type PayloadAction, type WithSlice } from '@reduxjs/toolkit';
 import { useWindowDimensions } from 'react-native';
+import { selectActiveBookingIds } from '@/app/rider/user-selectors';
+import { isInNeed } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import { type AppState, addSlice } from '@/app/store/store';
+import { isWaitInVain } from '@/booking/booking-kind';
+import { selectBookingDetailsWithId } from '@/booking/store/booking-selectors';
 import { selectAppConfig } from '@/config/selectors';
 import { SMALL_PHONE_HEIGHT } from '@/design/layout/screen-metrics';
 import { selectIsDriverWaiting, selectPillRoom } from '@/ride/trip/pill/pill-shape';
@@ -46,14 +50,24 @@ export function useHomeCard<Value>(select: (state: AppState, windowHeight: numbe
   return useAppSelector(state => select(state, height));
 }
 
+function isRideInVain(state: AppState, bookingId: string) {
+  const booking = selectBookingDetailsWithId(state, bookingId);
+  return !!booking && isWaitInVain(booking);
+}
+
+/** Matters more than any offer: a driver waits at the pickup, a friend has raised an alarm, or nobody takes a booked ride. */
+const selectIsUrgent = (state: AppState) =>
+  selectIsDriverWaiting(state) ||
+  state.session.sosFollowers.some(isInNeed) ||
+  selectActiveBookingIds(state).some(id => isRideInVain(state, id));
+
 /**
- * None while a driver waits at the pickup, which matters more than any offer. None on a small phone during a ride either:
- * below a card, the ride's pill would cover "Where are you going?".
+ * None while something urgent stands on home. None on a small phone during a ride either: below a card, the ride's pill
+ * would cover "Where are you going?".
  */
 export function selectHomeCard(state: AppState, windowHeight: number) {
-  const givesWay =
-    windowHeight < SMALL_PHONE_HEIGHT ? selectPillRoom(state) > 0 : selectIsDriverWaiting(state);
-  return givesWay ? null : state.homeCard.shown;
+  const hasNoRoom = windowHeight < SMALL_PHONE_HEIGHT && selectPillRoom(state) > 0;
+  return hasNoRoom || selectIsUrgent(state) ? null : state.homeCard.shown;
 }
 
 /** How much higher the home sheet stands because of its card, so that nothing below the card has to move. */

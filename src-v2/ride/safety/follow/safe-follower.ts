@@ -1,4 +1,4 @@
-import { selectSosFollowers } from '@/app/session/session-selectors';
+import { isInNeed, selectSosFollowers } from '@/app/session/session-selectors';
 import { sessionActions } from '@/app/session/session-slice';
 import type { SosFollower } from '@/app/session/session-state';
 import { type AppState, dispatch, store } from '@/app/store/store';
@@ -14,8 +14,6 @@ const safeSince = (sosId: string) =>
   selectSosFollowers(store.getState()).find(follower => follower.sosId === sosId)?.lastUpdatedAt;
 
 export const isKnownSafe = (sosId: string) => !!safeSince(sosId);
-
-export const isInNeed = ({ isAlarm, lastUpdatedAt }: SosFollower) => !!isAlarm && !lastUpdatedAt;
 
 /** The SOS is over, but not yet the sharing. */
 export function noteSafe(sosId: string) {

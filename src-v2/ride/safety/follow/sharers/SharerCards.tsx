@@ -1,4 +1,5 @@
 import { View } from 'react-native';
+import { isInNeed } from '@/app/session/session-selectors';
 import type { SosFollower } from '@/app/session/session-state';
 import { useAppSelector } from '@/app/store/hooks';
 import { selectAppConfig } from '@/config/selectors';
@@ -8,7 +9,6 @@ import { useTheme } from '@/design/theme/theme';
 import { ContactAvatar } from '@/safety/contacts/ContactAvatar';
 import type { Follower } from '../follow-ride-api';
 import { followTexts } from '../follow-texts';
-import { isInNeed } from '../safe-follower';
 import { sharerTexts as texts } from './sharer-texts';
 
 const statusOf = (needsHelp: boolean) => (needsHelp ? 'needsHelp' : 'live');

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
+import { isInNeed } from '@/app/session/session-selectors';
 import type { SosFollower } from '@/app/session/session-state';
 import { useAppSelector } from '@/app/store/hooks';
 import { selectAppConfig } from '@/config/selectors';
@@ -14,7 +15,6 @@ import { useTranslate } from '@/i18n/translate';
 import { ContactAvatar } from '@/safety/contacts/ContactAvatar';
 import type { Follower } from '../follow-ride-api';
 import { followTexts } from '../follow-texts';
-import { isInNeed } from '../safe-follower';
 import { sharerTexts as texts } from './sharer-texts';
 import type { FollowerTrip } from './use-follower-trips';
 
