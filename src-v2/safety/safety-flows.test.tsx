@@ -4,6 +4,7 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 import { cleanupAsync } from '@testing-library/react-native/pure';
 import type { ReactElement } from 'react';
 import * as uploads from '@/app/files/upload-file';
+import { sessionEnded } from '@/app/rider/auth-slice';
 import { changeRider } from '@/app/rider/change-rider';
 import { refreshProfile } from '@/app/rider/refresh-profile';
 import { selectActiveBookingIds } from '@/app/rider/user-selectors';
@@ -14,6 +15,8 @@ import { deleteItem } from '@/app/storage/storage';
 import { dispatch, store } from '@/app/store/store';
 import { recordServerClock } from '@/app/time/server-clock';
 import { sendProfile } from '@/auth/language/send-profile';
+import { authValidation } from '@/auth/session/auth-validation';
+import { loggingOutUser } from '@/auth/session/log-out';
 import { AtHand } from '@/design/at-hand/AtHand';
 import { mockRider } from '@/devtools/mock-backend/mock-rider';
 import { mockAlarms } from '@/devtools/mock-backend/safety/mock-alarms';
@@ -317,11 +320,37 @@ test('a recording outlives the way back from the tools; its button ends it, and 
   await settled(discardRecording());
 });
 
+test.each([
+  ['the same rider finds it again', 'backend', 'asha', 'asha', 'file:///kept.m4a'],
+  ['nobody else does', 'backend', 'asha', 'nila', undefined],
+  ['it is gone when they have logged out themselves', 'rider', 'asha', 'asha', undefined],
+])('a recording runs while the session ends: %s', async (_, endedBy, before, after, found) => {
+  const file = { uri: 'file:///kept.m4a', fileName: 'safety-recording-1.m4a', contentType: 'audio/mpeg' };
+  const start = jest.spyOn(AudioModule, 'startRecording').mockResolvedValue({ pausesBehind: false });
+  const stop = jest.spyOn(AudioModule, 'stopRecording').mockResolvedValue(file);
+  jest.spyOn(fileStore, 'uriOf').mockResolvedValue(file.uri);
+  const signIn = (id: string) =>
+    authValidation({ token: id, isPersonBlocked: false, person: { id } }, { channel: 'otp' });
+  signIn(before);
+  await settled(discardRecording());
+  await settled(openRecorder(endRecording));
+  start.mockClear();
+  stop.mockClear();
+  if (endedBy === 'backend') act(() => void dispatch(sessionEnded()));
+  act(() => loggingOutUser(dispatch));
+  await pass(1000);
+  expect(stop).toHaveBeenCalledTimes(1);
+  signIn(after);
+  await settled(openRecorder(endRecording));
+  expect([selectRecorder(store.getState()).uri, start.mock.calls.length]).toEqual([found, found ? 0 : 1]);
+  await settled(discardRecording());
+});
+
 test('without an SOS in the edition, a recording that is ended from any screen goes to support and alerts nobody', async () => {
   const file = { uri: 'file:///kept.m4a', fileName: 'safety-recording-1.m4a', contentType: 'audio/mpeg' };
   jest.spyOn(AudioModule, 'startRecording').mockResolvedValue({ pausesBehind: false });
   jest.spyOn(AudioModule, 'stopRecording').mockResolvedValue(file);
-  const upload = jest.spyOn(uploads, 'uploadFile').mockResolvedValue({ fileId: 'f-1' });
+  const upload = jest.spyOn(uploads, 'uploadFile').mockReset().mockResolvedValue({ fileId: 'f-1' });
   const opened = jest.spyOn(screens, 'navigate').mockReturnValue();
   dispatch(sessionActions.setAppName('corvane'));
   await pass(1000);
@@ -332,6 +361,7 @@ test('without an SOS in the edition, a recording that is ended from any screen g
   await pass(3000);
   expect(upload.mock.calls.map(([{ path }]) => path)).toEqual(['/issue/upload']);
   expect(opened.mock.lastCall?.[0]).toBe('reportIssueChatScreen');
+  opened.mockRestore();
   expect(backend.calls('POST /sos/create')).toEqual([]);
 });
 

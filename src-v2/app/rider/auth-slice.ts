@@ -1,4 +1,4 @@
-import { createSlice, type WithSlice } from '@reduxjs/toolkit';
+import { createAction, createSlice, type WithSlice } from '@reduxjs/toolkit';
 import { deleteItem, getStringItem } from '../storage/storage';
 import { onAction } from '../store/device-writes';
 import { fieldSetters } from '../store/field-setters';
@@ -36,6 +36,9 @@ addSlice(authSlice, { keptByLogout: 'all' });
 export const { setToken, setSessionId, logOut } = authSlice.actions;
 /** @public No sign-in sets it yet. */
 export const { setIsLoading } = authSlice.actions;
+
+/** The backend no longer takes the rider's token. A logout follows, but what they haven't sent yet waits for them. */
+export const sessionEnded = createAction('auth/sessionEnded');
 
 onAction(logOut, () => deleteItem('REGISTRATION_TOKEN'));
 

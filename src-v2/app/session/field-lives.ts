@@ -2,7 +2,7 @@ type Saving = 'saved' | 'vital';
 
 interface Field<T> {
   initial: T;
-  until: 'nextSearch' | 'logout' | 'forGood';
+  until: 'nextSearch' | 'sosEnds' | 'logout' | 'forGood';
   /** What is saved outlives a restart of the app; what is vital also a screen that keeps crashing. */
   saving?: Saving;
   /** Nothing changes it while a driver is looked for (`held-trip.ts`). */
@@ -22,6 +22,13 @@ export const ofTrip = <T>(initial: T): Field<T> => ({
   until: 'nextSearch',
   saving: 'saved',
   isHeld: true,
+});
+
+/** Of one alarm: it ends once the rider is safe. */
+export const untilSosEnds = <T>(initial: T, saving?: 'saved'): Field<T> => ({
+  initial,
+  until: 'sosEnds',
+  saving,
 });
 
 /** The rider's. */

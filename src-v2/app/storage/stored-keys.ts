@@ -37,6 +37,8 @@ export const storedKeys = {
   LAST_KNOWN_LON: ['text', 'rider'],
   LAST_NEGATIVE_EXPERIENCE_DATE: ['text', 'device'],
   LAST_REVIEW_PROMPT_DATE: ['text', 'device'],
+  /** The safety recording of a rider whose session the backend has ended: nobody else gets it. */
+  LEFT_RECORDING: ['json', 'device'],
   /** Calls of a rider whose session the backend has ended: nobody else sends them. */
   LEFT_REQUESTS: ['json', 'device'],
   LEGAL_AUTO_ACCEPT_DONE: ['boolean', 'rider'],

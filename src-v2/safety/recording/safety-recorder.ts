@@ -1,10 +1,14 @@
 import { createSlice, type PayloadAction, type WithSlice } from '@reduxjs/toolkit';
 import { quietly } from '@/app/async/quietly';
 import { startRecording, stopRecording } from '@/app/audio/audio';
+import { SAFETY_RECORDING } from '@/app/files/delete-rider-files';
 import { logger } from '@/app/log/logger';
 import { requestMicrophonePermission } from '@/app/permissions/microphone-permission';
-import { selectToken } from '@/app/rider/auth-slice';
-import { type AppState, addSlice, dispatch, store } from '@/app/store/store';
+import { selectToken, sessionEnded } from '@/app/rider/auth-slice';
+import { selectUserId } from '@/app/rider/user-selectors';
+import { deleteItem, getJsonItem, setJsonItem } from '@/app/storage/storage';
+import { onAction } from '@/app/store/device-writes';
+import { type AppState, addSlice, dispatch, purge, store } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
 import { showToast } from '@/design/toast/show-toast';
 import type { DefinedTextKey } from '@/i18n/define-texts';
@@ -16,7 +20,6 @@ import { recordingTexts } from './recording-texts';
 // The one recorder of all safety screens. It goes on while they change, also on a locked phone, and its recording stays
 // until sent or discarded.
 
-const PREFIX = 'safety-recording';
 /** Keeps the file within what an upload takes. */
 const LONGEST_SECONDS = 15 * 60;
 /** An unsent recording is offered again for so long, since it may belong to the same incident. */
@@ -68,7 +71,8 @@ const recorder = () => selectRecorder(store.getState());
 
 const deleteSafetyRecordings = () =>
   quietly('Safety recordings were not deleted:', async () => {
-    for (const name of await fileStore.list('')) if (name.startsWith(PREFIX)) await fileStore.remove(name);
+    for (const name of await fileStore.list(''))
+      if (name.startsWith(SAFETY_RECORDING)) await fileStore.remove(name);
   });
 
 function fail(reason: DefinedTextKey) {
@@ -76,6 +80,43 @@ function fail(reason: DefinedTextKey) {
   showToast(reason, { tone: 'danger', durationMs: 5000 });
   return false;
 }
+
+type Left = Pick<RecorderState, 'fileName' | 'seconds' | 'startedAt' | 'rideId'> & { riderId?: string };
+
+/** Keeps the recording of a rider whose session the backend has ended, also one that is still running. */
+async function leaveRecording() {
+  const state = store.getState();
+  const { status, fileName, seconds, startedAt, rideId } = recorder();
+  if (status !== 'recording' && !fileName) return;
+  const left: Left = { riderId: selectUserId(state), fileName, seconds, startedAt, rideId };
+  setJsonItem('LEFT_RECORDING', left);
+  if (status !== 'recording') return;
+  const file = await stopRecording();
+  const length = Math.round(file?.seconds ?? (serverNow() - startedAt) / 1000);
+  setJsonItem('LEFT_RECORDING', { ...left, fileName: file?.fileName, seconds: length });
+}
+
+/** Gives it back to the same rider. */
+function takeUpLeftRecording() {
+  const left = getJsonItem<Left | null>('LEFT_RECORDING', null);
+  if (!left) return;
+  deleteItem('LEFT_RECORDING');
+  const { riderId, ...recording } = left;
+  if (riderId === selectUserId(store.getState()) && !recorder().fileName) changeRecorder(recording);
+}
+
+let hasSessionEnded = false;
+onAction(sessionEnded, () => {
+  hasSessionEnded = true;
+  void leaveRecording();
+});
+onAction(purge, () => {
+  if (!hasSessionEnded) deleteItem('LEFT_RECORDING');
+  // Nothing would show any more that the microphone is on.
+  if (!hasSessionEnded && selectIsRecording(store.getState()))
+    void stopRecording().then(deleteSafetyRecordings);
+  hasSessionEnded = false;
+});
 
 /** Whether the kept recording is outdated: it is old, or another alarm has been raised since. */
 function isOutdated({ status, startedAt, isPast }: RecorderState) {
@@ -89,6 +130,7 @@ function isOutdated({ status, startedAt, isPast }: RecorderState) {
  * that has reached its longest, or gives way to another recording.
  */
 export async function openRecorder(onEnd: () => Promise<void>): Promise<boolean> {
+  takeUpLeftRecording();
   if (isOutdated(recorder())) changeRecorder({ status: 'none', fileName: undefined, uri: undefined });
   const { status, fileName, uri } = recorder();
   if (status !== 'none' || uri) return true;
@@ -103,7 +145,7 @@ export async function openRecorder(onEnd: () => Promise<void>): Promise<boolean>
     return fail(recordingTexts.SafetyMicrophoneRefused);
   }
   await deleteSafetyRecordings();
-  const started = await startRecording(`${PREFIX}-${Date.now()}.m4a`, {
+  const started = await startRecording(`${SAFETY_RECORDING}-${Date.now()}.m4a`, {
     goesOnBehind: true,
     longest: LONGEST_SECONDS,
     onEnd,

@@ -1,6 +1,14 @@
 import { createSlice, type PayloadAction, type WithSlice } from '@reduxjs/toolkit';
 import { isObject } from '@/api/codec/decoder';
 import type { PersonDefaultEmergencyNumberAPIEntity } from '@/api/entities/rider/safety';
+import {
+  fieldsWith,
+  initialValues,
+  pick,
+  untilLogout,
+  untilSosEnds,
+  type ValuesOf,
+} from '@/app/session/field-lives';
 import { fieldSetters } from '@/app/store/field-setters';
 import { type AppState, addSlice } from '@/app/store/store';
 
@@ -31,75 +39,77 @@ export interface UnsentSos {
   hasSessionEnded?: boolean;
 }
 
-/** The alarm that the rider has raised. Calls and recordings are told to the safety team as `Report`s. */
-export interface SosState extends SosRide {
-  sosStage: SosStage;
-  secondsLeft: number;
-  sosId?: string;
-  unsent?: UnsentSos;
-  /** When a request left that has reached the backend and has no answer yet. */
-  inWorkSince?: number;
-  /** It was a sharing before, of which not all contacts have heard. */
-  hasUntoldContacts?: boolean;
-  /** The backend may have a second SOS, from a repeated request or a report. It is closed after this one. */
-  mayHaveTwin?: boolean;
-  triggerSource: string;
-  safetyFlow: SafetyFlow;
-  /** The ride of which the backend has told that. */
-  safetyFlowRideId?: string;
+export const COUNTDOWN_SECONDS = 5;
+const KEPT_FOREIGN_IDS = 20;
+
+/**
+ * The alarm that the rider has raised, with how long each field lives and whether it outlives a restart. Calls and recordings are
+ * told to the safety team as `Report`s.
+ */
+const sosFields = {
+  // How far it is
+  sosStage: untilSosEnds<SosStage>('DeActivated', 'saved'),
+  secondsLeft: untilSosEnds(COUNTDOWN_SECONDS),
+  triggerSource: untilSosEnds('unknown', 'saved'),
+  isMarkingSafe: untilSosEnds(false),
+
+  // Whom it is about: see `SosRide`
+  bookingId: untilSosEnds<string | undefined>(undefined, 'saved'),
+  rideId: untilSosEnds<string | undefined>(undefined, 'saved'),
+  isRideEnded: untilSosEnds(false, 'saved'),
+  isForOther: untilSosEnds<boolean | undefined>(undefined, 'saved'),
+
+  // At the backend
+  sosId: untilSosEnds<string | undefined>(undefined, 'saved'),
+  unsent: untilSosEnds<UnsentSos | undefined>(undefined, 'saved'),
+  kaptureTicketId: untilSosEnds<string | undefined>(undefined, 'saved'),
   /** Whether it went to the safety team, and not to the police. Unset for one that only the backend knew. */
-  isWithTeam?: boolean;
-  kaptureTicketId?: string;
-  activeSafetyTool?: 'PlaySiren' | 'RecordAudio';
-  isSirenPlaying: boolean;
-  isMarkingSafe: boolean;
+  isWithTeam: untilSosEnds<boolean | undefined>(undefined, 'saved'),
+  /** It was a sharing before, of which not all contacts have heard. */
+  hasUntoldContacts: untilSosEnds<boolean | undefined>(undefined, 'saved'),
+  /** The backend may have a second SOS, from a repeated request or a report. It is closed after this one. */
+  mayHaveTwin: untilSosEnds<boolean | undefined>(undefined, 'saved'),
+
+  // Its calls and tools
   /** For this SOS, by itself. */
-  hasDialerOpened: boolean;
+  hasDialerOpened: untilSosEnds(false, 'saved'),
   /** The phone was locked when this SOS was to call somebody. The rider can place that call when they are back. */
-  isCallDue?: boolean;
+  isCallDue: untilSosEnds<boolean | undefined>(undefined, 'saved'),
   /** When the rider called the police themselves, or saw the dialer with their number. */
-  policeCalledAt?: number;
-  hasAudioBeenShared: boolean;
-  defaultContact?: PersonDefaultEmergencyNumberAPIEntity;
-  autoCallDefaultContact: boolean;
+  policeCalledAt: untilSosEnds<number | undefined>(undefined, 'saved'),
+  activeSafetyTool: untilSosEnds<'PlaySiren' | 'RecordAudio' | undefined>(undefined),
+  isSirenPlaying: untilSosEnds(false),
+  hasAudioBeenShared: untilSosEnds(false, 'saved'),
+
+  // The rider's settings, and what the backend has told of their rides
+  defaultContact: untilLogout<PersonDefaultEmergencyNumberAPIEntity | undefined>(undefined, 'saved'),
+  autoCallDefaultContact: untilLogout(false, 'saved'),
+  safetyFlow: untilLogout<SafetyFlow>('DEFAULT', 'saved'),
+  /** The ride of which the backend has told that. */
+  safetyFlowRideId: untilLogout<string | undefined>(undefined, 'saved'),
+
+  // What has to be settled with the backend when the alarm is over
+  /** When a request left that has reached the backend and has no answer yet. */
+  inWorkSince: untilLogout<number | undefined>(undefined, 'saved'),
   /**
    * Set while the rider is safe, but the backend may have something open: the reports with these ids, or an
    * SOS whose id the app doesn't know, since it was taken back before an answer came or was raised twice.
    */
-  withdrawn?: { rideId?: string; sosIds?: string[] };
+  withdrawn: untilLogout<{ rideId?: string; sosIds?: string[] } | undefined>(undefined, 'saved'),
   /** The backend has been asked for an SOS that was open when the rider signed in. */
-  wasLookedFor: boolean;
+  wasLookedFor: untilLogout(false, 'saved'),
   /** Resolved SOS and followed rides: the backend may name these ids, but they are no alarm of this rider. */
-  foreignIds: string[];
-}
-
-export const COUNTDOWN_SECONDS = 5;
-const KEPT_FOREIGN_IDS = 20;
-
-const initialState: SosState = {
-  sosStage: 'DeActivated',
-  secondsLeft: COUNTDOWN_SECONDS,
-  isRideEnded: false,
-  triggerSource: 'unknown',
-  safetyFlow: 'DEFAULT',
-  isSirenPlaying: false,
-  isMarkingSafe: false,
-  hasDialerOpened: false,
-  hasAudioBeenShared: false,
-  autoCallDefaultContact: false,
-  wasLookedFor: false,
-  foreignIds: [],
+  foreignIds: untilLogout<string[]>([], 'saved'),
 };
+
+export type SosState = ValuesOf<typeof sosFields>;
+const initialState: SosState = initialValues(sosFields);
+const keptBySosEnd = fieldsWith(sosFields, field => field.until !== 'sosEnds');
 
 const isRunning = ({ sosId, unsent }: SosState) => !!sosId || !!unsent;
 
 /** The state without an SOS. It keeps what belongs to the rider rather than to one alarm. */
-function calm(state: SosState) {
-  const { defaultContact, autoCallDefaultContact, safetyFlow, safetyFlowRideId, ...rest } = state;
-  const { withdrawn, inWorkSince, wasLookedFor, foreignIds } = rest;
-  const settings = { defaultContact, autoCallDefaultContact, safetyFlow, safetyFlowRideId };
-  return { ...initialState, ...settings, withdrawn, inWorkSince, wasLookedFor, foreignIds };
-}
+const calm = (state: SosState): SosState => ({ ...initialState, ...pick(state, keptBySosEnd) });
 
 const setSubject = (state: SosState, { bookingId, rideId, isRideEnded, isForOther }: SosRide) =>
   Object.assign(state, { bookingId, rideId, isRideEnded, isForOther });
@@ -209,13 +219,7 @@ declare module '@/app/store/store' {
 addSlice(sosSlice, {
   saved: {
     version: 1,
-    fields: [
-      ...(['sosStage', 'sosId', 'unsent', 'bookingId', 'rideId', 'isRideEnded', 'triggerSource'] as const),
-      ...(['safetyFlow', 'kaptureTicketId', 'isWithTeam', 'hasDialerOpened', 'hasAudioBeenShared'] as const),
-      ...(['defaultContact', 'autoCallDefaultContact', 'withdrawn', 'foreignIds'] as const),
-      ...(['isCallDue', 'policeCalledAt', 'hasUntoldContacts', 'isForOther'] as const),
-      ...(['inWorkSince', 'mayHaveTwin', 'wasLookedFor', 'safetyFlowRideId'] as const),
-    ],
+    fields: fieldsWith(sosFields, field => field.saving !== undefined),
     checks: { sosStage: saved => stages.includes(saved as SosStage), unsent: isObject },
   },
   vital: 'all',

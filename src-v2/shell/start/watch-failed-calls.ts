@@ -5,7 +5,7 @@ import { api } from '@/app/http/api';
 import { isSilentAuthFailureEndpoint, isUnauthorized } from '@/app/http/api-error';
 import { leavePendingRequests } from '@/app/http/connection/pending-requests';
 import { logger } from '@/app/log/logger';
-import { selectToken } from '@/app/rider/auth-slice';
+import { selectToken, sessionEnded } from '@/app/rider/auth-slice';
 import { selectUserId } from '@/app/rider/user-selectors';
 import { addMiddleware, dispatch, store } from '@/app/store/store';
 import { clearNativeLogin, loggingOutUser } from '@/auth/session/log-out';
@@ -14,6 +14,7 @@ import { getTranslationString } from '@/i18n/translate';
 
 function signOut() {
   leavePendingRequests(selectUserId(store.getState()));
+  dispatch(sessionEnded());
   loggingOutUser(dispatch);
   clearNativeLogin({ CUSTOMER_FIRST_RIDE: '__failed' });
   showSnackbar({ message: getTranslationString('SessionEndedSignInAgain'), duration: 5000 });
