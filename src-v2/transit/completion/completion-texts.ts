@@ -2,6 +2,7 @@ import { defineTexts } from '@/i18n/define-texts';
 
 export const completionTexts = defineTexts({
   JourneyCompleteTitle: 'Journey complete',
+  PayYourDriver: 'Pay your driver {0}',
   CloseCompletion: 'Close button',
   ShowTicketOfJourney: 'Show ticket button',
   YouReachedPlace: 'You’ve reached {0}',

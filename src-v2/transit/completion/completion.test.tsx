@@ -1,13 +1,16 @@
 import { screen } from '@testing-library/react-native/pure';
+import { finishedTrip } from '@/api/samples/bookings';
 import { navigate } from '@/app/routes/navigate';
-import { store } from '@/app/store/store';
+import { resetIds } from '@/app/session/booking-flow-actions';
+import { dispatch, store } from '@/app/store/store';
+import { bookingActions } from '@/booking/store/booking-slice';
 import { sharePicture } from '@/platform/share/share-picture';
 import { triggerIfEligible } from '@/support/app-review/app-review';
 import { backend, noNetwork, refusal } from '@/testing/backend';
 import { startStory } from '@/testing/fresh-app';
 import { renderInApp } from '@/testing/render';
 import { rider, tapTwice } from '@/testing/rider';
-import { pass } from '@/testing/time';
+import { pass, settled } from '@/testing/time';
 import { toasts } from '@/testing/toasts';
 import { formOfStars, journeyItemsOf } from '../feedback/feedback-form';
 import { SubAutoJourneysRating } from '../feedback/SubAutoJourneysRating';
@@ -71,6 +74,32 @@ test('the sheet sends only what was answered, and a second press on a star takes
   ]);
   expect(triggerIfEligible).not.toHaveBeenCalled();
 });
+
+test.each([
+  ['journey-complete', 'Cash', true],
+  ['journey-feedback', 'Cash', true],
+  ['journey-complete', 'Card', false],
+])(
+  '%s: whose last ride was paid by %s is told to pay its driver: %s',
+  async (story, instrumentType, isTold) => {
+    await open(story);
+    const ride = [...(kept()?.legs ?? [])]
+      .reverse()
+      .find(({ travelMode }) => travelMode !== 'Walk')?.legExtraInfo;
+    if (ride?.tag !== 'Taxi') throw new Error('The journey ends with no ride');
+    const bookingId = ride.contents.bookingId ?? '';
+    const [rideEndTime, paymentInstrument] = [new Date().toISOString(), { instrumentType }];
+    const payload = { ...finishedTrip, id: bookingId, rideEndTime, paymentInstrument } as never;
+    await settled(
+      Promise.resolve().then(() => {
+        dispatch(bookingActions.setBookingData({ id: bookingId, payload }));
+        resetIds(bookingId);
+      }),
+    );
+    await pass(500);
+    expect(await rider.sees('pay-driver')).toBe(isTold);
+  },
+);
 
 test('a ride that the rider skipped isn’t rated', async () => {
   await open('journey-feedback');

@@ -18,6 +18,7 @@ import { MultiTransitFeedbackBottomSheet } from '../../feedback/MultiTransitFeed
 import { calculateTotalPriceFromJourney } from '../../journey/journey-prices';
 import { getJourneyLegDestination } from '../../legs/leg-places';
 import { completionTexts as texts } from '../completion-texts';
+import { PayDriver } from '../PayDriver';
 import { ScreenHeader } from '../ScreenHeader';
 import { FeedbackBgIcon } from './FeedbackBgIcon';
 import { TransitSplitSection } from './TransitSplitSection';
@@ -90,6 +91,7 @@ export function MultiTransitFeedbackScreen({ journeyId, journey, dispatch }: Fee
           <Text textKey={texts.JourneyCompleteTitle} type="title" accessibilityRole="header" />
           {!!destination && <Text textKey={texts.YouReachedPlace} args={[destination]} type="body-2" />}
         </View>
+        <PayDriver legs={legs} />
         <View style={theme.style('px-4 pt-1 rounded-3xl bg-surface')}>
           <LoadedContent query={journey} skeleton={skeleton}>
             {() => (

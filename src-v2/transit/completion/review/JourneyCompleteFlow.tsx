@@ -8,6 +8,7 @@ import { formOfStars } from '../../feedback/feedback-form';
 import { submitJourneyFeedback } from '../../feedback/submit-feedback';
 import { selectJourneyLegs } from '../../journey/journey-selectors';
 import { recapOf } from '../journey-recap';
+import { PayDriver } from '../PayDriver';
 import { useFinishedJourney } from '../use-finished-journey';
 import { JourneyCompleteUI } from './JourneyCompleteUI';
 
@@ -39,6 +40,7 @@ export function JourneyCompleteFlow({ journeyId }: { journeyId: string }) {
     <>
       <JourneyCompleteUI
         {...recapOf(finished, getRouteByCode)}
+        notice={<PayDriver legs={finished.legs} />}
         initialRating={0}
         showTicketIcon={hasTicket}
         onShowTicket={() => refsContext.ticketUIRef.current?.present()}

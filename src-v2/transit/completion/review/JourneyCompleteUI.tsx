@@ -1,4 +1,4 @@
-import { useRef } from 'react';
+import { type ReactNode, useRef } from 'react';
 import { ScrollView, View } from 'react-native';
 import Animated, { useAnimatedStyle } from 'react-native-reanimated';
 import { Button } from '@/design/button/Button';
@@ -15,6 +15,8 @@ import { JourneyReviewCard, type JourneyReviewProps } from './JourneyReviewCard'
 import { MotionBackground } from './MotionBackground';
 
 interface JourneyCompleteProps extends JourneyReviewProps {
+  /** Comes first, before any thanks. */
+  notice: ReactNode;
   showTicketIcon: boolean;
   onShowTicket(): void;
   onGoBack(): void;
@@ -39,6 +41,7 @@ function FloatingTitle() {
 }
 
 export function JourneyCompleteUI({
+  notice,
   showTicketIcon,
   onShowTicket,
   onGoBack,
@@ -60,6 +63,7 @@ export function JourneyCompleteUI({
         keyboardShouldPersistTaps="handled"
         contentContainerStyle={tailwind.style('gap-3 px-4')}
       >
+        {notice}
         <Highlight
           mode={primaryMode}
           timeSaved={timeSaved}
