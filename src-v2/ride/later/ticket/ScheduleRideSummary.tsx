@@ -247,6 +247,7 @@ function BookedRide({ bookingId, fareBreakups }: ScreenProps<'scheduleRideSummar
                     />
                   )}
                   <CancelRideCard onPress={askToCancel} />
+                  <Text textKey={texts.ToChangeTheTime} type="body-subtext" style={{ textAlign: 'center' }} />
                 </>
               )}
             </View>

@@ -30,6 +30,7 @@ export const ticketTexts = defineTexts({
   NoDriverInTimeDescription:
     'We’re still looking, but don’t count on it. Book a ride now, and it takes this one’s place.',
   BookARideNow: 'Book a ride now',
+  ToChangeTheTime: 'To change the time, cancel this ride and book it again.',
   CallYourDriverNow: 'Call',
   DepositComesBack: 'Your deposit of {0} comes back.',
   DepositMayBeKept: 'Your deposit of {0} may not come back in full.',

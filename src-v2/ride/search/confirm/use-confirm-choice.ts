@@ -68,29 +68,27 @@ export function useConfirmChoice({ chosen, isReady, hasTwoWays }: Choice) {
     pullBack.current?.();
     pullBack.current = undefined;
   };
-  const leadsToSummary = () => !hasTwoWays && needsSummary(chosen[0], selectIsScheduled(store.getState()));
+  // Nobody has to cancel a ride that is booked for later before an ambulance comes.
+  const isUrgent = chosen.some(isAmbulance);
   const confirmSelection = async () => {
-    if (hasTwoWays) gotoStage(BottomSheetStage.ChooseTripMode, 'chooseRide_two_ways');
-    else if (leadsToSummary()) {
+    if (!hasTwoWays && needsSummary(chosen[0], selectIsScheduled(store.getState()))) {
       void endOpenDeposit();
       navigate('preBookRideSummary');
-    } else await confirm(tellOfRideAhead);
+    } else if (isUrgent || (await isFreeToBook())) {
+      if (hasTwoWays) gotoStage(BottomSheetStage.ChooseTripMode, 'chooseRide_two_ways');
+      else await confirm(tellOfRideAhead);
+    }
     release();
   };
-  const ask = (agreements: readonly Agreement[]) => {
+  const ask = async (agreements: readonly Agreement[]) => {
     setOpen(agreements);
-    if (agreements.length === 0) void confirmSelection();
-  };
-  const mayGoOn = async () => {
-    // Nobody has to cancel a ride that is booked for later before an ambulance comes.
-    if (chosen.some(isAmbulance)) return true;
-    return leadsToSummary() ? isFreeForSearch() : isFreeToBook();
+    if (agreements.length === 0) await confirmSelection();
   };
   const routeAfterConfirm = (giveBack?: () => void) =>
     run(async () => {
-      if (!(await mayGoOn())) return giveBack?.();
+      if (!isUrgent && !(await isFreeForSearch())) return giveBack?.();
       pullBack.current = giveBack;
-      ask(agreementsFor(chosen, isPetRide));
+      await ask(agreementsFor(chosen, isPetRide));
     });
 
   const control: ConfirmControl = {
@@ -106,7 +104,7 @@ export function useConfirmChoice({ chosen, isReady, hasTwoWays }: Choice) {
     /** Tells of the ride that the rider has already for that time. */
     notice,
     asked: open[0],
-    agree: () => ask(open.slice(1)),
+    agree: () => run(() => ask(open.slice(1))),
     refuse() {
       if (open.length === 0) return;
       setOpen([]);

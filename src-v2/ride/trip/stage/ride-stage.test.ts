@@ -46,6 +46,7 @@ test.each<[keyof typeof RideStatus, object | undefined, object | undefined, Stop
   ['STOP_WAITING_CHARGE_APPLY_NOW', booking, onWay, at(0, 200)],
   ['BRIDGE_TO_DESTINATION', booking, onWay, at(1, 10)],
   ['RENTAL', rental, onWay],
+  ['ON_THE_WAY_HOME', rental, { ...onWay, returnStartedAt: ago(5) }],
   ['NONE', { ...booking, status: 'COMPLETED' }, onWay],
 ])('%s', (stage, ofBooking, ride, stops = oneStop) => {
   const found = rideStage(

@@ -27,6 +27,7 @@ async function statusOf(bookingId: string | undefined) {
     cancellationReason: cancellationReasonOf(booking.trip, booking.state),
     driverArrivalStatus: statuses.driverArrival,
     driverArrivalTime: timeText(booking.state.phaseTimes.DRIVER_ARRIVED),
+    returnStartedAt: booking.trip.returnStartedAt,
     stopInfo: await stopInfoOf(booking),
     sosStatus: mockAlarms.ofRide(booking.state.rideId)?.status,
   };
