@@ -9,6 +9,8 @@ import { buildSetting } from '@/platform/settings/build-settings';
 import { freshApp } from '@/testing/fresh-app';
 import { settled } from '@/testing/time';
 import { refreshTransportData } from '../data/load-transport-data';
+import type { VehicleState } from '../legs/vehicle-state';
+import { liveJourneyActions } from '../live/engine/tracking/live-journey-slice';
 import { withPendingRefund } from './cancel/cancel-ticket';
 import { withTimeSuffix } from './codes/use-qr-value';
 import { mapTransitDetailToBusTicketData } from './data/card-props';
@@ -31,6 +33,7 @@ const metro = (ticketValidity: string, order = 0, more?: Partial<LegInfo>) =>
     { bookingStatus: { tag: 'FRFSTicket', contents: 'ACTIVE' }, ...more },
   );
 const cancelled = { bookingStatus: { tag: 'FRFSBooking', contents: 'CANCELLED' } } as const;
+const active = booked('FRFSTicket ACTIVE');
 const confirming = { bookingStatus: { tag: 'FRFSBooking', contents: 'CONFIRMING' } } as const;
 const used = { bookingStatus: { tag: 'FRFSTicket', contents: 'USED' } } as const;
 const journey = (journeyId: string, ...legs: LegInfo[]): JourneyInfoResp => ({
@@ -120,6 +123,20 @@ test.each([
   ['issuing', journey('', metro(EARLIER), legBy('Metro', 1, {}, confirming))],
   ['live', journey('', legBy('Bus', 0, {}), metro(LATER, 1))],
 ])('a journey’s tickets %#: %s', (status, bought) => expect(getTicketStatus(bought)).toBe(status));
+
+test('who went in while there was no network has their code until they are out', () => {
+  const ride = legBy('Metro', 0, { ...justOver, routeInfo: [line(1, 'A', 'B')] }, { bookingStatus: active });
+  const move = (vehicleState: VehicleState) => {
+    dispatch(liveJourneyActions.legMoved({ id: 'tunnel', payload: { legOrder: '0-1', vehicleState } }));
+    return getTicketStatus(journey('tunnel', ride));
+  };
+  expect([move('VEHICLEISARRIVING'), move('RIDESTARTED'), move('ARRIVEDATSTATIONPLATFORM')]).toEqual([
+    'expired',
+    'live',
+    'live',
+  ]);
+  expect(move('RIDEREACHEDDESTINATION')).toBe('expired');
+});
 
 test('the offline list starts afresh over a value that is no list, and drops what has ended elsewhere', () => {
   setStringItem('cached_journeys', '{"broken":true}');

@@ -9,6 +9,7 @@ import {
   isLegCancelled,
   isLegFailed,
 } from '../legs/leg-status';
+import { asFollowed } from './data/followed-legs';
 import { busExtrasOf, ticketExtrasOf, transitLegsOf } from './data/leg-extras';
 
 /** What a journey's tickets mean to the rider. If its legs differ, the first of these statuses counts. */
@@ -139,10 +140,16 @@ export const leadingStatus = (statuses: readonly LegTicketStatus[]) =>
 
 /** The state of a journey's tickets: they are live while one of them can still be used. */
 export function getTicketStatus(
-  { journeyStatus, legs }: Pick<JourneyInfoResp, 'journeyStatus' | 'legs'>,
+  {
+    journeyStatus,
+    legs,
+    journeyId,
+  }: Pick<JourneyInfoResp, 'journeyStatus' | 'legs'> & Partial<Pick<JourneyInfoResp, 'journeyId'>>,
   now = serverNow(),
 ): TicketStatus {
-  const statuses = transitLegsOf(legs).map(leg => getLegTicketStatus(leg, journeyStatus, now));
+  const statuses = transitLegsOf(legs).map(leg =>
+    getLegTicketStatus(asFollowed(leg, journeyId), journeyStatus, now),
+  );
   const status = leadingStatus(statuses);
   if (status) return status;
   if (journeyStatus === 'CANCELLED') return 'cancelled';

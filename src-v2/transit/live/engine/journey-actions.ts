@@ -23,22 +23,12 @@ import { combineSplitLegs } from '../../legs/connected-legs';
 import { getOrder, getSubOrder, type LegOrder } from '../../legs/leg-order';
 import { getTrackingStatusForLeg, type TrackingStatus } from '../../legs/leg-status';
 import type { VehicleState } from '../../legs/vehicle-state';
+import { trackingStatusOf } from '../../tickets/data/followed-legs';
 import { AT_END, type UserState } from './legs/live-leg';
 import { type LegProgress, liveJourneyActions, selectLiveJourney } from './tracking/live-journey-slice';
 
 const SET_STATUS = 'multimodalJourneyIdOrderLegOrderSublegSubLegOrderSetStatusV2TrackingStatusPost';
 const untracked = { track: false };
-
-const TRACKING_STATUSES: Partial<Record<VehicleState, TrackingStatus>> = {
-  VEHICLEISARRIVING: 'Arriving',
-  VEHICLEALMOSTARRIVED: 'AlmostArrived',
-  VEHICLEARRIVED: 'Arrived',
-  RIDESTARTED: 'Ongoing',
-  RIDECLOSETODESTINATION: 'Finishing',
-  ARRIVEDATSTATIONPLATFORM: 'ExitingStation',
-  RIDEREACHEDDESTINATION: 'Finished',
-};
-const trackingStatusOf = (state: VehicleState | undefined) => (state && TRACKING_STATUSES[state]) ?? 'InPlan';
 
 /** What the backend last said of a leg, or of one of its lines. */
 function getCurrentLegStatus(legs: readonly LegInfo[], legOrder: LegOrder) {

@@ -4,6 +4,7 @@ import { serverNow } from '@/app/time/each-second';
 import { useEachSecond } from '@/app/time/use-each-second';
 import { selectAppConfig } from '@/config/selectors';
 import { type BusTicketData, mapTransitDetailToBusTicketData } from '../data/card-props';
+import { asFollowed } from '../data/followed-legs';
 import { busExtrasOf, transitLegsOf } from '../data/leg-extras';
 import { mapTransitTypesToTransitDetails } from '../data/transit-details';
 import { usePaperWidth } from '../paper/paper';
@@ -18,6 +19,7 @@ export interface TicketLeg extends BusTicketData {
 
 /** A ticket's legs as they stand now. They change when a ticket runs out or a vehicle has left, not with each second. */
 export function useTicketLegs({
+  journeyId,
   transitTypes,
   timeTable,
   journeyStatus,
@@ -27,7 +29,7 @@ export function useTicketLegs({
   const { busTicketActivationFlow } = useAppSelector(selectAppConfig).flowConfig;
   const statuses = useEachSecond(() =>
     transitLegsOf(journeyLegs)
-      .map(leg => getLegTicketStatus(leg, journeyStatus))
+      .map(leg => getLegTicketStatus(asFollowed(leg, journeyId), journeyStatus))
       .join(),
   ).split(',') as LegTicketStatus[];
   const nextTime = useEachSecond(() => timeTable.find(({ time }) => time > serverNow())?.time);
