@@ -5,7 +5,11 @@ const variantsOf: Record<VehicleImageKey, readonly string[]> = {
   bike: ['BIKE', 'BIKE_PLUS'],
   mini: ['HATCHBACK', 'TAXI', 'EV_HATCHBACK'],
   sedan: ['SEDAN', 'PREMIUM_SEDAN', 'TAXI_PLUS', 'BLACK', 'AC_PRIORITY', 'EV_SEDAN'],
-  xl: ['SUV', 'EV_SUV'],
+  // An ambulance is a large car, too.
+  xl: [
+    ...['SUV', 'EV_SUV', 'AMBULANCE_TAXI', 'AMBULANCE_TAXI_OXY'],
+    ...['AMBULANCE_AC', 'AMBULANCE_AC_OXY', 'AMBULANCE_VENTILATOR'],
+  ],
   xl_plus: ['SUV_PLUS', 'BLACK_XL'],
 };
 

@@ -63,6 +63,14 @@ export const {
   useProfileUpdateEmergencySettingsPutMutation,
 } = emergencySettingsApi;
 
+export const refreshEmergencySettings = () =>
+  dispatch(
+    emergencySettingsApi.endpoints.profileGetEmergencySettingsGet.initiate(
+      {},
+      { forceRefetch: true, subscribe: false },
+    ),
+  );
+
 /** The last loaded settings at once, and fresh ones as soon as they come. Nothing until they have loaded once. */
 export function useEmergencySettings() {
   const { isError, refetch } = useProfileGetEmergencySettingsGetQuery(

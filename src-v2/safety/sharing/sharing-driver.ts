@@ -21,7 +21,7 @@ import { locationService } from '@/platform/location/location-service';
 import { safetyTexts } from '../safety-texts';
 import { hearServerTime } from '../sos/hear-server-time';
 import { sosCalls, untracked } from '../sos/sos-endpoints';
-import { selectIsSosRunning, selectSos } from '../sos/sos-slice';
+import { selectIsSosRunning, selectSos, sosActions } from '../sos/sos-slice';
 import { endOf, type SharingFacts, sharingStep } from './sharing-step';
 
 const TOLD_FOR_MS = 30_000;
@@ -147,8 +147,25 @@ export function restartSharing() {
 
 const TELL_AGAIN_MS = 10_000;
 
+let endingId: string | undefined;
+
 /** Until the backend has heard of it, the followers go on seeing where the rider was when they stopped. */
 async function endUntilHeard(sharing: LocationSharingContext) {
+  endingId = sharing.sosId;
+  dispatch(sosActions.setStoppedSharing(sharing));
+  await tellUntilHeard(sharing);
+  if (endingId !== sharing.sosId) return;
+  endingId = undefined;
+  dispatch(sosActions.setStoppedSharing(undefined));
+}
+
+/** Goes on telling it when the app was closed before there was a connection. */
+export function goOnEnding() {
+  const { stoppedSharing } = selectSos(store.getState());
+  if (stoppedSharing && !endingId) void endUntilHeard(stoppedSharing);
+}
+
+async function tellUntilHeard(sharing: LocationSharingContext) {
   const rider = selectToken(store.getState());
   const isOver = () => {
     const state = store.getState();

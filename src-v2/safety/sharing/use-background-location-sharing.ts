@@ -10,7 +10,7 @@ import { driveSos } from '../sos/sos-engine';
 import { selectSos } from '../sos/sos-slice';
 import { endSosIfResolved } from '../sos/watch-resolution';
 import { reportIfSilent } from './position-reports';
-import { keepSharing } from './sharing-driver';
+import { goOnEnding, keepSharing } from './sharing-driver';
 import { endOf } from './sharing-step';
 import { answerWhereWritten, initializeChatSessions } from './sos-sharing';
 
@@ -18,6 +18,7 @@ const WATCHDOG_MS = 10_000;
 
 async function round() {
   driveSos();
+  goOnEnding();
   await keepSharing();
   await Promise.all([reportIfSilent(), endSosIfResolved()]);
 }

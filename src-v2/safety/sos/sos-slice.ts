@@ -9,6 +9,7 @@ import {
   untilSosEnds,
   type ValuesOf,
 } from '@/app/session/field-lives';
+import type { LocationSharingContext } from '@/app/session/session-state';
 import { fieldSetters } from '@/app/store/field-setters';
 import { type AppState, addSlice } from '@/app/store/store';
 
@@ -96,6 +97,8 @@ const sosFields = {
    * SOS whose id the app doesn't know, since it was taken back before an answer came or was raised twice.
    */
   withdrawn: untilLogout<{ rideId?: string; sosIds?: string[] } | undefined>(undefined, 'saved'),
+  /** The rider has stopped this sharing, and the backend hasn't heard of that yet: its followers go on looking. */
+  stoppedSharing: untilLogout<LocationSharingContext | undefined>(undefined, 'saved'),
   /** The backend has been asked for an SOS that was open when the rider signed in. */
   wasLookedFor: untilLogout(false, 'saved'),
   /** Resolved SOS and followed rides: the backend may name these ids, but they are no alarm of this rider. */
@@ -139,6 +142,7 @@ const sosSlice = createSlice({
       setInWorkSince: 'inWorkSince',
       setMayHaveTwin: 'mayHaveTwin',
       setHasUntoldContacts: 'hasUntoldContacts',
+      setStoppedSharing: 'stoppedSharing',
       setWasLookedFor: 'wasLookedFor',
     }),
     setSafetyFlow(state, { payload }: PayloadAction<{ flow: SafetyFlow; rideId: string }>) {

@@ -12,7 +12,7 @@ import { Screen } from '@/design/screen/Screen';
 import { useTheme } from '@/design/theme/theme';
 import { leaveSafetyScreen } from '../leave-safety-screen';
 import { useRecordingSheets } from '../recording/use-recording-sheets';
-import { useEmergencySettings } from '../settings/emergency-settings-api';
+import { refreshEmergencySettings, useEmergencySettings } from '../settings/emergency-settings-api';
 import { noteSosScreenSeen } from '../sos/countdown';
 import { leaveCallingPolice, loadSosDetails } from '../sos/sos-commands';
 import { sosRideOf } from '../sos/sos-screen';
@@ -44,6 +44,8 @@ function SafetyToolsScreen({
   const { handleRecordAudioClick, sheets } = useRecordingSheets(ride);
   useEmergencySettings();
   useFocusEffect(useCallback(() => void loadSosDetails(ride), [ride]));
+  // The tab stays as it is while the rider changes their contacts elsewhere, or on another phone.
+  useFocusEffect(useCallback(() => void refreshEmergencySettings(), []));
 
   const isCounting = stage === 'Activating';
   // During the countdown only its button ends it: a back press in a pocket or in a struggle does not.

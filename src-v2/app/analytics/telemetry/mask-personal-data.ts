@@ -15,7 +15,10 @@ const tellingWords = new Set(
 );
 const personName = /^((first|middle|last|full|user|customer|person|rider|driver|contact)_?)?name$/i;
 /** Where events name the rider's places by themselves. Other fields called "source" say how something began. */
-const placeName = /^(Source|destination|places|suggestions|cell|stopName|itemName)$/;
+const placeName = /^(Source|destination|places|suggestions|cell|stopName|itemName|placeId|geoHash)$/;
+
+/** What riders write themselves, such as why they cancel. */
+const ownWords = /^additionalInfo$/;
 
 function isTelling(field: string): boolean {
   if (field.startsWith('error')) return false;
@@ -23,7 +26,12 @@ function isTelling(field: string): boolean {
     .replace(/([a-z\d])([A-Z])/g, '$1 $2')
     .toLowerCase()
     .split(/[^a-z\d]+/);
-  return personName.test(field) || placeName.test(field) || words.some(word => tellingWords.has(word));
+  return (
+    ownWords.test(field) ||
+    personName.test(field) ||
+    placeName.test(field) ||
+    words.some(word => tellingWords.has(word))
+  );
 }
 
 const EMAIL = /[\w.%+-]+@[\w-]+(\.[\w-]+)+/g;
