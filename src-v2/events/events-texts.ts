@@ -124,6 +124,7 @@ export const eventsTexts = defineTexts({
   BadgeConfirmed: 'CONFIRMED',
   BadgeVerified: 'VERIFIED',
   BadgePending: 'PENDING',
+  BadgeNotPaid: 'NOT PAID',
   BadgeFailed: 'FAILED',
   BadgeCancelled: 'CANCELLED',
   BadgeRefundInitiated: 'REFUND INITIATED',

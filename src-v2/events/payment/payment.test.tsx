@@ -349,3 +349,14 @@ test('of two payments that are with the bank at a restart, both are told', async
   for (const { orderId } of ordersOf(store.getState())) settleMockOrder(orderId, 'paid');
   await eventually(() => expect(toasts()).toEqual(['LeftPaymentSucceeded', 'LeftPaymentSucceeded']));
 });
+
+test('tickets whose payment was left alone are listed as not paid, with no code to wait for', async () => {
+  pagesEnd(undefined);
+  open();
+  await pass(5000);
+  await cleanupAsync();
+  renderInApp(<MyTicketScreenFlow />);
+  await rider.press(/^NOT PAID$/);
+  await shows('event-ticket-Pending');
+  expect(await rider.sees('event-no-qr')).toBe(false);
+});

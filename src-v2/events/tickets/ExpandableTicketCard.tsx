@@ -25,6 +25,7 @@ interface ExpandableTicketCardProps {
   item: TicketListItem;
   details: TicketBookingDetails | undefined;
   isLoading: boolean;
+  isUnpaid: boolean;
   isPollingTicketStatus: boolean;
   onPress(id: string): void;
   getCachedTicketDetails(id: string): unknown;
@@ -38,6 +39,7 @@ export function ExpandableTicketCard({
   item,
   details,
   isLoading,
+  isUnpaid,
   isPollingTicketStatus,
   onPress,
   getCachedTicketDetails,
@@ -72,6 +74,7 @@ export function ExpandableTicketCard({
         <TicketSummaryCard
           ticket={{ ...item, status: details?.status ?? item.status }}
           isLoading={isLoading}
+          isUnpaid={isUnpaid}
         />
       </Animated.View>
     </RNPressable>
@@ -114,7 +117,11 @@ function UnfoldedTicket({ onFolded, ...ticket }: Parameters<typeof TicketContent
   );
 }
 
-function TicketSummaryCard({ ticket, isLoading }: { ticket: TicketListItem; isLoading: boolean }) {
+interface SummaryProps extends Pick<ExpandableTicketCardProps, 'isLoading' | 'isUnpaid'> {
+  ticket: TicketListItem;
+}
+
+function TicketSummaryCard({ ticket, isLoading, isUnpaid }: SummaryProps) {
   const theme = useTheme();
   const { iconUrl, placeType, placeName, passengerCategory, status, date, totalPrice } = ticket;
   return (
@@ -132,7 +139,7 @@ function TicketSummaryCard({ ticket, isLoading }: { ticket: TicketListItem; isLo
             {isLoading ? (
               <ActivityIndicator color={theme.muted} />
             ) : (
-              <StatusBadge status={status} isExpired={hasExpired(status, date)} />
+              <StatusBadge status={isUnpaid ? 'NotPaid' : status} isExpired={hasExpired(status, date)} />
             )}
           </View>
           <Text textWithoutTranslation={placeName} type="callout" numberOfLines={2} />

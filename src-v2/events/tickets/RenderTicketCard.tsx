@@ -12,7 +12,7 @@ import { tellFailure } from '@/design/toast/tell-failure';
 import { useTicketBookingsTicketBookingShortIdDetailsGetMutation } from '../events-endpoints';
 import { eventsTexts as texts } from '../events-texts';
 import { finishPurchase } from '../payment/book-and-pay';
-import { useAwaitConfirmation } from './awaiting';
+import { useAwaitConfirmation, useIsUnpaid } from './awaiting';
 import { ExpandableTicketCard } from './ExpandableTicketCard';
 import { keptTickets } from './kept-tickets';
 import { TicketContent } from './TicketContent';
@@ -38,8 +38,9 @@ export function RenderTicketCard({ item, liveTicket, pastTicket, onOutdated }: R
   const [isSheetOpen, setIsSheetOpen] = useState(false);
   const { isRunning, run } = useOneAtATime();
   const isWatched = isSheetOpen || isCurrentTicket(item);
+  const isUnpaid = useIsUnpaid(item.id, details?.status ?? item.status);
   const isPolling = useAwaitConfirmation({
-    shortId: details && isWatched ? item.id : undefined,
+    shortId: details && isWatched && !isUnpaid ? item.id : undefined,
     details,
     onDetails: setDetails,
   });
@@ -86,6 +87,7 @@ export function RenderTicketCard({ item, liveTicket, pastTicket, onOutdated }: R
         item={item}
         details={details}
         isLoading={isRunning}
+        isUnpaid={isUnpaid}
         isPollingTicketStatus={isPolling}
         onPress={open}
         getCachedTicketDetails={getCachedTicketDetails}
@@ -101,7 +103,7 @@ export function RenderTicketCard({ item, liveTicket, pastTicket, onOutdated }: R
             <Text textWithoutTranslation={item.date.replaceAll('-', '/')} type="body-4" tone="muted" />
           </Header>
           <View style={[theme.style('px-4'), { paddingBottom: bottom }]}>
-            <TicketContent ticketDetails={details} isPollingTicketStatus={isPolling} />
+            <TicketContent ticketDetails={details} isUnpaid={isUnpaid} isPollingTicketStatus={isPolling} />
           </View>
         </ShownSheet>
       )}

@@ -7,13 +7,15 @@ import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { eventsTexts as texts } from '../events-texts';
 
-export type BadgeStatus = TicketBookingStatus | TicketBookingServiceDetails['status'] | 'Refunded';
+export type BadgeStatus =
+  TicketBookingStatus | TicketBookingServiceDetails['status'] | 'Refunded' | 'NotPaid';
 
 const badges = {
   Booked: [texts.BadgeBooked, 'success'],
   RefundInitiated: [texts.BadgeRefundInitiated, 'success'],
   Refunded: [texts.BadgeRefunded, 'success'],
   Pending: [texts.BadgePending, 'warning'],
+  NotPaid: [texts.BadgeNotPaid, 'danger'],
   Failed: [texts.BadgeFailed, 'danger'],
   Cancelled: [texts.BadgeCancelled, 'danger'],
   Confirmed: [texts.BadgeConfirmed, 'info'],

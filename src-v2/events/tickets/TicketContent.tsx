@@ -23,6 +23,8 @@ import { hasExpired, isCurrentTicket } from './ticket-list';
 interface TicketContentProps {
   ticketDetails: TicketBookingDetails | undefined;
   isPollingTicketStatus: boolean;
+  /** It was never paid, so no code will come. */
+  isUnpaid?: boolean;
 }
 
 const refundBadges: Record<Refunds['status'], BadgeStatus> = {
@@ -38,7 +40,7 @@ const peopleOf = (service: TicketBookingServiceDetails) =>
   service.categories.flatMap(category => category.peopleCategories);
 
 /** One booking: a ticket with its own code for each service, and its refunds. */
-export function TicketContent({ ticketDetails, isPollingTicketStatus }: TicketContentProps) {
+export function TicketContent({ ticketDetails, isPollingTicketStatus, isUnpaid }: TicketContentProps) {
   const theme = useTheme();
   if (!ticketDetails) return null;
   const { ticketPlaceName, visitDate, status, services, refundDetails, lat, lon } = ticketDetails;
@@ -58,7 +60,7 @@ export function TicketContent({ ticketDetails, isPollingTicketStatus }: TicketCo
         )}
         <View style={theme.style('flex-row items-center gap-2')}>
           <Text textWithoutTranslation={formatTicketDate(visitDate)} type="body-1" tone="muted" />
-          <StatusBadge status={status} isExpired={isExpired} />
+          <StatusBadge status={isUnpaid ? 'NotPaid' : status} isExpired={isExpired} />
         </View>
       </View>
       {refundDetails.map(refund => (
@@ -80,12 +82,14 @@ export function TicketContent({ ticketDetails, isPollingTicketStatus }: TicketCo
           key={service.ticketServiceShortId}
           style={theme.style('gap-3 p-4 rounded-3xl bg-surface border border-line')}
         >
-          <TicketQrCode
-            jsonString={service.ticketServiceShortId}
-            status={service.status}
-            isTicketExpired={isExpired && service.status !== 'Verified'}
-            isPollingTicketStatus={isPollingTicketStatus}
-          />
+          {!isUnpaid && (
+            <TicketQrCode
+              jsonString={service.ticketServiceShortId}
+              status={service.status}
+              isTicketExpired={isExpired && service.status !== 'Verified'}
+              isPollingTicketStatus={isPollingTicketStatus}
+            />
+          )}
           <ServiceTicketCard
             item={service}
             index={index}

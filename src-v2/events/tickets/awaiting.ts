@@ -1,7 +1,9 @@
-import type { TicketBookingDetails } from '@/api/entities/transit/ticket-bookings';
+import { useEffect, useState } from 'react';
+import type { TicketBookingDetails, TicketBookingStatus } from '@/api/entities/transit/ticket-bookings';
 import { usePolling } from '@/app/async/use-polling';
 import { logger } from '@/app/log/logger';
 import { FETCH_TICKET_POLLING_INTERVAL } from '@/config/shared-constants';
+import { standingOf } from '@/payments/orders/follow-order';
 import { useTicketBookingsTicketBookingShortIdDetailsGetMutation } from '../events-endpoints';
 
 export const hasPendingServices = (details?: TicketBookingDetails) =>
@@ -9,6 +11,16 @@ export const hasPendingServices = (details?: TicketBookingDetails) =>
 
 export const isTicketAwaitingConfirmation = (details?: TicketBookingDetails) =>
   details?.status === 'Pending' || (details?.status === 'Booked' && hasPendingServices(details));
+
+/** Whether a pending booking was never paid. The place may call it pending for good; its order knows. */
+export function useIsUnpaid(shortId: string, status: TicketBookingStatus): boolean {
+  const [isUnpaid, setIsUnpaid] = useState(false);
+  const isPending = status === 'Pending';
+  useEffect(() => {
+    if (isPending) void standingOf(shortId).then(({ is }) => setIsUnpaid(is === 'unpaid'));
+  }, [isPending, shortId]);
+  return isPending && isUnpaid;
+}
 
 interface Waiting {
   /** The booking to ask about; none for no asking. */
