@@ -50,6 +50,8 @@ export interface RideRecord {
   isRideEnded: boolean;
   /** Who sits in it, as far as the phone's way and the car's have told. */
   passenger?: 'rider' | 'other';
+  /** The rider was asked, as the car had left without their phone. */
+  hasSaidWhoRides?: boolean;
   currentChatSessionId?: string;
   numberConsentAnnounced?: boolean;
   insuranceData?: InsuranceAPIEntity;

@@ -54,6 +54,7 @@ const rideSlice = createKeyedSlice({
     setDestinationETA: put('destinationETA'),
     setDistanceMoved: put('distanceMoved'),
     setFeedback: put('feedback'),
+    setHasSaidWhoRides: put('hasSaidWhoRides'),
     setInsuranceData: put('insuranceData'),
     setIsDanger: put('isDanger'),
     setIsFavorite: put('isFavorite'),

@@ -38,3 +38,11 @@ export function isOwnRide(state: AppState, bookingId: string | undefined): boole
   if (hasBegun || passenger) return passenger !== 'other';
   return !isApart(riderPoint(state), bookingDetails?.fromLocation);
 }
+
+/** Whether the car has left while the phone is still at the pickup, and nobody has said yet who sits in it. */
+export function selectIsLeftBehind(state: AppState, bookingId: string): boolean {
+  const { bookingDetails, rideId } = selectBookingWithId(state, bookingId);
+  const { passenger, hasSaidWhoRides, rideDetails } = selectRideWithId(state, rideId);
+  const isAtPickup = !isApart(riderPoint(state), bookingDetails?.fromLocation);
+  return rideDetails?.status === 'INPROGRESS' && passenger === 'other' && !hasSaidWhoRides && isAtPickup;
+}

@@ -539,7 +539,7 @@ describe('following', () => {
       ['home_shared_location_book_now', 'home_shared_rides_book_now'].map(
         id => screen.queryAllByTestId(id).length,
       );
-    const inNeed = () => screen.queryAllByText('Needs help').length;
+    const inNeed = () => screen.queryAllByText(/needs help/).length;
     friend.raisesSos();
     await pass(500);
     renderInApp(
@@ -658,7 +658,7 @@ describe('following', () => {
     refreshFollowers();
     await pass(1000);
     await settled(refreshProfile());
-    expect(await rider.sees(/Needs help/)).toBe(true);
+    expect(await rider.sees(/needs help/)).toBe(true);
     await cleanupAsync();
 
     open(<FollowRideWrapper mode="RIDE" defaultFollower={follower} />);
@@ -699,12 +699,12 @@ describe('following', () => {
     for (const { answer } of asked.slice(before.length)) answer({ ...data, sosStatus: 'Pending' });
     for (const { answer } of before) answer({ ...data });
     await pass(500);
-    expect([before.length > 0, await rider.sees(/Needs help/)]).toEqual([true, true]);
+    expect([before.length > 0, await rider.sees(/needs help/)]).toEqual([true, true]);
 
     backend.answer('POST /rideBooking/:id', refusal(500));
     refreshFollowers();
     await pass(1000);
-    expect(await rider.sees(/Needs help/)).toBe(true);
+    expect(await rider.sees(/needs help/)).toBe(true);
   });
 
   test.each([

@@ -159,7 +159,8 @@ test('a friend who needs help and a held ticket are in reach while drivers are a
   expect(await sees('looking-for-rides')).toBe(true);
   friend.raisesSos();
   await pass(6000);
-  await rider.press('at-hand-friend');
+  await pass(60_000);
+  await rider.press('at-hand-friend-in-need');
   expect(front()).toBe('followRide');
   await act(async () => goBack());
   await rider.press('at-hand-ticket');

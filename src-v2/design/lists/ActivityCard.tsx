@@ -8,8 +8,7 @@ import { defineTexts } from '@/i18n/define-texts';
 import type { AnyTextKey } from '@/i18n/translate';
 import type { TranslationArg } from '@/i18n/translation-args';
 
-export const activityTexts = defineTexts({ Live: 'Live', NeedsHelp: 'Needs help' });
-const statuses = { live: activityTexts.Live, needsHelp: activityTexts.NeedsHelp };
+const activityTexts = defineTexts({ Live: 'Live' });
 
 interface ActivityCardProps extends ClickLogging {
   /** Shown as it is, in place of `titleTextKey`. */
@@ -20,8 +19,8 @@ interface ActivityCardProps extends ClickLogging {
   subtitleTextKey?: AnyTextKey;
   onPress?: () => void;
   testID?: string;
-  /** "live" marks what happens at this moment, "needsHelp" somebody's SOS. */
-  activityStatus?: keyof typeof statuses;
+  /** "live" marks what happens at this moment, "needsHelp" somebody's SOS: then the title says so. */
+  activityStatus?: 'live' | 'needsHelp';
   rightComponent?: ReactNode;
 }
 
@@ -39,27 +38,32 @@ export function ActivityCard({
   ...press
 }: ActivityCardProps) {
   const theme = useTheme();
+  const isAlarm = activityStatus === 'needsHelp';
   return (
     <Pressable
       {...press}
       accessibilityRole="button"
       style={[
-        theme.style('flex-row items-center gap-3 p-4 rounded-2xl bg-surface border border-line'),
+        theme.style(
+          'flex-row items-center gap-3 p-4 rounded-2xl border',
+          isAlarm ? 'bg-danger border-danger' : 'bg-surface border-line',
+        ),
         { width: WIDTH, minHeight: 88 },
       ]}
     >
       <View style={theme.style('flex-1 gap-1')}>
-        {activityStatus && (
+        {activityStatus === 'live' && (
           <View style={theme.style('flex-row items-center gap-1.5')}>
             <View style={theme.style('w-2 h-2 rounded-full bg-danger')} />
-            <Text textKey={statuses[activityStatus]} type="sub-body-700" tone="danger" />
+            <Text textKey={activityTexts.Live} type="sub-body-700" tone="danger" />
           </View>
         )}
         <Text
           textKey={titleTextKey}
           args={titleArgs}
           textWithoutTranslation={title}
-          type="subhead-2"
+          type={isAlarm ? 'title-3' : 'subhead-2'}
+          tone={isAlarm ? 'onInverse' : undefined}
           numberOfLines={4}
         />
         {(subtitle || subtitleTextKey) && (

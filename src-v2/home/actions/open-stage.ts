@@ -7,6 +7,7 @@ import { BottomSheetStage, SearchInput, SearchType } from '@/app/session/session
 import { selectIsAmbulanceWanted } from '@/app/session/session-selectors';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
+import { selectRidesUnderWay } from '@/booking/rides';
 import { selectNewFeatureFlags } from '@/config/selectors';
 import { refsContext } from '@/design/sheet/shared-refs/refs-context';
 import { getAddressFromComponents } from '@/places/addresses/parse-address';
@@ -35,6 +36,9 @@ export function navigateToStage(name: string, source?: string) {
     const isForAmbulance = source === 'AMBULANCE_SERVICE';
     if (isForAmbulance && isSearchRunning() && !selectIsAmbulanceWanted(store.getState()))
       return tellNoAmbulance('RideIsLookedFor');
+    // Nobody is to learn only after the last step that the backend books none beside a ride.
+    if (isForAmbulance && selectRidesUnderWay(store.getState()).length > 0)
+      tellNoAmbulance('RideMayBeInTheWay');
     if (isForAmbulance) startSearch({ source: 'serviceOptionCard', product: 'AMBULANCE' });
     else startSearch({ source: SRC, product: null });
     dispatch(sessionActions.setActiveInput(SearchInput.Destination));

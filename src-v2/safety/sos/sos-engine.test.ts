@@ -617,6 +617,27 @@ test('the end of a ride ends a plain sharing at the backend too, and says so, bu
   expect([sharing()?.sosOrigin, service.isRunning]).toEqual(['SOS', true]);
 });
 
+test('who meant to share their location for longer than a ride goes on with one press', async () => {
+  await share();
+  const before = sharing();
+  await settled(stopSharing('b-1', 'cancelled'));
+  expect(sharing()).toBeNull();
+  await pass(60_000);
+  store.getState().session.toastProps.buttons?.[0]?.onPress?.();
+  await pass(2000);
+  expect(Math.round((sharing()?.duration ?? 0) / 10)).toBe(84);
+  expect(sharing()?.sosId).not.toBe(before?.sosId);
+});
+
+test('the end of a ride that was booked for somebody far away leaves the rider’s own sharing on', async () => {
+  const fromLocation = { ...bookedTrip.fromLocation, lat: 13.2, lon: 77.7 };
+  const payload = { ...bookedTrip, fromLocation } as unknown as BookingAPIEntity;
+  dispatch(bookingActions.setBookingData({ id: 'b-1', payload }));
+  await share();
+  await settled(stopSharing('b-1', 'cancelled'));
+  expect(sharing()).not.toBeNull();
+});
+
 test('the end of a journey’s first ride leaves the sharing on, since the rider travels on', async () => {
   await share();
   const leg = { journeyId: 'j', currentLegOrder: '0', isLastMile: false };

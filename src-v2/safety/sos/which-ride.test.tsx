@@ -362,6 +362,25 @@ test.each([
   expect(sosBodies()[0]?.rideId).toBe(staysBehind ? undefined : rideId);
 });
 
+test('whose phone stays behind while the car leaves is asked whether they are in it, and reaches the driver and support', async () => {
+  await startStory('driver-arrived');
+  turn('setSwitch', 'phoneStaysBehind', true);
+  turn('setDriving', false);
+  await renderApp();
+  await act(async () => scenarioEngine.setState('RIDE_IN_PROGRESS'));
+  await pass(10 * 60_000);
+  await rider.press('left-behind-no');
+  await rider.press('left-behind-call');
+  expect(turn('dialled')).toHaveLength(1);
+  await rider.press('left-behind-support');
+  await eventually(() =>
+    expect(navigationRef.getCurrentRoute()?.params).toMatchObject({
+      rideId: scenarioEngine.getState().rideId,
+    }),
+  );
+  expect(await rider.sees('left-behind')).toBe(false);
+});
+
 test('one press makes an SOS about another ride, or about the rider alone, and "I am safe now" ends all that were raised', async () => {
   await startStory('riding');
   turn('setDriving', false);

@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import { View } from 'react-native';
+import { useWindowDimensions, View } from 'react-native';
 import { useNetworkInfo } from '@/app/http/connection/use-network-aware';
 import { useAppSelector } from '@/app/store/hooks';
 import { Button } from '@/design/button/Button';
@@ -15,11 +15,14 @@ import { toolIcons } from '../tool-icons';
 import { ToReadOut } from './SosSubject';
 
 const SECONDS_TO_CANCEL = 5;
+const SMALL_PHONE_HEIGHT = 700;
 
 /** A moment to take back a press by mistake; then the police are dialled. */
 export function DiallingPolice({ ride }: { ride: SosRide }) {
   const theme = useTheme();
   const policeNumber = useAppSelector(selectPoliceNumber);
+  // The button that takes the call back has to be in sight.
+  const isSmallPhone = useWindowDimensions().height < SMALL_PHONE_HEIGHT;
   const isOffline = useNetworkInfo().isConnected === false;
   // Beside an SOS the call isn't reported, and the safety team doesn't know one that is unsent or went to the police.
   const isTeamLeftOut = useAppSelector(
@@ -44,8 +47,15 @@ export function DiallingPolice({ ride }: { ride: SosRide }) {
         descriptionKey={isOffline || isTeamLeftOut ? texts.DiallingPoliceAloneHint : texts.DiallingPoliceHint}
         args={[secondsLeft]}
         picture={
-          <View style={theme.style('w-36 h-36 items-center justify-center rounded-full bg-dangerSoft')}>
-            <LineIcon name={toolIcons.police} size={48} strokeWidth={1.75} color={theme.danger} />
+          <View
+            style={theme.style(
+              'items-center justify-center rounded-full bg-dangerSoft',
+              isSmallPhone ? 'w-16 h-16' : 'w-36 h-36',
+            )}
+          >
+            {!isSmallPhone && (
+              <LineIcon name={toolIcons.police} size={48} strokeWidth={1.75} color={theme.danger} />
+            )}
             <Text textWithoutTranslation={policeNumber} type="title-800" tone="danger" />
           </View>
         }

@@ -1,7 +1,11 @@
 import { useState } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import Animated, { LinearTransition } from 'react-native-reanimated';
+import { selectIsAmbulanceWanted } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
+import type { AppState } from '@/app/store/store';
+import { kindOf, selectRidesUnderWay } from '@/booking/rides';
+import { selectBookingDetailsWithId } from '@/booking/store/booking-selectors';
 import type { AdSlot } from '@/config/editions/app-config';
 import { Image } from '@/design/pictures/Image';
 import { Pressable } from '@/design/press/pressables';
@@ -35,10 +39,17 @@ interface CityAdImageProps {
   adSlotOverride?: Partial<AdSlot>;
 }
 
-/** An ad, in a place where one may appear. Without an ad there is nothing, and no gap. */
+const selectHasAmbulance = (state: AppState) =>
+  selectRidesUnderWay(state).some(id => {
+    const booking = selectBookingDetailsWithId(state, id);
+    return !!booking && kindOf(booking) === 'ambulance';
+  });
+
+/** An ad, in a place where one may appear. Without an ad there is nothing, and no gap. Nobody who needs an ambulance sees one. */
 export function CityAdImage({ additionalCondition = true, ...props }: CityAdImageProps) {
   const { enabled } = useAppSelector(selectAdsConfig);
-  return enabled && additionalCondition ? <ShownAd {...props} /> : null;
+  const isEmergency = useAppSelector(state => selectIsAmbulanceWanted(state) || selectHasAmbulance(state));
+  return enabled && additionalCondition && !isEmergency ? <ShownAd {...props} /> : null;
 }
 
 function ShownAd({

@@ -1,6 +1,6 @@
 import { defineTexts } from '@/i18n/define-texts';
 
 export const laterBookingTexts = defineTexts({
-  ActiveBookingAlreadyPresent: 'You already have a ride. Finish or cancel it to book another.',
+  ActiveBookingAlreadyPresent: 'You already have a ride. You can book another once it is over.',
   RideIsBooked: 'Your ride is booked. Find it in My rides.',
 });

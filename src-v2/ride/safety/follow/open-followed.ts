@@ -4,7 +4,7 @@ import { isSearchInFront } from '@/app/session/driver-search';
 import { type AppState, store } from '@/app/store/store';
 import { keepAtHand } from '@/design/at-hand/AtHand';
 import type { Follower } from './follow-ride-api';
-import { selectSharers } from './safe-follower';
+import { isInNeed, selectSharers } from './safe-follower';
 import { sharerTexts } from './sharers/sharer-texts';
 
 export const followRide = (follower: Follower) =>
@@ -23,12 +23,24 @@ function followFirst() {
   else if (follower) followRide(follower);
 }
 
+const isAlarmed = (state: AppState) => selectSharers(state).some(isInNeed);
+
 // Home has a card for each of them, but not while it shows a search for a driver.
 keepAtHand({
   id: 'friend',
   icon: 'user',
   textKey: sharerTexts.SharedWithYou,
   tone: 'inverse',
-  isOutOfReach: (state, front) => isSearchInFront(state, front) && selectFollowsSomebody(state),
+  isOutOfReach: (state, front) =>
+    isSearchInFront(state, front) && selectFollowsSomebody(state) && !isAlarmed(state),
+  open: followFirst,
+});
+
+keepAtHand({
+  id: 'friend-in-need',
+  icon: 'alert',
+  textKey: sharerTexts.FriendNeedsHelp,
+  tone: 'danger',
+  isOutOfReach: (state, front) => isSearchInFront(state, front) && isAlarmed(state),
   open: followFirst,
 });

@@ -72,6 +72,19 @@ test('who has sent a ride’s link reads that it shows the earlier driver, and s
   expect(rideId()).not.toBe(first);
 });
 
+test('who searches again after their driver has cancelled reads that the link they sent shows that one', async () => {
+  await startStory('driver-on-the-way');
+  await renderApp();
+  for (const id of ['floating_menu_share', 'live-tracking-link', 'safety_card_close']) await rider.press(id);
+  await rider.turn('setPhase', 'DRIVER_CANCELLED');
+  turn('setCalm', false);
+  await rider.press('search-again');
+  // The fares of the story's own search are asked for anew.
+  await pass(5000);
+  await rider.slide('slide-to-confirm');
+  await eventually(() => expect(toasts()).toContain('LinkShowsEarlierDriver'), 60_000);
+});
+
 test('a ride that goes over to its next driver during a log-out isn’t given to the next rider', async () => {
   await signedInRider();
   const held = backend.hold('POST /rideBooking/:id');

@@ -3,6 +3,7 @@ import { useAppSelector } from '@/app/store/hooks';
 import { SheetFrame } from '@/design/sheet/SheetFrame';
 import { ShownSheet } from '@/design/sheet/ShownSheet';
 import { CancelRide } from '../../booking/cancel/CancelRide';
+import { LeftBehind } from '../../safety/checks/LeftBehind';
 import { RideCheckAlerts } from '../../safety/checks/RideCheckAlerts';
 import { ContactChat } from '../../safety/sharing/ContactChat';
 import { LiveTrackingModal } from '../../safety/sharing/LiveTrackingModal';
@@ -58,6 +59,7 @@ export function RideConfirmedModals({ bookingId }: { bookingId: string }) {
       {Modal && <Modal bookingId={bookingId} onClose={() => closeRideSheet(open)} />}
       <ContactChat bookingId={bookingId} />
       <RideCheckAlerts bookingId={bookingId} />
+      <LeftBehind bookingId={bookingId} />
       <CancelRide
         bookingId={bookingId}
         showCancellationReasonModal={open === 'cancel'}

@@ -26,7 +26,7 @@ export function SingleSharedRide({ follower, needsHelp, onPress }: SharedRidePro
     <ActivityCard
       testID="home_shared_rides_book_now"
       activityStatus={statusOf(needsHelp)}
-      titleTextKey={followTexts.followerHaveSharedRideWithYou}
+      titleTextKey={needsHelp ? texts.NameNeedsHelp : followTexts.followerHaveSharedRideWithYou}
       titleArgs={[follower.name]}
       rightComponent={<Image image={shareRideImage} resizeMode="contain" style={{ width: 64, height: 50 }} />}
       onPress={onPress}
@@ -46,7 +46,7 @@ export const SingleSosFollower = ({ sosFollower, index, onPress }: SingleSosFoll
   <ActivityCard
     testID="home_shared_location_book_now"
     activityStatus={statusOf(isInNeed(sosFollower))}
-    titleTextKey={followTexts.followerHaveSharedLocationWithYou}
+    titleTextKey={isInNeed(sosFollower) ? texts.NameNeedsHelp : followTexts.followerHaveSharedLocationWithYou}
     titleArgs={[sosFollower.personName]}
     rightComponent={<ContactAvatar name={sosFollower.personName} index={index} size={48} />}
     onPress={onPress}
@@ -66,7 +66,7 @@ export function MultipleSharedRides({
     <ActivityCard
       testID="home_shared_rides_view_all"
       activityStatus={statusOf(needsHelp)}
-      titleTextKey={texts.multiplePeopleHaveSharedRideWithYou}
+      titleTextKey={needsHelp ? texts.FriendNeedsHelp : texts.multiplePeopleHaveSharedRideWithYou}
       rightComponent={
         <View style={theme.style('flex-row ps-2.5')}>
           {names.slice(0, MOST_BADGES).map((name, index) => (

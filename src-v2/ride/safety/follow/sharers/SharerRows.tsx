@@ -4,7 +4,6 @@ import { isInNeed } from '@/app/session/session-selectors';
 import type { SosFollower } from '@/app/session/session-state';
 import { useAppSelector } from '@/app/store/hooks';
 import { selectAppConfig } from '@/config/selectors';
-import { activityTexts } from '@/design/lists/ActivityCard';
 import { cardShadow } from '@/design/lists/card-shadow';
 import { ContentLoader, Rect } from '@/design/loading/ContentLoader';
 import { Image } from '@/design/pictures/Image';
@@ -25,6 +24,8 @@ interface SharerRowProps {
   title?: string;
   subtitle?: string;
   hasSubtitle?: boolean;
+  /** They have raised an SOS. */
+  isAlarm?: boolean;
   picture?: ReactNode;
   onPress(): void;
 }
@@ -35,7 +36,16 @@ const Bar = ({ width }: { width: number }) => (
   </ContentLoader>
 );
 
-function SharerRow({ testID, badge, title, subtitle, hasSubtitle = true, picture, onPress }: SharerRowProps) {
+function SharerRow({
+  testID,
+  badge,
+  title,
+  subtitle,
+  hasSubtitle = true,
+  isAlarm,
+  picture,
+  onPress,
+}: SharerRowProps) {
   const theme = useTheme();
   return (
     <Pressable
@@ -47,7 +57,12 @@ function SharerRow({ testID, badge, title, subtitle, hasSubtitle = true, picture
       {badge}
       <View style={theme.style('flex-1 gap-1')}>
         {title ? (
-          <Text textWithoutTranslation={title} type="subhead-1" numberOfLines={2} />
+          <Text
+            textWithoutTranslation={title}
+            type="subhead-1"
+            tone={isAlarm ? 'danger' : undefined}
+            numberOfLines={2}
+          />
         ) : (
           <Bar width={200} />
         )}
@@ -81,9 +96,11 @@ export function SingleSosFollowerDesc({
     <SharerRow
       testID="home_shared_location_explore"
       badge={<ContactAvatar name={personName} index={index} />}
-      title={t(followTexts.followerHaveSharedLocationWithYou, [personName])}
-      subtitle={isInNeed(sosFollower) ? t(activityTexts.NeedsHelp) : undefined}
-      hasSubtitle={isInNeed(sosFollower)}
+      title={t(isInNeed(sosFollower) ? texts.NameNeedsHelp : followTexts.followerHaveSharedLocationWithYou, [
+        personName,
+      ])}
+      isAlarm={isInNeed(sosFollower)}
+      hasSubtitle={false}
       onPress={onPress}
     />
   );
@@ -100,12 +117,14 @@ export function SingleSharedRideDesc({ follower, trip, index, onPress }: SingleS
   const t = useTranslate();
   const { shareRideImage } = useAppSelector(selectAppConfig).assets;
   const distance = trip?.distance && t(texts.RideOfDistance, [trip.distance]);
-  const subtitle = trip?.needsHelp ? t(activityTexts.NeedsHelp) : distance;
+  const route = trip && [follower.name, trip.destinationAdd].filter(Boolean).join(' → ');
+  const subtitle = trip?.needsHelp ? route : distance;
   return (
     <SharerRow
       testID="home_shared_rides_explore"
       badge={<ContactAvatar name={follower.name} index={index} />}
-      title={trip && [follower.name, trip.destinationAdd].filter(Boolean).join(' → ')}
+      title={trip?.needsHelp ? t(texts.NameNeedsHelp, [follower.name]) : route}
+      isAlarm={trip?.needsHelp}
       subtitle={subtitle}
       hasSubtitle={!trip || !!subtitle}
       picture={<Image image={shareRideImage} resizeMode="contain" style={{ width: 56, height: 40 }} />}
