@@ -1,10 +1,11 @@
 import { selectFollowers } from '@/app/rider/user-selectors';
 import { navigate } from '@/app/routes/navigate';
 import { isSearchInFront } from '@/app/session/driver-search';
+import { isInNeed } from '@/app/session/session-selectors';
 import { type AppState, store } from '@/app/store/store';
 import { keepAtHand } from '@/design/at-hand/AtHand';
 import type { Follower } from './follow-ride-api';
-import { isInNeed, selectSharers } from './safe-follower';
+import { selectSharers } from './safe-follower';
 import { sharerTexts } from './sharers/sharer-texts';
 
 export const followRide = (follower: Follower) =>
