@@ -32,6 +32,7 @@ function StartJourneyButton({ handleOnPress, ...button }: ButtonProps & { handle
     <Button
       {...button}
       testID={START_JOURNEY_ID}
+      style={utsError && { opacity: 0.6 }}
       onPress={utsError ? () => setSubwayErrorVisible(true) : handleOnPress}
     />
   );
@@ -152,9 +153,9 @@ export function JourneyPaymentUI({
         onChange={payment.handleCategoryQuantityChange}
         offer={journey.offer}
         busStop={payment.busStop}
-        isBuying={isConfirmingJourney}
+        isBuying={isConfirmingJourney && !payment.isStartingWithoutTickets}
         question={payment.question}
-        isLoading={isChanging}
+        isLoading={isChanging || payment.isStartingWithoutTickets}
         onPay={confirmJourney}
       />
       {multimodalTrackWithoutBooking && enableLiveTracking && <StartWithoutTicket payment={payment} />}

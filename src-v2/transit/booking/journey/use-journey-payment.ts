@@ -111,6 +111,7 @@ export function useJourneyPayment({
     legs: readonly LegInfo[];
     chosen: Chosen;
   }>({ legs: [], chosen: {} });
+  const [isWithoutTickets, setIsWithoutTickets] = useState(false);
   const [soldDespitePass, setSoldDespitePass] = useState<string>();
 
   const legsAhead = (journey?.legs ?? []).filter(
@@ -141,11 +142,12 @@ export function useJourneyPayment({
         onRefreshed(await deadline(CONFIRM_LIMIT_MS, () => reloadJourney(journey.journeyId))),
       );
     const road = journeyRoad({ journey, tickets, skippedLegOrders, onQuoteExpired, planAnew });
+    setIsWithoutTickets(tickets.length === 0);
     buy({
       ...road,
-      page: {
-        ...road.page,
-        onOpened: () => recordRecentBooking(journey.legs, code => getRouteByCode(code)?.shortName),
+      authorize() {
+        recordRecentBooking(journey.legs, code => getRouteByCode(code)?.shortName);
+        return road.authorize();
       },
     });
   };
@@ -176,6 +178,8 @@ export function useJourneyPayment({
     /** The boarding stop of the first leg on sale, if that is a bus. */
     busStop: first?.travelMode === 'Bus' ? legEnds(first).origin?.stop : undefined,
     isConfirmingJourney: isBuying,
+    /** The journey is being started without the tickets that are on sale. */
+    isStartingWithoutTickets: isBuying && isWithoutTickets,
     question,
     handleCategoryQuantityChange(legOrder: number, name: CategoryName, increment: boolean) {
       const leg = legCategorySelections.find(each => each.legOrder === legOrder);

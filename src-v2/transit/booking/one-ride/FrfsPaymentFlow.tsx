@@ -170,7 +170,8 @@ export function FrfsPaymentFlow({
   // A prebooked bus needs a trip, or the ticket would hold no
   // seat. Only a spot booking, made on board, goes without.
   const lacksTrip = isPrebooked && !ride.tripId && !ride.isSpotBooking;
-  const pass = usePassFor(vehicleType === 'BUS' ? quote?.serviceTierType : undefined);
+  // A seat is booked whether or not a pass covers its bus.
+  const pass = usePassFor(isBoardedAtOnce ? quote?.serviceTierType : undefined);
   const [isBoughtDespitePass, setIsBoughtDespitePass] = useState(false);
   const ridesOnPass = !!pass && isShownByCode(pass) && !isBoughtDespitePass;
   const offer = offerIn({

@@ -1,20 +1,28 @@
 import { cleanupAsync } from '@testing-library/react-native';
+import type { FRFSQuoteAPIRes } from '@/api/entities/transit/ticket-quotes';
 import { passAnswer } from '@/devtools/mock-backend/passes/held-passes';
 import { givePass } from '@/devtools/mock-backend/passes/passes-mock';
 import { productOf } from '@/devtools/mock-backend/passes/passes-on-sale';
 import { oneRideFlow } from '@/devtools/mock-backend/tickets/one-ride-switch';
 import { known } from '@/devtools/mock-backend/transit/network/network';
 import { freshApp, turn } from '@/testing/fresh-app';
-import { renderApp, renderHookInApp } from '@/testing/render';
+import { renderApp, renderHookInApp, renderInApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
 import { settled } from '@/testing/time';
 import { savePurchasedPassesToCache } from '../../passes/data/pass-cache';
 import { refreshPasses } from '../../passes/data/refresh-passes';
+import { FrfsPaymentFlow } from './FrfsPaymentFlow';
 import { usePassFor } from './RideOnPass';
 
 jest.setTimeout(120_000);
 afterEach(cleanupAsync);
 
+const periodFrom = (day: string) => ({
+  id: day,
+  startsAt: Date.parse(`${day}T00:00:00+05:30`),
+  boughtAt: 0,
+  isPaid: true,
+});
 const [onPass] = productOf('GOLD').vehicleServiceTierType;
 
 test.each([
@@ -23,9 +31,8 @@ test.each([
   ['2027-01-05', onPass, false],
 ])('with a pass from %s, a ride by %s needs no ticket: %s', (start, serviceTierType, isTold) => {
   freshApp();
-  const period = { id: start, startsAt: Date.parse(`${start}T00:00:00+05:30`), boughtAt: 0, isPaid: true };
   savePurchasedPassesToCache([
-    known(passAnswer({ code: 'GOLD', periods: [period], photoChanges: 0 }, false)),
+    known(passAnswer({ code: 'GOLD', periods: [periodFrom(start)], photoChanges: 0 }, false)),
   ]);
   const { result } = renderHookInApp(() => usePassFor(serviceTierType));
   expect(!!result.current).toBe(isTold);
@@ -46,6 +53,37 @@ test.each([
   expect(await rider.sees('ticket-total')).toBe(false);
   await rider.press('ticket-despite-pass');
   expect(await rider.sees('ticket-total', 5000)).toBe(true);
+});
+
+test.each([
+  ['a numbered seat', { tripId: 'W-1', seatIds: ['s1'] }, 'ticket-total'],
+  ['any other bus', {}, 'use-pass-on-bus'],
+])('with a pass for its kind of bus, %s is offered as %s', async (_, ride, offered) => {
+  freshApp();
+  const pass = known(
+    passAnswer({ code: 'GOLD', periods: [periodFrom('2026-12-20')], photoChanges: 0 }, false),
+  );
+  savePurchasedPassesToCache([pass]);
+  const quote = {
+    quoteId: 'q',
+    serviceTierType: onPass,
+    stations: [{ code: 'A' }, { code: 'B' }],
+    priceWithCurrency: { amount: 30, currency: 'INR' },
+  } as FRFSQuoteAPIRes;
+  renderInApp(
+    <FrfsPaymentFlow
+      fromStationCode="A"
+      toStationCode="B"
+      vehicleType="BUS"
+      quotes={[quote]}
+      isSearchLoading={false}
+      observingFailures={false}
+      refetchSearch={() => {}}
+      renewQuotes={async () => []}
+      {...ride}
+    />,
+  );
+  expect(await rider.sees(offered, 5000)).toBe(true);
 });
 
 test('whose pass is on another phone is sold a ticket, also within a journey', async () => {

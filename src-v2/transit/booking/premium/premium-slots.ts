@@ -156,17 +156,24 @@ function expectedArrival(trip: Tracked, all: readonly Tracked[], routes: readonl
 
 type Timed = Tracked & { expectedAt?: number; liveEta: number | null };
 
-const scheduledTexts: Record<string, TextKey> = {
-  Today: texts.ScheduledTodayAt,
-  Tomorrow: texts.ScheduledTomorrowAt,
+interface ScheduledTexts {
+  at: TextKey;
+  withoutTime: TextKey;
+}
+
+const scheduledTexts: Record<string, ScheduledTexts> = {
+  Today: { at: texts.ScheduledTodayAt, withoutTime: texts.ScheduledAtStop },
+  Tomorrow: { at: texts.ScheduledTomorrowAt, withoutTime: texts.ScheduledTomorrowAtStop },
 };
+const onAnotherDay: ScheduledTexts = { at: texts.ScheduledOnDayAt, withoutTime: texts.ScheduledOnDayAtStop };
 
 function scheduledText({ dateLabel, atSource, expectedAt }: Timed, sourceName = t(texts.YourBoardingStop)) {
   const time = atSource === undefined ? undefined : istTimeOf(atSource);
   if (expectedAt !== undefined && istTimeOf(expectedAt) !== time)
     return t(texts.BusIsExpectedAround, [getExpectedArrivalRange(expectedAt)]);
-  if (time === undefined) return t(texts.ScheduledAtStop, [sourceName]);
-  return t(scheduledTexts[dateLabel] ?? texts.ScheduledOnDayAt, [sourceName, time, dayText(dateLabel)]);
+  const { at, withoutTime } = scheduledTexts[dateLabel] ?? onAnotherDay;
+  const day = dayText(dateLabel);
+  return time === undefined ? t(withoutTime, [sourceName, day]) : t(at, [sourceName, time, day]);
 }
 
 function seatColorOf(seats: number) {

@@ -7,6 +7,8 @@ export const premiumTexts = defineTexts({
   YourBoardingStop: 'your boarding stop',
   BusIsExpectedAround: 'Bus is expected to arrive around {0}.',
   ScheduledAtStop: 'Scheduled at {0}.',
+  ScheduledTomorrowAtStop: 'Scheduled at {0} tomorrow.',
+  ScheduledOnDayAtStop: 'Scheduled at {0} on {1}.',
   ScheduledTodayAt: 'Scheduled at {0} at {1}.',
   ScheduledTomorrowAt: 'Scheduled at {0} tomorrow at {1}.',
   ScheduledOnDayAt: 'Scheduled at {0} on {2} at {1}.',

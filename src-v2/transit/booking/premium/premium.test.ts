@@ -80,6 +80,16 @@ test('slots come as their buses do; full, gone and overdue trips are dropped', (
   expect(slots(answer, { filterVehicleNumber: 'next' }).arrivals).toEqual([]);
 });
 
+test('a trip whose time at the stop isn’t known still names its day', () => {
+  const elsewhere = { ...trip('B-1', 24 * 60), eta: eta({ first: 24 * 60 }) };
+  const later = { ...trip('C-1', 48 * 60), eta: eta({ first: 48 * 60 }) };
+  const { slotById } = slots(answerOf([elsewhere, later]));
+  expect(Object.values(slotById).map(entry => entry?.scheduledFallbackText)).toEqual([
+    'Scheduled at your boarding stop tomorrow.',
+    'Scheduled at your boarding stop on 07 June.',
+  ]);
+});
+
 test('an overdue trip stays while its bus runs the trip before, and tells when that comes', () => {
   const { slotById } = slots(answerOf([trip('A-2', -5)], [bus('A-1', { mine: 17 }, true)]));
   expect(slotById['A-0']?.scheduledFallbackText).toBe(

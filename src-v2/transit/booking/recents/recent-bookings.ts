@@ -3,7 +3,10 @@ import { getJsonItem, setJsonItem } from '@/app/storage/storage';
 import { store } from '@/app/store/store';
 import type { transitUi } from '@/config/editions/defaults/transit-ui';
 import { selectAppConfig } from '@/config/selectors';
-import { getDirectBookingFromLegs, railFareOf } from './direct-booking';
+import { legLines } from '../../legs/leg-ends';
+import { extractCategories } from '../passengers/selections';
+import { unitPriceOf } from '../passengers/totals';
+import { getDirectBookingFromLegs } from './direct-booking';
 
 type CacheConfig = typeof transitUi.recentBookingsCacheConfig;
 
@@ -75,7 +78,9 @@ export function recordRecentBooking(
   legs: readonly LegInfo[],
   routeNameOf: (routeCode: string) => string | undefined,
 ) {
-  const direct = getDirectBookingFromLegs(legs, railFareOf(legs));
+  const railLeg = legs.find(legLines);
+  const [category] = railLeg ? extractCategories(railLeg) : [];
+  const direct = getDirectBookingFromLegs(legs, category && unitPriceOf(category));
   if (!direct || direct.vehicleType === 'BUS') return;
   const { vehicleType, fromStop, toStop, fare = 0, routeCode = '' } = direct;
   const booking = {
