@@ -1,5 +1,6 @@
 import { act, screen } from '@testing-library/react-native/pure';
 import { appMonitor } from '@/app/log/app-monitor';
+import { changeRider } from '@/app/rider/change-rider';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { scenarioEngine } from '@/devtools/mock-backend/scenario-engine';
@@ -78,6 +79,13 @@ describe('one search at a time', () => {
     expect(onScreen()).toEqual(boosted);
     expect(turn('askedFor')).toMatchObject({ ...boosted, isAsking: true, made: 1, overlapping: 0 });
   }
+
+  test('no boost is offered while a booking that has lost its driver waits for the next one', async () => {
+    await openBoost();
+    expect(await rider.sees(BOOST, 5000)).toBe(true);
+    await act(async () => changeRider.setAwaitedBookingId('lost its driver'));
+    expect([await rider.sees(BOOST), await rider.sees('cancel-search')]).toEqual([false, true]);
+  });
 
   test.each(faults)('calling off fails with %s', async fault => {
     await draftBoost();
