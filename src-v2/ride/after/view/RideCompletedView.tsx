@@ -67,7 +67,7 @@ export function RideCompletedView({ booking, ride, onOpenDetails }: RideComplete
         onPress={onOpenDetails}
       />
       <FareLines booking={booking} ride={ride} />
-      <View style={theme.style('self-stretch')}>
+      <View style={theme.style('self-stretch pt-1.5')}>
         <RideCheckBanner bookingId={booking.id} />
       </View>
       <View style={theme.style('self-stretch mt-2 p-4 gap-3 rounded-3xl bg-surface border border-line')}>
