@@ -355,8 +355,8 @@ describe('a booked bus', () => {
     expect(toasts()).toContain('JourneyNotCompleted');
     backend.answer('POST /multimodal/:id/complete');
     callFaults.failNext('POST /multimodal/:journeyId/complete', 'answerLost');
-    await rider.press('end-trip-early-button');
-    await rider.press('end-trip-confirm');
+    // The ride itself is over by now, so nobody is asked again.
+    await rider.press('end-trip-button');
     await eventually(() => expect(front()?.name).toBe('homeTab_homeScreen'));
   });
 
