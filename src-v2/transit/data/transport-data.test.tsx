@@ -40,6 +40,24 @@ test('screens that open before the snapshot share one request, and follow it and
   expect(new Set(sentVersions())).toEqual(new Set([undefined]));
 });
 
+test('a city that the calls don’t list keeps none of the stops of the one before', async () => {
+  await settled(loadTransportData());
+  moveTo('tampere');
+  backend.answer(SNAPSHOT, refusal(400));
+  await settled(loadTransportData().catch(() => undefined));
+  expect(getTransportData()).toBeUndefined();
+  backend.answer(SNAPSHOT);
+  await settled(loadTransportData());
+  restart();
+  await settled(loadTransportData());
+  expect(backend.sent(SNAPSHOT).map(({ query }) => query.city)).toEqual([
+    '"Bangalore"',
+    undefined,
+    undefined,
+  ]);
+  expect(getTransportData()).toBeDefined();
+});
+
 test('the stored snapshot serves after a restart, without a network and after its day in memory; once a day a newer one is asked for', async () => {
   await settled(loadTransportData());
   restart();
@@ -55,7 +73,7 @@ test('the stored snapshot serves after a restart, without a network and after it
   expect(getTransportData()?.stations.length).toBeGreaterThan(500);
 });
 
-test('an answer of the held version changes nothing, and a damaged copy is fetched whole', async () => {
+test('an answer of the held version without stops changes nothing, one with corrected stops is taken over, and a damaged copy is fetched whole', async () => {
   await settled(loadTransportData());
   restart();
   passDay();
@@ -63,11 +81,17 @@ test('an answer of the held version changes nothing, and a damaged copy is fetch
   await settled(loadTransportData());
   expect(getTransportData()?.routes).not.toEqual([]);
 
+  passDay();
+  const corrected = { ...getTransportData()?.stations[0], name: 'Kengeri Terminal' };
+  backend.answer(SNAPSHOT, { publicTransportConfigVersion: 'bangalore-1', stations: [corrected] });
+  await settled(loadTransportData());
+  expect(getTransportData()?.stations.map(({ name }) => name)).toEqual(['Kengeri Terminal']);
+
   restart();
   backend.answer(SNAPSHOT);
   keyValueStore.set(PUBLIC_TRANSPORT_DATA_KEY, '{"stations": [');
   await settled(loadTransportData());
-  expect(sentVersions()).toEqual([undefined, 'bangalore-1', undefined]);
+  expect(sentVersions()).toEqual([undefined, 'bangalore-1', 'bangalore-1', undefined]);
   expect(getTransportData()?.routes).not.toEqual([]);
 });
 

@@ -5,7 +5,7 @@ import {
   isSnapshotOf,
   loadTransportData,
   refreshTransportData,
-  selectTransitCity,
+  selectNetworkCity,
 } from './load-transport-data';
 import { peekTransportData, subscribeTransportData } from './transport-data-store';
 
@@ -14,7 +14,7 @@ import { peekTransportData, subscribeTransportData } from './transport-data-stor
  * the copy in memory has expired or when the phone goes offline or online.
  */
 export function usePublicTransportData(enabled = true) {
-  const city = useAppSelector(selectTransitCity);
+  const city = useAppSelector(selectNetworkCity);
   const isOffline = useAppSelector(state => selectNetworkState(state) === 'none');
   const data = useSyncExternalStore(subscribeTransportData, () =>
     isSnapshotOf(city) ? peekTransportData() : undefined,

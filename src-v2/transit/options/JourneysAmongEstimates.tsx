@@ -6,14 +6,18 @@ import { goToJourneyDetails } from '@/app/routes/go-to-journey-details';
 import { navigate } from '@/app/routes/navigate';
 import { useAppSelector } from '@/app/store/hooks';
 import { dispatch, store } from '@/app/store/store';
+import { serverNow } from '@/app/time/each-second';
+import { useEachSecond } from '@/app/time/use-each-second';
 import { selectAppConfig, selectNewFeatureFlags } from '@/config/selectors';
 import { Button } from '@/design/button/Button';
 import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
 import { Pressable } from '@/design/press/pressables';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
+import { areJourneysAwaited } from '@/ride/search/flow/results-wanted';
 import { selectIsBeingBooked, selectSelectedJourney } from '@/ride/search/record/search-selectors';
 import { searchActions } from '@/ride/search/record/search-slice';
+import { selectOwner } from '@/ride/search/record/walk-link-selectors';
 import { JourneyFilterOption } from './JourneyFilterOption';
 import { optionTexts as texts } from './option-texts';
 import { PublicTransportCard } from './PublicTransportCard';
@@ -43,9 +47,10 @@ export function JourneysAmongEstimates({ isSearching }: { isSearching: boolean }
   const { showMoreRoutes, showPublicTransitPreferences } =
     useAppSelector(selectNewFeatureFlags).transitOptions;
   const [isDismissed, setIsDismissed] = useState(false);
+  const areMoreToCome = useEachSecond(() => areJourneysAwaited(selectOwner(store.getState()), serverNow()));
 
   if (journeys.length === 0) {
-    if (isSearching) return <TransitLoadingMessage />;
+    if (isSearching || areMoreToCome) return <TransitLoadingMessage />;
     return isDismissed ? null : <TransitUnavailableMessage onDismiss={() => setIsDismissed(true)} />;
   }
   const best = found.shown.filter(({ duration }) => duration).slice(0, CARDS_SHOWN);

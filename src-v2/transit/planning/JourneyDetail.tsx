@@ -17,6 +17,7 @@ import { useAwaitedFares } from './search/use-awaited-fares';
 import { useJourneyPlan } from './search/use-journey-plan';
 import { JourneySheetContent } from './sheets/JourneySheetContent';
 import { usePlanningActions } from './use-planning-actions';
+import { FaresMissing } from './view/FaresMissing';
 
 /** Opened again for another trip while it is in front, the screen starts afresh. */
 export function JourneyDetail(params: ScreenProps<'journeyDetails'>) {
@@ -61,7 +62,7 @@ function MultimodalJourneyDetail(params: ScreenProps<'journeyDetails'>) {
     planAnew: plan.searchAgain,
   });
   const isChanging = loadingDataForLeg !== undefined;
-  const { isAwaitingFares, isHoldingUpTickets } = useAwaitedFares(
+  const { isAwaitingFares, isHoldingUpTickets, askAgain } = useAwaitedFares(
     plan,
     isChanging || payment.isConfirmingJourney,
   );
@@ -96,13 +97,17 @@ function MultimodalJourneyDetail(params: ScreenProps<'journeyDetails'>) {
           plan.options && <HiddenModesNotice journeys={plan.options} onShowAll={plan.searchAgain} />
         }
         paymentArea={
-          plan.journey && (
-            <JourneyPaymentUI
-              journey={plan.journey}
-              payment={payment}
-              isChanging={isChanging || isHoldingUpTickets}
-              onMoreOptions={plan.isOfRideSearch ? undefined : () => act({ type: 'MORE_OPTIONS' })}
-            />
+          askAgain ? (
+            <FaresMissing onRetry={askAgain} />
+          ) : (
+            plan.journey && (
+              <JourneyPaymentUI
+                journey={plan.journey}
+                payment={payment}
+                isChanging={isChanging || isHoldingUpTickets}
+                onMoreOptions={plan.isOfRideSearch ? undefined : () => act({ type: 'MORE_OPTIONS' })}
+              />
+            )
           )
         }
       />

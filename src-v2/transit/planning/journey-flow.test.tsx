@@ -218,12 +218,14 @@ test('fares that come after the legs are asked for, and tickets are on sale from
   expect(backend.calls('GET /multimodal/:id/booking/info')).toHaveLength(1);
 });
 
-test('tickets whose fares never come aren’t sold, and can be tried again', async () => {
+test('a journey whose fares never come stays on screen, and they can be asked for again where tickets are sold', async () => {
   const unpriced = jest.spyOn(transitSwitches.faresComeLater, 'take').mockReturnValue(true);
   await open();
-  await sees('state-failed', 60_000);
+  await sees('fares-missing', 60_000);
+  expect(screen.queryByTestId('ticket-total')).toBeNull();
+  await sees('journey-legs');
   unpriced.mockRestore();
-  await rider.press('state-failed-action');
+  await rider.press('fares-missing-retry');
   await sees('ticket-total');
 });
 
@@ -455,5 +457,9 @@ test('a journey that is left open moves its arrival along with the train that it
 test('lines that are closed for the night are named', async () => {
   dispatch(sessionActions.setIsMetroServiceable(false));
   await open({});
+  // No metro runs in this city at all.
+  expect(screen.queryByTestId('lines-closed')).toBeNull();
+  const metro = { startTime: '00:00:00', endTime: '23:59:59' };
+  act(() => void dispatch(sessionActions.setPtRestrictedHours({ metro, subway: {} })));
   await sees(/^The metro is closed/);
 });

@@ -16,7 +16,7 @@ const TRIES_FOR_TAXIS_ALONE = 4;
 const NOT_YET = { about: '', times: 0 };
 
 /** Asks for a journey again while its legs lack their fares, which may come later than the legs. */
-export function useAwaitedFares({ journey, storeJourney, giveUp }: JourneyPlan, isBusy: boolean) {
+export function useAwaitedFares({ journey, storeJourney }: JourneyPlan, isBusy: boolean) {
   const [asked, setAsked] = useState(NOT_YET);
   const unpriced = journey?.legs.filter(isFareMissing) ?? [];
   const about = journey && unpriced.length > 0 ? journey.journeyId + getJourneySignature(journey) : '';
@@ -29,13 +29,6 @@ export function useAwaitedFares({ journey, storeJourney, giveUp }: JourneyPlan, 
     const { journeyId = '' } = journey ?? {};
     const answer = await reloadJourney(journeyId).catch(() => undefined);
     if (!isWanted()) return;
-    const legs = answer?.legs.filter(isFareMissing) ?? unpriced;
-    // A journey can do without a taxi's fare, which is paid
-    // on the way, but a ticket can't be sold without its own.
-    if (times + 1 === MOST_TRIES && legs.some(leg => leg.travelMode !== 'Taxi')) {
-      setAsked(NOT_YET);
-      return giveUp(journeyId);
-    }
     setAsked({ about, times: times + 1 });
     if (answer) storeJourney(answer);
   });
@@ -49,7 +42,12 @@ export function useAwaitedFares({ journey, storeJourney, giveUp }: JourneyPlan, 
     };
   }, [attempt]);
 
-  const isHoldingUpTickets =
-    isAwaitingFares && (times < TRIES_FOR_TAXIS_ALONE || unpriced.some(leg => leg.travelMode !== 'Taxi'));
-  return { isAwaitingFares, isHoldingUpTickets };
+  // A journey can do without a taxi's fare, which is paid on the way, but a ticket can't be sold without its own.
+  const lacksTicketFare = unpriced.some(leg => leg.travelMode !== 'Taxi');
+  return {
+    isAwaitingFares,
+    isHoldingUpTickets: isAwaitingFares && (times < TRIES_FOR_TAXIS_ALONE || lacksTicketFare),
+    /** Given once the fare of a ticket hasn't come. */
+    askAgain: lacksTicketFare && !isAwaitingFares ? () => setAsked(NOT_YET) : undefined,
+  };
 }

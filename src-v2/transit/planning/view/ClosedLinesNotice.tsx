@@ -1,15 +1,19 @@
 import { View } from 'react-native';
+import { useAppSelector } from '@/app/store/hooks';
+import { useEachSecond } from '@/app/time/use-each-second';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
-import { useMetroSubwayServiceability } from '../../timetable/use-metro-subway-serviceability';
+import { checkPtServiceable } from '@/places/resolve/transport-hours';
 import { planningTexts as texts } from '../planning-texts';
 
 /** Tells why no journey goes by metro or train at night. */
 export function ClosedLinesNotice() {
   const theme = useTheme();
-  const isMetroOpen = useMetroSubwayServiceability('METRO').isServiceable;
-  const areTrainsOpen = useMetroSubwayServiceability('SUBWAY').isServiceable;
+  const hours = useAppSelector(({ session }) => session.ptRestrictedHours);
+  // Where no metro runs at all, none is closed for the night.
+  const isMetroOpen = useEachSecond(() => checkPtServiceable(hours)?.isMetroServiceable ?? true);
+  const areTrainsOpen = useEachSecond(() => checkPtServiceable(hours)?.isSubwayServiceable ?? true);
   if (isMetroOpen && areTrainsOpen) return null;
   const textKey = isMetroOpen
     ? texts.TrainsClosedNow
