@@ -86,7 +86,6 @@ export const eventsTexts = defineTexts({
   SlotJustSoldOut: 'These tickets have just sold out. Choose another time or fewer tickets.',
   PaymentSuccessful: 'Payment successful',
   PleaseWaitWhileWeGenerateYourTicket: 'Please wait while we generate your ticket',
-  EventNotPaid: 'These tickets aren’t paid yet. You can try again.',
   EarlierPaymentIsOpen: 'Your payment for these tickets is still with your bank',
   EventTicketsAreHeld: 'You have these tickets already',
   BuyMoreEventTickets: 'Do you want to buy the same tickets once more?',

@@ -81,15 +81,12 @@ export function chosenOf(service: EventServiceState, choices: Choices) {
   return { category, offer: slotId ? category.offers.find(({ bhourId }) => bhourId === slotId) : open };
 }
 
-/** Infinite where the place doesn't count its seats. */
-export function seatsLeft({
-  isClosed,
-  availableSeats = Infinity,
-  allowedSeats = Infinity,
-  bookedSeats,
-}: CategoryOffer) {
-  return isClosed ? 0 : Math.max(0, Math.min(availableSeats - bookedSeats, allowedSeats));
-}
+/**
+ * How many seats there are at most; infinite where the place doesn't count them. Whether `availableSeats` still holds those
+ * that are booked isn't known, so nothing is taken off: the place refuses who asks for more, before they pay.
+ */
+export const seatsLeft = ({ isClosed, availableSeats = Infinity, allowedSeats = Infinity }: CategoryOffer) =>
+  isClosed ? 0 : Math.max(0, Math.min(availableSeats, allowedSeats));
 
 export const ticketLimitOf = (offer: CategoryOffer) =>
   Math.min(seatsLeft(offer), offer.maxSelection || Infinity);

@@ -8,12 +8,12 @@ import { dispatch } from '@/app/store/store';
 import { FETCH_TICKET_POLLING_INTERVAL } from '@/config/shared-constants';
 import { LoadFailure } from '@/design/screen/LoadedContent';
 import { Screen } from '@/design/screen/Screen';
-import { showToast } from '@/design/toast/show-toast';
 import { tellFailure } from '@/design/toast/tell-failure';
 import { ordersOnScreen } from '@/payments/orders/follow-left';
 import { orderReached } from '@/payments/orders/orders-slice';
 import { asPurchase } from '@/payments/orders/purchase';
 import { useKeyboardControllerOff } from '@/payments/sdk/use-keyboard-controller-off';
+import { tellUnpaid } from '@/transit/booking/result/follow-left-order';
 import { eventsTexts as texts } from '../events-texts';
 import { hasPendingServices } from '../tickets/awaiting';
 import { type Attempt, bookAndPay, finishPurchase } from './book-and-pay';
@@ -29,7 +29,7 @@ import {
 import { standingOfTickets, type TicketsStanding } from './tickets-standing';
 
 const PATIENCE_MS = 60_000;
-/** By then the bank has told of a payment that was made before its page closed. */
+/** By then the bank has mostly told of a payment that was made before its page closed. */
 const UNPAID_AFTER_MS = 5000;
 /** This screen and the review. Both close when a slot is sold out, so that the rider can choose anew. */
 const SCREENS_ABOVE_THE_CHOICE = 2;
@@ -90,7 +90,7 @@ function Paying({ onTryAgain, onBuyMore, ...purchase }: PayingProps) {
     </Frame>
   );
   function tryAgainLater() {
-    showToast(texts.EventNotPaid, { tone: 'info', durationMs: 5000 });
+    tellUnpaid(false);
     navigation.goBack();
   }
   if (typeof attempt === 'object' && attempt.earlier)

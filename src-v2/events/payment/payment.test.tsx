@@ -186,11 +186,11 @@ test.each([
   async (_, later, told) => {
     pagesEnd('unpaid', 'paid');
     open();
-    await eventually(() => expect(toasts()).toEqual(['EventNotPaid']));
+    await eventually(() => expect(toasts()).toEqual(['ProductIsNotPaid']));
     await cleanupAsync();
     if (later) settleMockOrder('ORD-48201', later);
     await pass(11 * 60_000);
-    expect([toasts(), selectIsPaymentOpen(store.getState())]).toEqual([['EventNotPaid', ...told], false]);
+    expect([toasts(), selectIsPaymentOpen(store.getState())]).toEqual([['ProductIsNotPaid', ...told], false]);
     open();
     await shows('event-qr');
     expect(turn('eventPayments')).toEqual(later ? ['paid', 'paid'] : ['paid']);

@@ -92,10 +92,14 @@ export function servicesOn(placeId: string, date: string, subPlaceId: string | n
     ...service,
     businessHours: service.businessHours.map(hour => ({
       ...hour,
-      categories: hour.categories.map(category => ({
-        ...category,
-        bookedSeats: category.bookedSeats + takenOf(hour.id, category.id),
-      })),
+      categories: hour.categories.map(category => {
+        const [taken, { availableSeats, bookedSeats }] = [takenOf(hour.id, category.id), category];
+        return {
+          ...category,
+          availableSeats: availableSeats && availableSeats - taken,
+          bookedSeats: bookedSeats + taken,
+        };
+      }),
     })),
   }));
 }
@@ -116,7 +120,6 @@ function linesOf(placeId: string, { visitDate, services }: TicketBookingReq) {
         id,
         name,
         availableSeats = Infinity,
-        bookedSeats,
         peopleCategories: kinds,
       } = pick(hour.categories, categoryId);
       const peopleCategories = counts.map(({ peopleCategoryId, numberOfUnits }) => ({
@@ -132,7 +135,7 @@ function linesOf(placeId: string, { visitDate, services }: TicketBookingReq) {
         amountWithCurrency: inRupees(amount),
         bookedSeats: seats,
         peopleCategories,
-        fits: seats <= availableSeats - bookedSeats,
+        fits: seats <= availableSeats,
       };
     });
     return { service, hour, categories, amount: sum(categories.map(({ amount }) => amount)) };

@@ -124,7 +124,7 @@ const onSale: Record<string, (subPlaceId: string | null) => ReturnType<typeof se
           'laser-seat',
           'Seat',
           { Person: hour < 21 ? 300 : 250 },
-          { availableSeats: 120, bookedSeats: { 19: 120, 20: 117 }[hour] ?? 30 },
+          { availableSeats: { 19: 0, 20: 3 }[hour] ?? 40, bookedSeats: 80 },
         ),
       ]),
       'Twenty minutes at the fountains',

@@ -25,8 +25,9 @@ export const tellBought = (isPass: boolean, show: () => void) =>
     action: { textKey: texts.ShowWhatWasBought, onPress: show, opensScreen: true },
   });
 
+/** Some banks let their customers confirm a payment after its page has closed, so none is called missing for good. */
 export const tellUnpaid = (isPass: boolean) =>
-  showToast(texts.ProductIsNotPaid, { args: [productWord(isPass)], durationMs: 5000 });
+  showToast(texts.ProductIsNotPaid, { args: [productWord(isPass)], durationMs: TOLD_FOR_MS });
 
 /** Tries to load the ticket or pass that an order has bought. False if that fails, as underground. */
 const isWithinReach = async ({ domainType }: Order, { domainEntityId }: OrderPayment) =>

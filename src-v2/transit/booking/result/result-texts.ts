@@ -24,7 +24,8 @@ export const resultTexts = defineTexts({
   PaymentStatusSpoken: 'Payment status: {0}. {1}',
   FulfillmentSucceeded: 'Payment successful',
   LeftPaymentSucceeded: 'Your payment went through, and your {0} is ready.',
-  ProductIsNotPaid: 'Your {0} isn’t paid yet. You can try again.',
+  ProductIsNotPaid:
+    'No payment has come in yet. If you have paid, your {0} will follow. Otherwise, you can try again.',
   ShowWhatWasBought: 'Show',
   FulfillmentSucceededDetail: 'Getting your {0} ready…',
   FulfillmentFailed: 'Payment failed',
