@@ -103,6 +103,8 @@ interface Moment extends Sight {
   told: Readonly<Record<string, string>>;
   search: MockSearch | undefined;
   rides: RidesSeen;
+  /** The rider has said themselves whom their SOS is about. */
+  hasChosenSubject: boolean;
   dialled: number;
   /** How many calls the app has made. */
   calls: number;
@@ -126,6 +128,9 @@ export function lookAround(sight: Sight, before?: Moment): Moment {
     told: saysPaid && route ? { ...told, [route.key]: (route.params as { orderId: string }).orderId } : told,
     search: mockSearches.latest(),
     rides: ridesSeen(state, before?.rides),
+    hasChosenSubject:
+      !!sight.pressed?.startsWith('sos-change-subject') ||
+      (!!before?.hasChosenSubject && selectSos(before.state).sosStage !== 'DeActivated'),
     dialled: dialled.get().list.length,
     calls: Object.values(callFaults.callCounts()).reduce((sum, count) => sum + count, 0),
   };
@@ -237,7 +242,7 @@ function endedLongAgo(state: AppState, rideId: string) {
 const sosTellsAll: Promised = ({ state, ...now }, before) => {
   if (!selectIsSosRunning(state) || selectIsSosRunning(before.state)) return false;
   const { rideId, isCallDue } = selectSos(state);
-  const rides = Object.keys(before.rides);
+  const rides = now.hasChosenSubject ? [] : Object.keys(before.rides);
   // One that was booked for somebody far away is none of theirs.
   const on = selectRidesUnderWay(before.state);
   const own = rides.filter(id => {
