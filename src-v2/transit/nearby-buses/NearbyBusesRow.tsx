@@ -60,13 +60,17 @@ function BusesLoading() {
   );
 }
 
-/** The stop nearest to the rider, and the buses that are about to reach it on either side of the road. */
+/** The stop nearest to the rider, and the buses that are about to reach it or, at a terminus, leave across the road. */
 export function NearbyBusesRow({ onBusesShown }: { onBusesShown?(isShown: boolean): void }) {
   const theme = useTheme();
   const { width } = useWindowDimensions();
   const { stop, isUnavailable, lacksPosition, retry: retryStop } = useNearbyStopAutoSelect();
   const sides = usePublicTransportUtils().getBusStopSides(stop?.code ?? '');
-  const { groups, error, isRetrying, retry } = useNearbyBusesPoll(sides.map(({ code }) => code));
+  const atStop = useNearbyBusesPoll(stop ? [stop.code] : []);
+  const isTerminus = atStop.groups?.some(group => group.isTerminus);
+  const across = isTerminus ? sides.flatMap(({ code }) => (code === stop?.code ? [] : code)) : [];
+  const acrossTheRoad = useNearbyBusesPoll(across);
+  const { groups, error, isRetrying, retry } = across.length > 0 ? acrossTheRoad : atStop;
   const buses = groups && soonestOfAll(groups).slice(0, MOST_ROUTES);
 
   const hasBuses = !error && !!buses?.length;

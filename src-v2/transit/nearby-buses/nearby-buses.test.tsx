@@ -196,7 +196,10 @@ describe('the poll', () => {
   });
 });
 
-test('at a terminus the row has the buses that leave across the road', async () => {
+test.each([
+  ['has only the buses of the nearest stop, also while the one across the road fails', false, 'A'],
+  ['has, at a terminus, the buses that leave across the road', true, 'B'],
+])('the row %s', async (_, isLastStop, shown) => {
   await startStory('transit');
   mockIsInFront = true;
   await settled(refreshTransportData());
@@ -209,12 +212,12 @@ test('at a terminus the row has the buses that leave across the road', async () 
     );
   if (!stop) throw new Error('No stop has a twin');
   dispatch(sessionActions.setCurrentLocationCoords({ coords: { latitude: stop.lat, longitude: stop.lon } }));
-  const isTerminus = ({ call }: { call: string }) => call.includes(`/${stop.code}/`);
-  backend.answer(POLL, sent => [
-    route('A', { isLastStop: isTerminus(sent), liveVehicles: [vehicle('1', 5)] }),
-  ]);
+  backend.answer(POLL, ({ call }) => {
+    if (call.includes(`/${stop.code}/`)) return [route('A', { isLastStop, liveVehicles: [vehicle('1', 5)] })];
+    return isLastStop ? [route('B', { liveVehicles: [vehicle('2', 5)] })] : refusal(500);
+  });
   renderInApp(<NearbyBusesRow />);
-  expect(await rider.sees('nearby_bus_A', 5000)).toBe(true);
+  expect(await rider.sees(`nearby_bus_${shown}`, 5000)).toBe(true);
 });
 
 test('a stop in another part of the city isn’t across the road, whatever its name', () => {

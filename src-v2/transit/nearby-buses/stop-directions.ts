@@ -5,6 +5,8 @@ export interface StopDirectionGroup {
   stopCode: string;
   towards: string;
   buses: NearbyBusArrival[];
+  /** Every route ends here, and starts across the road. */
+  isTerminus?: boolean;
 }
 
 /** A group as a list shows it: a long one is cut until the rider expands it. */

@@ -25,7 +25,8 @@ async function busesAt(stopCode: string): Promise<StopDirectionGroup> {
   const buses = toNearbyBuses(routes, { nowMs: serverNow(), longNameOf });
   // The route with the lowest code gives the name, so that the name stays when the buses change places.
   const [named] = [...buses].sort((a, b) => a.busRouteCode.localeCompare(b.busRouteCode));
-  return { stopCode, towards: named?.destination ?? '', buses };
+  const isTerminus = routes.length > 0 && routes.every(route => route.isLastStop);
+  return { stopCode, towards: named?.destination ?? '', buses, isTerminus };
 }
 
 interface Outcome {

@@ -5,7 +5,7 @@ import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
 import { distanceMetres } from '@/maps/geometry/spherical-geometry';
 import { MapContext } from '@/maps/map-context';
 import type { Tracking } from '../model/derive-tracking';
-import { indexOfStop } from '../model/rider-stops';
+import { ridersStretch } from '../model/rider-stops';
 import { isRiding } from '../model/trip-phase';
 import { POLLED_TIMING, useLiveTracking } from '../movement/use-live-tracking';
 import { busEntities } from './bus-markers';
@@ -67,7 +67,11 @@ export function useBusMapData(
   const stop = pointOf(ridersStop);
   const performAutoFocus = () => {
     const stops = model.selectedBusRouteStops;
-    const at = indexOfStop(stops, ridersStop?.stopCode);
+    const stretch = ridersStretch(stops, {
+      sourceCode: source?.stopCode,
+      destinationCode: destination?.stopCode,
+    });
+    const at = isRiding(model) ? stretch.destination : stretch.source;
     const around = at < 0 ? [] : stops.slice(Math.max(0, at - STOPS_AROUND), at + STOPS_AROUND + 1);
     const points = [stop, bus?.location, ...around.map(pointOf)].flatMap(point => point ?? []);
     const edgePadding = { ...MARGIN, top: top + MARGIN.top, bottom: height * SHEET_SHARE + MARGIN.bottom };

@@ -3,7 +3,7 @@ import { formatDistance } from '@/i18n/formats/distance';
 import { pathLengthMetres } from '@/maps/geometry/route-position';
 import type { BusTrackingParams } from '../tracking-params';
 import type { BusStopOption, ResolvedStops, RouteStop } from './records';
-import { indexOfStop, positionOf } from './rider-stops';
+import { positionOf, ridersStretch } from './rider-stops';
 import { formatToIstTime } from './times';
 import type { TripPhaseFlags } from './trip-phase';
 
@@ -33,7 +33,8 @@ export function bookedBusOptions(
     isScheduled: false,
     isMissed: false,
   };
-  const [nearest, destination] = [phase.userNearestStopIndex, indexOfStop(routeStops, stops.destinationCode)];
+  const nearest = phase.userNearestStopIndex;
+  const { destination } = ridersStretch(routeStops, stops);
 
   if (rider && nearest !== undefined && destination >= 0) {
     if (nearest > destination)

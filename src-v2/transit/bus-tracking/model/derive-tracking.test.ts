@@ -203,13 +203,40 @@ describe('a booked bus', () => {
     expect([hasPassed(90), hasPassed(10)]).toEqual([false, true]);
   });
 
-  test('of a round trip has yet to reach its destination, where it began', () => {
-    const round = [...routeStops, { ...(routeStops[0] as (typeof routeStops)[0]), sequenceNum: 7 }];
-    const { model } = track(on('D'), booked, {
+  describe('of a round trip, whose route ends where it began', () => {
+    const [first] = routeStops as [(typeof routeStops)[0]];
+    const round = [...routeStops, { ...first, sequenceNum: 7 }];
+    const roundTrip = {
       destination: { code: 'A' },
       route: { routeCode: 'R1', routeStops: round },
+      plottedStops: round,
+    };
+
+    test.each([
+      ['D', 4],
+      ['G', 1],
+      ['A', 0],
+    ])('takes its rider from C to the end, also when it reaches %s next', (next, stopsLeft) => {
+      const ahead = next === 'A' ? ['A'] : [...CODES.slice(CODES.indexOf(next)), 'A'];
+      const reported = bus('1', 'A', { currentTripId: 'WB-1-4', eta: etas(ahead, 90) });
+      const { model, ui } = track([route('R1', [reported])], booked, roundTrip);
+      expect([model.bookedBusPassedSource, model.bookedBusPassedDestination]).toEqual([true, false]);
+      expect(ui.busStopOptions.map(each => each.stopsCount)).toEqual([stopsLeft]);
+      expect(busDetailContent(model, '1')).toMatchObject({
+        currentLocationStopIndex: round.length - ahead.length,
+        finalDestinationStopIndex: 7,
+      });
     });
-    expect([model.bookedBusPassedSource, model.bookedBusPassedDestination]).toEqual([true, false]);
+
+    test('goes by its rider while it doesn’t report', () => {
+      const { ui, model } = track([route('R1', [])], booked, {
+        ...roundTrip,
+        booking: { isCheckedIn: true },
+        rider: { lat: 13.0501, lon: 77.001 },
+      });
+      expect(ui.busStopOptions).toMatchObject([{ stopsCount: 2 }]);
+      expect(busDetailContent(model, '1').currentLocationStopIndex).toBe(5);
+    });
   });
 
   test('is followed to the boarding stop, and from there to the destination', () => {

@@ -1,5 +1,5 @@
 import type { TransportStation } from '@/api/entities/transit/public-transport-data';
-import type { EffectiveStops } from '@/api/entities/transit/route-serviceability';
+import type { BusStopETA, EffectiveStops } from '@/api/entities/transit/route-serviceability';
 import type { LatLong } from '@/app/session/places';
 import { distanceMetres } from '@/maps/geometry/spherical-geometry';
 import type { BusTrackingParams, TrackedStop } from '../tracking-params';
@@ -15,6 +15,24 @@ export const indexOfStop = (stops: readonly RouteStop[], code: string | undefine
   stops.findIndex(stop => stop.stopCode === code);
 export const findStop = (stops: readonly RouteStop[], code: string | undefined) =>
   stops[indexOfStop(stops, code)];
+
+/** Where the rider boards and leaves a route. One that calls at a stop twice is left there after boarding. */
+export function ridersStretch(
+  stops: readonly RouteStop[],
+  { sourceCode, destinationCode }: Pick<ResolvedStops, 'sourceCode' | 'destinationCode'>,
+) {
+  const source = indexOfStop(stops, sourceCode);
+  const isDestination = (stop: RouteStop) => stop.stopCode === destinationCode;
+  const after = source < 0 ? -1 : stops.findIndex((stop, i) => i > source && isDestination(stop));
+  return { source, destination: after < 0 ? stops.findLastIndex(isDestination) : after };
+}
+
+/** Where a bus calls next. On a route that calls there twice, the stops that it still lists tell which time it is. */
+export function indexOfNextStop(stopCodes: readonly string[], eta: readonly BusStopETA[] = []) {
+  const calls = stopCodes.flatMap((code, i) => (code === eta[0]?.stop_id ? i : []));
+  const misfit = (index: number) => Math.abs(stopCodes.length - index - eta.length);
+  return calls.sort((a, b) => misfit(a) - misfit(b))[0] ?? -1;
+}
 
 export function nearestStopIndex(stops: readonly RouteStop[], point: LatLong | undefined) {
   if (!point) return undefined;

@@ -4,6 +4,7 @@ import { getTranslationString as t } from '@/i18n/translate';
 import { midnightOf, minutesOf } from '../../timetable/departure-times';
 import { timetableTexts } from '../../timetable/timetable-texts';
 import { trackingTexts } from '../tracking-texts';
+import { indexOfNextStop } from './rider-stops';
 
 const DAY_MS = 86_400_000;
 
@@ -32,7 +33,7 @@ export function buildStopEtaByIndex(
   now: number,
 ) {
   const times: Record<number, string> = {};
-  let cursor = -1;
+  let cursor = Math.max(indexOfNextStop(stopCodes, etas), 0) - 1;
   for (const { stop_id, eta_seconds, arrival_time_unix } of etas ?? []) {
     const index = stopCodes.indexOf(stop_id, cursor + 1);
     if (index < 0) continue;

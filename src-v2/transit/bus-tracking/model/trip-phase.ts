@@ -4,7 +4,7 @@ import { distanceMetres } from '@/maps/geometry/spherical-geometry';
 import type { BusTrackingMode } from '../tracking-params';
 import { mayBeBookedTrip, type RunningTrip } from './answer-routes';
 import type { BusStopOption, ResolvedStops, RouteStop } from './records';
-import { indexOfStop, nearestStopIndex, positionOf } from './rider-stops';
+import { indexOfNextStop, nearestStopIndex, positionOf, ridersStretch } from './rider-stops';
 import { secondsUntil } from './times';
 
 const ARRIVED_WITHIN_METRES = 100;
@@ -37,10 +37,9 @@ export function getBusTripPhaseFlags(booked: BookedTrip) {
     rider,
     now,
   } = booked;
-  const next = mayBeBookedTrip(trip) ? indexOfStop(routeStops, bus?.eta?.[0]?.stop_id) : -1;
-  const source = indexOfStop(routeStops, stops.sourceCode);
-  // The last one of that code, since a round trip ends where it began.
-  const destination = routeStops.findLastIndex(({ stopCode }) => stopCode === stops.destinationCode);
+  const codes = routeStops.map(stop => stop.stopCode);
+  const next = mayBeBookedTrip(trip) ? indexOfNextStop(codes, bus?.eta) : -1;
+  const { source, destination } = ridersStretch(routeStops, stops);
   const hasPassed = (index: number) => trip === 'later' || (index >= 0 && next > index);
   const isStillToReach = (index: number) => next >= 0 && next <= index;
   const destinationPoint = positionOf(routeStops[destination]);
@@ -54,6 +53,10 @@ export function getBusTripPhaseFlags(booked: BookedTrip) {
     destination === lastStop &&
     (secondsUntil(bus?.eta?.[0], now) ?? Infinity) <= ARRIVED_WITHIN_SECONDS;
   const useUserLocationFallback = isCheckedIn && !bus && !!rider;
+  const boarded = Math.max(source, 0);
+  const stopsSinceBoarding = useUserLocationFallback
+    ? nearestStopIndex(routeStops.slice(boarded), rider)
+    : undefined;
   return {
     isCheckedIn,
     hasArrived,
@@ -75,7 +78,7 @@ export function getBusTripPhaseFlags(booked: BookedTrip) {
       (!!rider && !!destinationPoint && distanceMetres(rider, destinationPoint) <= ARRIVED_WITHIN_METRES),
     /** The rider is on a bus that doesn't report, so their own position stands for it. */
     useUserLocationFallback,
-    userNearestStopIndex: useUserLocationFallback ? nearestStopIndex(routeStops, rider) : undefined,
+    userNearestStopIndex: stopsSinceBoarding === undefined ? undefined : boarded + stopsSinceBoarding,
   };
 }
 export type TripPhaseFlags = ReturnType<typeof getBusTripPhaseFlags>;

@@ -85,9 +85,8 @@ export function useBusTrackingServiceability(tracked: Tracked) {
       number,
       number,
     ];
-    // Seats are sold even while the buses stand still, so for premium trips an equal time counts as news.
-    const hasNews = newest > before || (!!tracked.fromPremiumPreBook && newest === before);
-    const isStale = newest > 0 && outcome.requestKey === requestKey && !hasNews;
+    // While the buses stand still or don't report, the waits and the free seats change all the same.
+    const isStale = newest > 0 && outcome.requestKey === requestKey && newest < before;
     if (!isStale)
       setOutcome({
         serviceabilityData,

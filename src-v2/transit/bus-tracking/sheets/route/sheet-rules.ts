@@ -4,7 +4,7 @@ import { formatTime } from '../../../timetable/departure-times';
 import { stopsBefore } from '../../model/answer-routes';
 import type { BusTrackingModel } from '../../model/derive-tracking';
 import type { BusStopOption, RouteStop } from '../../model/records';
-import { indexOfStop } from '../../model/rider-stops';
+import { indexOfNextStop, indexOfStop, ridersStretch } from '../../model/rider-stops';
 import { buildStopEtaByIndex, getBookedTripStartInfo } from '../../model/times';
 import { isRiding } from '../../model/trip-phase';
 import { shouldClearBusesForUnavailableRoute } from '../../model/view-state';
@@ -133,22 +133,24 @@ export function busDetailContent(model: BusTrackingModel, vehicleId: string | un
   const { selectedBusRouteStops: stops, selectedBusStops, now } = model;
   const live = model.filteredLiveVehicles.find(({ vehicle }) => vehicle.number === vehicleId)?.vehicle;
   const trip = model.filteredSchedules.find(({ schedule }) => schedule.vehicleNumber === vehicleId)?.schedule;
-  const nextStopCode = stops[model.userNearestStopIndex ?? -1]?.stopCode ?? live?.eta?.[0]?.stop_id;
+  const codes = stops.map(stop => stop.stopCode);
+  const { source, destination } = selectedBusStops;
   const toBoarding = {
-    ...premiumDetailTrackingDataFrom(stops, nextStopCode, selectedBusStops.source?.stopCode, 0),
-    stopEtaByIndex: buildStopEtaByIndex(
-      stops.map(stop => stop.stopCode),
-      (live ?? trip)?.eta,
-      now,
-    ),
+    ...premiumDetailTrackingDataFrom(stops, undefined, source?.stopCode, 0),
+    currentLocationStopIndex: Math.max(model.userNearestStopIndex ?? indexOfNextStop(codes, live?.eta), 0),
+    stopEtaByIndex: buildStopEtaByIndex(codes, (live ?? trip)?.eta, now),
   };
   if (!isRiding(model)) return toBoarding;
-  const destination = Math.max(indexOfStop(stops, selectedBusStops.destination?.stopCode), 0);
+  const stretch = ridersStretch(stops, {
+    sourceCode: source?.stopCode,
+    destinationCode: destination?.stopCode,
+  });
+  const end = Math.max(stretch.destination, 0);
   return {
     ...toBoarding,
     boardingStopIndex: toBoarding.finalDestinationStopIndex,
-    approachingDestinationStopIndex: Math.max(destination - 1, 0),
-    finalDestinationStopIndex: destination,
+    approachingDestinationStopIndex: Math.max(end - 1, 0),
+    finalDestinationStopIndex: end,
     boardingStopTitleTextKey: undefined,
     destinationStopTitleTextKey: undefined,
   };
