@@ -14,13 +14,13 @@ import { PetPaws } from './PetPaws';
 
 interface BottomSheetTopBannerProps {
   bannerType: BottomSheetTopBannerType;
-  /** In place of the banner's own text. */
-  textKey?: AnyTextKey;
   /** For the badges of several preferences at once. */
   preferences?: RidePreferences;
   /** Shows a handle, for a sheet that can be pulled up. */
   showHandle?: boolean;
   onBannerPress?(): void;
+  /** What a press does, for screen readers. */
+  pressHintKey?: AnyTextKey;
   /** Called when the info icon is pressed. Without this the banner has no such icon. */
   onInfoPress?(): void;
 }
@@ -54,7 +54,7 @@ function Badges({ isBusiness, isPetRide, isAutoAssign, isTransitEnabled }: RideP
 
 /** A sheet's handle with a strip on top that tells which mode or assistance is on. */
 export function BottomSheetTopBanner(props: BottomSheetTopBannerProps) {
-  const { bannerType, textKey, preferences, showHandle = false, onBannerPress, onInfoPress } = props;
+  const { bannerType, preferences, showHandle = false, onBannerPress, pressHintKey, onInfoPress } = props;
   const t = useTranslate();
   const theme = useTheme();
   const { text, ground, isDark, icon } = bannerTable[bannerType];
@@ -68,7 +68,7 @@ export function BottomSheetTopBanner(props: BottomSheetTopBannerProps) {
       {bannerType === 'MultipleSelections' && preferences && <Badges {...preferences} />}
       {icon === 'paw' ? <PetPaws /> : icon && <LineIcon name={icon} size={18} color={theme[tone]} />}
       <Text
-        textWithoutTranslation={textKey ? t(textKey) : text(t)}
+        textWithoutTranslation={text(t)}
         type="body-5"
         tone={tone}
         numberOfLines={1}
@@ -79,7 +79,13 @@ export function BottomSheetTopBanner(props: BottomSheetTopBannerProps) {
   return (
     <View testID={`banner_${bannerType}`} style={[theme.style('rounded-t-3xl'), { backgroundColor: ground }]}>
       {onBannerPress ? (
-        <Pressable testID="top_banner" accessibilityRole="button" onPress={onBannerPress} style={row}>
+        <Pressable
+          testID="top_banner"
+          accessibilityRole="button"
+          accessibilityHint={pressHintKey && t(pressHintKey)}
+          onPress={onBannerPress}
+          style={row}
+        >
           {content}
         </Pressable>
       ) : (

@@ -3,6 +3,7 @@ import { dispatch, store } from '@/app/store/store';
 import { useRide } from '@/booking/use-ride';
 import { isChatOffered } from '@/chat/start-chat';
 import { chatActions, selectChatSessionWithId } from '@/chat/store/chat-slice';
+import { useReadableMessages } from '@/chat/store/readable-messages';
 import { FerroxSheetHandle } from '@/design/sheet/SheetHandleBar';
 import { useTranslate } from '@/i18n/translate';
 import { openDriverChat } from '../trip/contact/reach-driver';
@@ -19,11 +20,13 @@ export function RideBanner({ bookingId }: { bookingId: string }) {
   const t = useTranslate();
   const bannerType = useRideBannerType(bookingId);
   const { ride } = useRide(bookingId);
+  const messages = useReadableMessages(bookingId);
   if (!bannerType) return <FerroxSheetHandle />;
 
   const wish = helpWishes[bannerType];
   if (!wish) return <BottomSheetTopBanner bannerType={bannerType} showHandle />;
 
+  const wasAsked = messages.some(({ isOwn, message }) => isOwn && message.includes(t(wish)));
   function writeToDriver() {
     const { draft } = selectChatSessionWithId(store.getState(), bookingId);
     if (wish && !draft.trim()) dispatch(chatActions.setDraft({ id: bookingId, payload: t(wish) }));
@@ -33,9 +36,9 @@ export function RideBanner({ bookingId }: { bookingId: string }) {
   return (
     <BottomSheetTopBanner
       bannerType={bannerType}
-      textKey={bannerTexts.TellYourDriverWhatHelpYouNeed}
       showHandle
-      onBannerPress={isDriverComing && isChatOffered() ? writeToDriver : undefined}
+      onBannerPress={isDriverComing && !wasAsked && isChatOffered() ? writeToDriver : undefined}
+      pressHintKey={bannerTexts.TellYourDriverWhatHelpYouNeed}
     />
   );
 }

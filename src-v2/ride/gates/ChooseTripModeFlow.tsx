@@ -5,6 +5,7 @@ import { selectSearchedSource } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import { renewExpiredFares } from '../booking/confirm/confirm-ride';
 import { useConfirmRide } from '../booking/confirm/use-confirm-ride';
+import { openSummary } from '../search/confirm/open-summary';
 import { areShownFaresValid } from '../search/flow/fares-valid';
 import { selectCardEstimate } from '../search/flow/use-card-choice';
 import { useFareBasis } from '../search/flow/use-fare-basis';
@@ -62,6 +63,10 @@ export function ChooseTripModeFlow() {
       badges: (isQueue ? buildQueueBadges : buildPickupBadges)(getWalkTimeMinutes(rider, gate?.point), entry),
     };
   });
+  const book = () => {
+    if (!areShownFaresValid()) renewExpiredFares();
+    else if (!openSummary(chosen)) void confirm();
+  };
   return (
     <ChooseTripModeView
       options={options}
@@ -71,7 +76,7 @@ export function ChooseTripModeFlow() {
       onSelect={mode =>
         selectCardEstimate(ways.filter(({ tripMode }) => tripMode === mode).map(({ id }) => id))
       }
-      onConfirm={() => (areShownFaresValid() ? void confirm() : renewExpiredFares())}
+      onConfirm={book}
     />
   );
 }

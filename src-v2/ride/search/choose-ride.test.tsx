@@ -230,8 +230,13 @@ describe('while the fares are renewed', () => {
 
 describe('a ride for later', () => {
   /** Fares for tomorrow, for a rider with a standing preference. */
-  async function openFaresForTomorrow(preference: Partial<RidePreferences>) {
-    await startStory('home');
+  async function openFaresForTomorrow(
+    preference: Partial<RidePreferences>,
+    story = 'home',
+    isOffered = false,
+  ) {
+    await startStory(story);
+    turn('setSwitch', 'laterIsOffered', isOffered);
     commitPreferences({ ...DEFAULT_RIDE_PREFERENCES, ...preference }, true);
     await renderApp();
     await eventually(() => expect(backend.calls()).toContain('POST /serviceability/origin'));
@@ -250,6 +255,18 @@ describe('a ride for later', () => {
     expect(await rider.sees('preference_transit')).toBe(false);
     expect(getJsonItem('RIDE_PREFERENCES', null)).toMatchObject({ isTransitEnabled: true });
     await rider.slide('slide-to-confirm');
+    expect(await rider.sees(/^Pickup on /, 10_000)).toBe(true);
+  });
+
+  test('from the taxi queue is looked at as a whole before it is booked', async () => {
+    await openFaresForTomorrow({}, 'airport', true);
+    await rider.press('estimate_sedan');
+    await rider.slide('slide-to-confirm');
+    await rider.press('choose_trip_mode_option_RideOtp');
+    await rider.press('confirm_trip_mode');
+    expect(await rider.sees('ride-summary', 5000)).toBe(true);
+    expect(backend.calls('POST /rideSearch/quotes/:id/confirm')).toEqual([]);
+    await rider.press('book-summary');
     expect(await rider.sees(/^Pickup on /, 10_000)).toBe(true);
   });
 

@@ -3,7 +3,6 @@ import { defineTexts } from '@/i18n/define-texts';
 export const boostTexts = defineTexts({
   BoostSearch: 'Boost search',
   Submit: 'Submit',
-  FindADriverFaster: 'Find a driver faster',
   BoostSearchOpened: 'Boost search opened',
   OfferAdditionalFare: 'Offer additional fare',
   TipAdded: '{1}{0} tip added',

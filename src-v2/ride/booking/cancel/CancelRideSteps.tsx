@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import { selectOperatingCity } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
-import { firstLiveRide, isFeeOnNextRide } from '@/booking/booking-kind';
+import { firstLiveRide } from '@/booking/booking-kind';
 import { selectRideDetailsWithId } from '@/booking/ride-selectors';
 import { stageOf } from '@/booking/rides';
 import { selectBookingDetailsWithId, selectRideIdWithBookingId } from '@/booking/store/booking-selectors';
@@ -78,7 +78,6 @@ export function CancelRideSteps({ bookingId, onClose, onRideConfirmedCancel }: C
           <CancellationFeeConfirmModal
             {...answers}
             resolvedFee={fee}
-            isFeeOnNextRide={!booking || isFeeOnNextRide(booking)}
             image={imageKey}
             note={<DepositBackNotice deposit={deposit} />}
             onConfirmCancel={() => flow.onFeeConfirmCancelRide(reason)}

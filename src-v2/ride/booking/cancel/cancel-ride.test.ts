@@ -45,7 +45,8 @@ test('what costs nothing is cancelled at once, and once', async () => {
 test('a fee has to be agreed to first', async () => {
   const { onCancelled, press, now } = prepare({ softCancel: soft({ cancellationFee: fee }), cancel: {} });
   await press();
-  expect([now().resolvedFeeForConfirm, onCancelled.mock.calls.length, made().length]).toEqual([fee, 0, 1]);
+  expect(now().resolvedFeeForConfirm).toMatchObject(fee);
+  expect([onCancelled.mock.calls.length, made().length]).toEqual([0, 1]);
   await press();
   expect([onCancelled.mock.calls.length, made().at(-1)]).toEqual([1, ['cancel', said]]);
 });
@@ -78,7 +79,8 @@ test('a fee that has risen since the rider read it has to be agreed to anew', as
   await press();
   backend.answer(`${BOOKING}softCancel`, soft({ cancellationFee: dearer }));
   await press();
-  expect([now().resolvedFeeForConfirm, onCancelled.mock.calls.length]).toEqual([dearer, 0]);
+  expect(now().resolvedFeeForConfirm).toMatchObject(dearer);
+  expect(onCancelled).not.toHaveBeenCalled();
   // When the backend can't tell the fee, the ride is cancelled for the fee that the rider agreed to.
   backend.answer(`${BOOKING}softCancel`, noNetwork);
   await press();

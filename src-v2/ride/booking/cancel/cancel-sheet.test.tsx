@@ -1,4 +1,5 @@
 import { cleanupAsync } from '@testing-library/react-native/pure';
+import { store } from '@/app/store/store';
 import { mockTrip } from '@/devtools/mock-backend/ride/mock-trip';
 import { CARD } from '@/devtools/mock-backend/ride/settlement';
 import { scenarioEngine } from '@/devtools/mock-backend/scenario-engine';
@@ -6,7 +7,9 @@ import { backend, refusal } from '@/testing/backend';
 import { startStory } from '@/testing/fresh-app';
 import { renderApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
+import { pass } from '@/testing/time';
 import { toasts } from '@/testing/toasts';
+import { selectOpenSheet } from '../../trip/screen/open-sheet';
 
 afterEach(cleanupAsync);
 
@@ -27,6 +30,17 @@ test.each([
     expect(speaksOfDriver).toEqual([isAwaited, isAwaited]);
   },
 );
+
+test('a ride that begins while its rider thinks about cancelling is cancelled no more', async () => {
+  await startStory('driver-on-the-way');
+  await renderApp();
+  await rider.press('classic_cancel_trip_btn');
+  expect(await rider.sees('cancellation-reason-cancel-ride', 10_000)).toBe(true);
+  await rider.turn('setPhase', 'RIDE_IN_PROGRESS');
+  await pass(10_000);
+  // Tests have no sheet that slides away.
+  expect(selectOpenSheet(store.getState())).toBeUndefined();
+});
 
 test('a rental under way isn’t cancelled: its rider reads how it ends, and what they owe', async () => {
   await startStory('ride-rental');
@@ -53,9 +67,10 @@ test('who cancels a ride with a driver reads what becomes of its deposit, before
 });
 
 test.each([
-  ['cash', { instrumentType: 'Cash' }, /on your next ride/],
-  ['card', CARD, /^The cancellation fee is ₹40\.$/],
-])('who pays by %s reads where the fee goes', async (_, paymentInstrument, told) => {
+  ['cash', { instrumentType: 'Cash' }, undefined, /on your next ride/],
+  ['card', CARD, undefined, /^The cancellation fee is ₹40\.$/],
+  ['card, for a fee that is charged later,', CARD, false, /on your next ride/],
+])('who pays by %s reads where the fee goes', async (_, paymentInstrument, isChargedNow, told) => {
   await startStory('driver-on-the-way');
   mockTrip.update({ paymentInstrument });
   const cancellationFee = { amount: 40, currency: 'INR' };
@@ -63,6 +78,7 @@ test.each([
     result: 'Success',
     cancellationReasons: [],
     cancellationFee,
+    cancellationFeeImmediateCapture: isChargedNow,
   });
   await renderApp();
   await rider.press('classic_cancel_trip_btn');

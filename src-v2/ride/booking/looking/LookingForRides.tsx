@@ -7,10 +7,8 @@ import { useAppSelector } from '@/app/store/hooks';
 import type { AppState } from '@/app/store/store';
 import { selectBookingDetailsWithId } from '@/booking/store/booking-selectors';
 import { Button } from '@/design/button/Button';
-import { LineIcon } from '@/design/icons/LineIcon';
 import { useRefsContext } from '@/design/sheet/shared-refs/refs-context';
 import { Text } from '@/design/text/Text';
-import { useTheme } from '@/design/theme/theme';
 import { AD_VIEW_UNIT_IDS } from '@/offers/ads/ad-units';
 import { CityAdImage } from '@/offers/ads/city/CityAdImage';
 import { isFixedFare, TripCategory } from '../../search/pricing/pricing-item';
@@ -23,7 +21,7 @@ import {
 import { BoostButton } from '../boost/BoostButton';
 import { BoostCard } from '../boost/BoostCard';
 import { BoostInfoCard } from '../boost/BoostInfoCard';
-import { boostTexts } from '../boost/boost-texts';
+import { useBoostSubmit } from '../boost/use-boost-submit';
 import { cancelSearch } from '../cancel/cancel-search';
 import { StopSearchQuestion } from '../cancel/StopSearchQuestion';
 import { selectLookingForRides } from '../driver-search/looking-for-rides-slice';
@@ -53,19 +51,11 @@ function SearchMap({ sheetHeight }: { sheetHeight: number }) {
   return null;
 }
 
-/** Opens the boost card. While the card is open, the button sends the boost. */
+/** Sends the boost. While its card is out of sight, a press shows what would be sent. */
 function FirstBoostButton() {
-  const theme = useTheme();
   const { isOpen, open } = useTryBoostedPrompt();
-  if (isOpen) return <BoostButton />;
-  return (
-    <Button
-      textKey={boostTexts.FindADriverFaster}
-      prefix={<LineIcon name="bolt" size={18} color={theme.onPrimary} />}
-      testID="open-boost"
-      onPress={open}
-    />
-  );
+  const { buttonText } = useBoostSubmit();
+  return isOpen ? <BoostButton /> : <Button text={buttonText} testID="open-boost" onPress={open} />;
 }
 
 function CancelRideButton({ isAlone }: { isAlone: boolean }) {

@@ -1,19 +1,16 @@
 import { useRef, useState } from 'react';
 import { useOneAtATime } from '@/app/async/use-one-at-a-time';
-import { navigate } from '@/app/routes/navigate';
 import { gotoStage } from '@/app/session/goto-stage';
 import { BottomSheetStage } from '@/app/session/session-enums';
 import { selectIsPetRide } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
-import { store } from '@/app/store/store';
 import { useConfirmRide } from '@/ride/booking/confirm/use-confirm-ride';
-import { endOpenDeposit } from '@/ride/later/deposit/follow-left-deposit';
 import { useFreeTime } from '@/ride/later/overlap/use-free-time';
-import { selectIsScheduled } from '@/ride/later/time/use-schedule-ride';
 import { areShownFaresValid } from '../flow/fares-valid';
 import { isAmbulance, isWomenDriverTier } from '../options/service-tiers';
-import { bringsPet, isFixedFare, type PricingItem, TripCategory } from '../pricing/pricing-item';
-import { showTimedOutToast } from './timed-out-toast';
+import { bringsPet, type PricingItem } from '../pricing/pricing-item';
+import { leaveOldFares } from './leave-old-fares';
+import { openSummary } from './open-summary';
 
 type Agreement = 'ambulance' | 'womenDrivers' | 'pet';
 
@@ -43,18 +40,6 @@ function agreementsFor(chosen: readonly PricingItem[], isPetRide: boolean): Agre
   return chosen[0] && bringsPet(chosen[0], isPetRide) ? [...first, 'pet'] : first;
 }
 
-const longTrips: readonly TripCategory[] = [
-  TripCategory.Rental,
-  TripCategory.InterCity,
-  TripCategory.CrossCity,
-];
-
-/** A long trip, and a fixed fare for later, are looked at as a whole before they are booked. */
-const needsSummary = (item: PricingItem | undefined, isScheduled: boolean) =>
-  !!item &&
-  (longTrips.includes(item.tripCategory) ||
-    (item.tripCategory === TripCategory.OneWay && isScheduled && isFixedFare(item)));
-
 /** From the rider's "yes" to the booking, with what has to be agreed to in between. */
 export function useConfirmChoice({ chosen, isReady, hasTwoWays }: Choice) {
   const { confirm, isConfirming } = useConfirmRide();
@@ -71,10 +56,8 @@ export function useConfirmChoice({ chosen, isReady, hasTwoWays }: Choice) {
   // Nobody has to cancel a ride that is booked for later before an ambulance comes.
   const isUrgent = chosen.some(isAmbulance);
   const confirmSelection = async () => {
-    if (!hasTwoWays && needsSummary(chosen[0], selectIsScheduled(store.getState()))) {
-      void endOpenDeposit();
-      navigate('preBookRideSummary');
-    } else if (isUrgent || (await isFreeToBook())) {
+    const isLookedAtFirst = !hasTwoWays && openSummary(chosen[0]);
+    if (!isLookedAtFirst && (isUrgent || (await isFreeToBook()))) {
       if (hasTwoWays) gotoStage(BottomSheetStage.ChooseTripMode, 'chooseRide_two_ways');
       else await confirm(tellOfRideAhead);
     }
@@ -95,9 +78,9 @@ export function useConfirmChoice({ chosen, isReady, hasTwoWays }: Choice) {
     isEnabled: isReady && !isConfirming && !isLookingAtRides,
     isBusy: isConfirming || isLookingAtRides,
     areFaresValid: areShownFaresValid,
-    onExpired: showTimedOutToast,
+    onExpired: leaveOldFares,
     onComplete: routeAfterConfirm,
-    press: () => (areShownFaresValid() ? routeAfterConfirm() : showTimedOutToast()),
+    press: () => (areShownFaresValid() ? routeAfterConfirm() : leaveOldFares()),
   };
   return {
     control,

@@ -18,7 +18,7 @@ const areFaresValid = (search: SearchRecord, now: number): boolean =>
  * No driver may come to where the rider was when they confirmed the pickup, nor to a corner that was a short walk from
  * there. A ride for later begins where they said.
  */
-function isPickupGone() {
+export function isPickupGone() {
   const state = store.getState();
   const { session } = state;
   const isGone = isRiderElsewhere({ ...session, ...selectOwnPickup(state) });

@@ -1,4 +1,3 @@
-import { Fragment } from 'react';
 import { useWindowDimensions, View } from 'react-native';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { Pressable } from '@/design/press/pressables';
@@ -59,8 +58,6 @@ function ScheduleSegment({ schedule, onPress }: { schedule: RideSchedule; onPres
 
 interface RideHeaderPillProps {
   pickupTitle: string;
-  /** Where the ride halts on its way. */
-  stopTitles?: readonly string[];
   dropTitle: string;
   schedule?: RideSchedule;
   onPressPlaces?(): void;
@@ -70,7 +67,6 @@ interface RideHeaderPillProps {
 /** From where to where, and when. */
 export function RideHeaderPill({
   pickupTitle,
-  stopTitles = [],
   dropTitle,
   schedule,
   onPressPlaces,
@@ -78,7 +74,7 @@ export function RideHeaderPill({
 }: RideHeaderPillProps) {
   const t = useTranslate();
   const theme = useTheme();
-  const label = t(texts.RideHeaderPlaces, [[pickupTitle, ...stopTitles].join(', '), dropTitle]);
+  const label = t(texts.RideHeaderPlaces, [pickupTitle, dropTitle]);
   // Where so much doesn't fit beside the time, that goes below.
   const shape = [
     theme.style('grow shrink justify-center px-4'),
@@ -88,20 +84,13 @@ export function RideHeaderPill({
     <View aria-hidden>
       <View style={theme.style('flex-row items-center gap-2')}>
         <View style={theme.style('w-2 h-2 rounded-full bg-success')} />
-        {[pickupTitle, ...stopTitles].map((title, index) => (
-          // biome-ignore lint/suspicious/noArrayIndexKey: a ride can halt at one place twice
-          <Fragment key={index}>
-            {index > 0 && <LineIcon name="chevron-right" size={12} color={theme.muted} />}
-            <Text
-              textWithoutTranslation={title}
-              type="body-11"
-              tone="muted"
-              numberOfLines={1}
-              // The rider knows where they are: its name gives way first.
-              style={{ flexShrink: index === 0 ? 5 : 1 }}
-            />
-          </Fragment>
-        ))}
+        <Text
+          textWithoutTranslation={pickupTitle}
+          type="body-11"
+          tone="muted"
+          numberOfLines={1}
+          style={theme.style('shrink')}
+        />
       </View>
       <View style={theme.style('flex-row items-center gap-2')}>
         <View style={theme.style('w-2 h-2 rounded-sm bg-danger')} />

@@ -52,8 +52,7 @@ interface SearchedPlacesHeaderProps {
 /** The trip's ends over the map. While a ride is chosen, a press changes the destination. */
 export function SearchedPlacesHeader({ schedule, onPickTime }: SearchedPlacesHeaderProps) {
   const pickupTitle = getTitle(useAppSelector(selectSearchedSource));
-  const stops = useAppSelector(selectSearchedStops);
-  const dropTitle = getTitle(stops.at(-1));
+  const dropTitle = getTitle(useAppSelector(selectSearchedStops).at(-1));
   const isEditable = useAppSelector(selectBottomSheetStage) === 'ChooseRide';
   const onEditPlaces = isEditable ? onClickDestination : undefined;
   if (!pickupTitle || !dropTitle) return null;
@@ -63,7 +62,6 @@ export function SearchedPlacesHeader({ schedule, onPickTime }: SearchedPlacesHea
       <RideHeaderDock centered={!schedule}>
         <RideHeaderPill
           pickupTitle={pickupTitle}
-          stopTitles={stops.slice(0, -1).flatMap(stop => getTitle(stop) ?? [])}
           dropTitle={dropTitle}
           schedule={schedule}
           onPressPlaces={onEditPlaces}

@@ -7,6 +7,7 @@ import { startStory, turn } from '@/testing/fresh-app';
 import { renderApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
 import { eventually, pass } from '@/testing/time';
+import { toasts } from '@/testing/toasts';
 import { searchActions } from '../record/search-slice';
 import { selectActiveSuggestion, selectWalkedSearchId } from '../record/walk-link-selectors';
 
@@ -57,10 +58,8 @@ test.each(Object.keys(changes) as (keyof typeof changes)[])(
     await changes[change]();
     await rider.turn('leaveForElsewhere');
     await rider.slide('slide-to-confirm');
-    // A toast takes touches once it has come in.
-    await pass(1000);
-    await rider.press('toast-button');
     expect(await rider.sees('confirm-pickup', 10_000)).toBe(true);
+    expect(toasts()).toEqual([]);
     expect(backend.calls('POST /estimate/:id/select2')).toEqual([]);
   },
 );

@@ -8,7 +8,7 @@ import {
 import { dispatch, store } from '@/app/store/store';
 import { loggingOutUser } from '@/auth/session/log-out';
 import { bookingActions } from '@/booking/store/booking-slice';
-import { selectChatSessionWithId } from '@/chat/store/chat-slice';
+import { chatActions, selectChatSessionWithId } from '@/chat/store/chat-slice';
 import { line, mockVoiceClient } from '@/devtools/mock-backend/calls/mock-voice';
 import { mockDocuments } from '@/devtools/mock-backend/chat/mock-documents';
 import { microphonePermission } from '@/platform/permissions/media-permissions';
@@ -195,10 +195,14 @@ test('nobody tells the driver of a rider’s special assistance, so the rider is
   const bookingId = selectBookingId(store.getState()) ?? '';
   // Tests have no sheet that would show its banner.
   renderInApp(<RideBanner bookingId={bookingId} />);
-  await rider.press(/^Tell your driver what help you need$/);
-  const { draft } = selectChatSessionWithId(store.getState(), bookingId);
+  expect(await rider.sees(/^Special assistance: On • Deaf$/)).toBe(true);
+  await rider.press('top_banner');
+  const { draft, currentUser: sentBy } = selectChatSessionWithId(store.getState(), bookingId);
   expect([draft, selectOpenSheet(store.getState())]).toEqual([
     expect.stringContaining('I’m deaf or hard of hearing'),
     'chat',
   ]);
+  const payload = { id: 'wish', record: { message: draft, sentBy, timestamp: 1 } };
+  act(() => void dispatch(chatActions.addUnsent({ id: bookingId, payload })));
+  expect(await rider.sees('top_banner')).toBe(false);
 });

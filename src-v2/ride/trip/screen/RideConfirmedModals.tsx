@@ -1,5 +1,6 @@
-import type { ComponentType } from 'react';
+import { type ComponentType, useEffect } from 'react';
 import { useAppSelector } from '@/app/store/hooks';
+import { useRide } from '@/booking/use-ride';
 import { SheetFrame } from '@/design/sheet/SheetFrame';
 import { ShownSheet } from '@/design/sheet/ShownSheet';
 import { CancelRide } from '../../booking/cancel/CancelRide';
@@ -54,6 +55,11 @@ const modals: Partial<Record<RideSheetName, ComponentType<ModalProps>>> = {
 export function RideConfirmedModals({ bookingId }: { bookingId: string }) {
   const open = useAppSelector(selectOpenSheet);
   const Modal = open && modals[open];
+  const { ride } = useRide(bookingId);
+  const hasBegun = ride?.status === 'INPROGRESS' || ride?.status === 'COMPLETED';
+  useEffect(() => {
+    if (hasBegun) closeRideSheet('cancel');
+  }, [hasBegun]);
   return (
     <>
       {Modal && <Modal bookingId={bookingId} onClose={() => closeRideSheet(open)} />}

@@ -12,8 +12,6 @@ import { feeTexts, useGetRemoteConfigTexts } from './cancellation-texts';
 
 interface CancellationFeeConfirmModalProps extends CancelKeepRideProps {
   resolvedFee: CancellationCost;
-  /** Otherwise it is charged in the app, or kept of a deposit. */
-  isFeeOnNextRide: boolean;
   image: string;
   /** What else the rider should know first. */
   note?: ReactNode;
@@ -22,21 +20,25 @@ interface CancellationFeeConfirmModalProps extends CancelKeepRideProps {
 
 /** Names what cancelling costs, or that nobody can tell now, and asks whether the rider still wants to. */
 export function CancellationFeeConfirmModal(props: CancellationFeeConfirmModalProps) {
-  const { resolvedFee, isFeeOnNextRide, image, note, onWhyPress, ...buttons } = props;
+  const { resolvedFee, image, note, onWhyPress, ...buttons } = props;
   const t = useTranslate();
   const { cancellationFeeOnNextRideText } = useGetRemoteConfigTexts().getCancellationTexts;
-  const fee = resolvedFee !== 'unknown' && formatCurrencyWithSymbol(resolvedFee.amount, resolvedFee.currency);
-  const sentenceOf = (amount: string) =>
-    isFeeOnNextRide ? `${amount} ${cancellationFeeOnNextRideText}` : t(feeTexts.CancellationFeeIs, [amount]);
+  const sentence = () => {
+    if (resolvedFee === 'unknown') return t(feeTexts.FeeNotKnown);
+    const fee = formatCurrencyWithSymbol(resolvedFee.amount, resolvedFee.currency);
+    return resolvedFee.isOnNextRide
+      ? `${fee} ${cancellationFeeOnNextRideText}`
+      : t(feeTexts.CancellationFeeIs, [fee]);
+  };
   return (
     <View testID="cancellation-fee-confirm" style={tailwind.style('gap-4')}>
       <View accessibilityLiveRegion="polite" style={tailwind.style('gap-1')}>
         <Text
-          textKey={fee ? 'CancelForFee' : feeTexts.CancelAllTheSame}
+          textKey={resolvedFee === 'unknown' ? feeTexts.CancelAllTheSame : 'CancelForFee'}
           type="title-3"
           accessibilityRole="header"
         />
-        <Text textWithoutTranslation={fee ? sentenceOf(fee) : t(feeTexts.FeeNotKnown)} type="body-2" />
+        <Text textWithoutTranslation={sentence()} type="body-2" />
         {note}
         <Pressable
           testID="cancellation-fee-confirm-why"
