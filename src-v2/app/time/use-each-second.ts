@@ -1,6 +1,6 @@
 import { useSyncExternalStore } from 'react';
 import { useIsVisible } from '../session/use-is-visible';
-import { eachSecond } from './each-second';
+import { eachSecond, serverNow } from './each-second';
 
 const never = () => () => {};
 
@@ -10,3 +10,8 @@ const never = () => () => {};
  */
 export const useEachSecond = <T extends string | number | boolean | undefined>(read: () => T): T =>
   useSyncExternalStore(useIsVisible() ? eachSecond : never, read, read);
+
+const MINUTE_MS = 60_000;
+
+/** When the present minute began, by the server's clock. */
+export const useMinute = () => useEachSecond(() => Math.floor(serverNow() / MINUTE_MS) * MINUTE_MS);

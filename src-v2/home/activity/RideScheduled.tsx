@@ -3,8 +3,7 @@ import { createSelector } from '@reduxjs/toolkit';
 import { selectActiveBookingIds } from '@/app/rider/user-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import type { AppState } from '@/app/store/store';
-import { serverNow } from '@/app/time/each-second';
-import { useEachSecond } from '@/app/time/use-each-second';
+import { useMinute } from '@/app/time/use-each-second';
 import { selectAllBooking } from '@/booking/store/booking-selectors';
 import { ActivityCard } from '@/design/lists/ActivityCard';
 import { useTextFrom } from '@/i18n/translate';
@@ -13,8 +12,6 @@ import { useBookingDetailsOnStatusChange } from '@/ride/trip/updates/use-booking
 import { type ScheduledCard, scheduledCards } from './scheduled-cards';
 
 const POLL_MS = 5000;
-const MINUTE_MS = 60_000;
-
 const selectActiveBookings = createSelector([selectActiveBookingIds, selectAllBooking], (ids, bookings) =>
   ids.flatMap(id => bookings[id]?.bookingDetails ?? []),
 );
@@ -40,7 +37,7 @@ function ScheduledRideCard({ id, title, subtitle }: ScheduledCard) {
 /** The rides that are booked for later. */
 export function RideScheduled() {
   const bookings = useAppSelector(selectActiveBookings);
-  const now = useEachSecond(() => Math.floor(serverNow() / MINUTE_MS) * MINUTE_MS);
+  const now = useMinute();
   return useTextFrom(() => scheduledCards(bookings, now)).map(card => (
     <ScheduledRideCard key={card.id} {...card} />
   ));

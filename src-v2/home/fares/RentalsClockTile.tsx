@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 import Svg, { Circle, Path, Rect } from 'react-native-svg';
-import { useEachSecond } from '@/app/time/use-each-second';
+import { useMinute } from '@/app/time/use-each-second';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { cardShadow } from '@/design/lists/card-shadow';
 import { Pressable } from '@/design/press/pressables';
@@ -10,13 +10,12 @@ import { triggerHomeAction } from '../actions/home-actions';
 import { arcPath, CLOCK_SIZE, hourHandAngle, hourNumbers, minuteHandAngle } from './clock-face';
 import { fareTexts as texts } from './fare-texts';
 
-const MINUTE_MS = 60_000;
 const NUMBER_BOX = 26;
 const INK = '#3E3A3F';
 const C = CLOCK_SIZE / 2;
 
 function Clock() {
-  const now = new Date(useEachSecond(() => Math.floor(Date.now() / MINUTE_MS) * MINUTE_MS));
+  const now = new Date(useMinute());
   return (
     <View aria-hidden style={{ width: CLOCK_SIZE, height: CLOCK_SIZE }}>
       <Svg width={CLOCK_SIZE} height={CLOCK_SIZE} style={{ position: 'absolute' }}>

@@ -2,8 +2,7 @@ import { skipToken } from '@reduxjs/toolkit/query';
 import { useCatchUp } from '@/app/http/use-catch-up';
 import { useIsVisible } from '@/app/session/use-is-visible';
 import { useAppSelector } from '@/app/store/hooks';
-import { serverNow } from '@/app/time/each-second';
-import { useEachSecond } from '@/app/time/use-each-second';
+import { useMinute } from '@/app/time/use-each-second';
 import { selectNewFeatureFlags } from '@/config/selectors';
 import type { RouteServiceabilityReq } from '@/transit/bus-tracking/serviceability/serviceability-endpoint';
 import { useTimetableRouteCodeStopStopCodeGetQuery } from '@/transit/endpoints/timetable-endpoints';
@@ -13,7 +12,6 @@ import { buildNextBusTripCardData, buildNextMetroTripCardData } from './trip-car
 import { useTripServiceabilityQuery } from './trip-endpoints';
 
 const POLL_MS = 30_000;
-const MINUTE_MS = 60_000;
 
 /** The newest answer for this very trip, kept fresh while the rider can see it. */
 function useTripBuses(request: RouteServiceabilityReq | undefined) {
@@ -28,7 +26,7 @@ function useTripBuses(request: RouteServiceabilityReq | undefined) {
 /** When the next vehicle of a trip leaves: a bus as it is tracked, a train by its timetable. */
 export function useNextTrip(trip: QuickTripSuggestion | undefined) {
   const flags = useAppSelector(selectNewFeatureFlags);
-  const minute = useEachSecond(() => Math.floor(serverNow() / MINUTE_MS));
+  const minute = useMinute();
   const { vehicleType, fromStop, toStop, routeCode } = trip?.directBooking ?? {};
   const isBus = vehicleType === 'BUS';
 
@@ -47,5 +45,5 @@ export function useNextTrip(trip: QuickTripSuggestion | undefined) {
   if (!trip) return undefined;
   return isBus
     ? buildNextBusTripCardData(trip, { serviceability, routeFallbackServiceability })
-    : buildNextMetroTripCardData(trip, timetable, flags, minute * MINUTE_MS);
+    : buildNextMetroTripCardData(trip, timetable, flags, minute);
 }

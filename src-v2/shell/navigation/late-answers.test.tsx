@@ -9,7 +9,7 @@ import { startStory } from '@/testing/fresh-app';
 import { renderApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
 import { pass } from '@/testing/time';
-import { todayInIndia } from '@/transit/passes/data/pass-dates';
+import { lastMidnightInIndia } from '@/transit/passes/data/pass-dates';
 
 jest.mock('@/platform/camera/CameraPreview', () => require('@/testing/fake-camera').camera);
 jest.mock('@/platform/permissions/media-permissions', () => require('@/testing/fake-camera').permissions);
@@ -32,7 +32,7 @@ test.each<[string, string, () => void, string[], string]>([
   [
     'the order for a pass',
     'buy-pass',
-    () => goTo('takePhoto', { selectedPass: productOf('GOLD'), startDate: todayInIndia() }),
+    () => goTo('takePhoto', { selectedPass: productOf('GOLD'), startDate: lastMidnightInIndia() }),
     ['pass-capture-photo', 'pass-confirm-and-pay'],
     'POST /multimodal/pass/v2/:id/select',
   ],

@@ -1,7 +1,7 @@
 import { type RefObject, useState } from 'react';
 import { useWindowDimensions, View } from 'react-native';
 import { serverNow } from '@/app/time/each-second';
-import { useEachSecond } from '@/app/time/use-each-second';
+import { useMinute } from '@/app/time/use-each-second';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
 import { Pressable } from '@/design/press/pressables';
@@ -74,7 +74,7 @@ function TimetableContent({
   const { bottom } = useSafeAreaInsets();
   const [refreshedAt, setRefreshedAt] = useState(serverNow);
   const refresh = () => setRefreshedAt(serverNow());
-  const now = useEachSecond(() => Math.floor(serverNow() / MINUTE_MS) * MINUTE_MS);
+  const now = useMinute();
   const departures = getNext3TimesFromTime(times, refreshedAt, mode);
   const [next] = departures;
   const [firstEnd = towardsStation, ...laterEnds] = allTowardsStation;

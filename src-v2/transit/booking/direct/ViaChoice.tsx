@@ -1,5 +1,4 @@
-import { serverNow } from '@/app/time/each-second';
-import { useEachSecond } from '@/app/time/use-each-second';
+import { useMinute } from '@/app/time/use-each-second';
 import { formatDistanceWithUnit } from '@/i18n/formats/distance';
 import { useTranslate } from '@/i18n/translate';
 import { formatArrivalTime } from '../../journey/time-texts';
@@ -22,7 +21,7 @@ export function ViaChoice({ ride }: { ride: SingleMode }) {
   const firstTrains = legs.map(leg => legInfoToTimetableRequests([leg]).at(0));
   const { legTimetables } = useTimetables(firstTrains.filter(request => request !== undefined));
 
-  const now = useEachSecond(() => Math.floor(serverNow() / 1000) * 1000);
+  const now = useMinute();
 
   const data = ride.routes.map((quote, index): Choice => {
     const lines = legLines(legs[index]) ?? [];

@@ -10,7 +10,7 @@ import { useTheme } from '@/design/theme/theme';
 import { amountText } from '@/i18n/formats/money';
 import { getTranslationString, useTranslate } from '@/i18n/translate';
 import { lookOf, PassThumbnail } from '../card/pass-art';
-import { daysFromToday, endDateOf, formatPassDay, todayInIndia } from '../data/pass-dates';
+import { daysFromToday, endDateOf, formatPassDay, lastMidnightInIndia } from '../data/pass-dates';
 import { needsPhoto } from '../data/pass-rules';
 import { passTexts as texts } from '../pass-texts';
 import { PassOptions, PassPrice, SelectablePassCard } from './PassOptions';
@@ -54,7 +54,7 @@ function StartDayChoice({ pass, choice }: { pass: PassAPIEntity; choice: PassCho
   const theme = useTheme();
   const t = useTranslate();
   const [picked, setPicked] = useState<number>();
-  const startDate = picked ?? choice.startDays[0] ?? todayInIndia();
+  const startDate = picked ?? choice.startDays[0] ?? lastMidnightInIndia();
   return (
     <SheetFrame titleKey={texts.WhenShouldPassStart} testID="pass-start-days">
       <View style={theme.style('flex-row items-center gap-3')}>

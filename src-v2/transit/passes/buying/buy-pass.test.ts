@@ -13,7 +13,7 @@ import { riderId, startStory } from '@/testing/fresh-app';
 import { renderHookInApp } from '@/testing/render';
 import { pass } from '@/testing/time';
 import { toasts } from '@/testing/toasts';
-import { todayInIndia } from '../data/pass-dates';
+import { lastMidnightInIndia } from '../data/pass-dates';
 import { useBuyPass } from './buy-pass';
 
 jest.mock('@/payments/orders/pay-order');
@@ -35,7 +35,7 @@ test('a pass that is with the bank is not ordered again after midnight, when it 
   await startStory('buy-pass');
   const { result } = renderHookInApp(useBuyPass);
   const buyFromToday = async () => {
-    act(() => void result.current.buy(productOf('GOLD'), todayInIndia()));
+    act(() => void result.current.buy(productOf('GOLD'), lastMidnightInIndia()));
     await pass(3000);
   };
   await buyFromToday();
@@ -60,7 +60,7 @@ test('a pass for another day is bought beside today’s whose payment the bank s
   await startStory('buy-pass');
   const { result } = renderHookInApp(useBuyPass);
   for (const day of [0, 2, 0]) {
-    act(() => void result.current.buy(productOf('TOURIST'), todayInIndia() + day * 24 * HOUR_MS));
+    act(() => void result.current.buy(productOf('TOURIST'), lastMidnightInIndia() + day * 24 * HOUR_MS));
     await pass(3000);
   }
   expect(backend.bodies('POST /multimodal/pass/v2/:id/select')).toMatchObject([
@@ -79,7 +79,7 @@ test('a pass isn’t sold while nobody knows whether the rider holds it, as on a
   deleteItem('PURCHASED_PASSES');
   backend.answer('GET /multimodal/pass/list', refusal(500));
   const { result } = renderHookInApp(useBuyPass);
-  act(() => void result.current.buy(productOf('GOLD'), todayInIndia()));
+  act(() => void result.current.buy(productOf('GOLD'), lastMidnightInIndia()));
   await pass(30_000);
   expect(backend.calls('POST /multimodal/pass/v2/:id/select')).toEqual([]);
   expect(toasts()).toEqual(['PassNotOrdered']);
@@ -93,7 +93,7 @@ test('a pass whose session ends on the payment page isn’t called refused: the 
   });
   await startStory('buy-pass');
   const { result } = renderHookInApp(useBuyPass);
-  act(() => void result.current.buy(productOf('GOLD'), todayInIndia()));
+  act(() => void result.current.buy(productOf('GOLD'), lastMidnightInIndia()));
   await pass(5000);
   expect([riderId(), toasts()]).toEqual(['', []]);
 });

@@ -30,9 +30,10 @@ export function istMidnightOf(time: Time) {
   return makeDateAtISTMidnight(y, m, d);
 }
 
-export const todayInIndia = () => istMidnightOf(serverNow());
+export const lastMidnightInIndia = () => istMidnightOf(serverNow());
 
-export const daysFromToday = (time: Time) => Math.round((istMidnightOf(time) - todayInIndia()) / DAY_MS);
+export const daysFromToday = (time: Time) =>
+  Math.round((istMidnightOf(time) - lastMidnightInIndia()) / DAY_MS);
 
 /** The last day of a month of validity: the day before the same date of the next month, or that month's last. */
 export function candidateEndDate(start: Time) {
@@ -48,7 +49,7 @@ export const endDateOf = ({ maxDays }: Pick<PassAPIEntity, 'maxDays'>, start: nu
 
 /** A start day that has passed while the rider took the photo becomes today. */
 export function resolveConfirmDates(pass: Pick<PassAPIEntity, 'maxDays'>, chosenStart: number) {
-  const startDate = Math.max(chosenStart, todayInIndia());
+  const startDate = Math.max(chosenStart, lastMidnightInIndia());
   return { startDate, endDate: endDateOf(pass, startDate) };
 }
 

@@ -1,5 +1,5 @@
 import type { PassAPIEntity, PurchasedPassAPIEntity } from '@/api/entities/transit/passes';
-import { DAY_MS, endDateOf, istMidnightOf, todayInIndia } from './pass-dates';
+import { DAY_MS, endDateOf, istMidnightOf, lastMidnightInIndia } from './pass-dates';
 
 export const isTouristPass = (pass: PurchasedPassAPIEntity) =>
   pass.passEntity.passType.passEnum === 'TouristPass';
@@ -77,7 +77,7 @@ export function freeStartDays(pass: PassAPIEntity, purchasedPasses: readonly Pur
       ({ startDate, endDate }) =>
         istMidnightOf(startDate) <= endDateOf(pass, day) && day <= istMidnightOf(endDate),
     );
-  const today = todayInIndia();
+  const today = lastMidnightInIndia();
   const free = Array.from({ length: DAYS_AHEAD }, (_, ahead) => today + ahead * DAY_MS).filter(
     day => !isTaken(day),
   );

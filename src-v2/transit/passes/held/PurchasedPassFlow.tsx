@@ -12,7 +12,7 @@ import { CityAdImage } from '@/offers/ads/city/CityAdImage';
 import { BusPass } from '../card/BusPass';
 import { DavoActiveTicket } from '../card/DavoActiveTicket';
 import { withBusOfDay } from '../data/pass-cache';
-import { formatDateToYYYYMMDD, istMidnightOf, todayInIndia } from '../data/pass-dates';
+import { formatDateToYYYYMMDD, istMidnightOf, lastMidnightInIndia } from '../data/pass-dates';
 import { useMultimodalPassActivateTodayPassNumberPostMutation } from '../data/pass-endpoints';
 import { isTouristPass, isUsedUp, passAsOf } from '../data/pass-rules';
 import type { PurchasedPasses } from '../data/use-cached-passes';
@@ -44,7 +44,7 @@ function PurchasedPassFlow({ purchased, onRenewPress, onBuyAnother }: PurchasedP
   useAutoActivation(passes);
 
   async function startToday({ passNumber }: PurchasedPassAPIEntity) {
-    const { error } = await activateToday({ passNumber, date: formatDateToYYYYMMDD(todayInIndia()) });
+    const { error } = await activateToday({ passNumber, date: formatDateToYYYYMMDD(lastMidnightInIndia()) });
     const held = await purchased.refetch();
     // It may be only the answer that was lost.
     const isActive =

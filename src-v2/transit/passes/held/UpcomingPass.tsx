@@ -11,7 +11,7 @@ import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { useTextFrom } from '@/i18n/translate';
 import { lookOf, type PassLook, PassThumbnail } from '../card/pass-art';
-import { endDateOf, formatPassDay, todayInIndia } from '../data/pass-dates';
+import { endDateOf, formatPassDay, lastMidnightInIndia } from '../data/pass-dates';
 import { passTexts as texts } from '../pass-texts';
 
 function PreBookedPassCard({
@@ -83,7 +83,7 @@ function BusPassActivationModal({
         </View>
         <Text
           textKey={onActivateToday ? texts.ActivatePassTodayDetail : texts.RenewalFollowsByItself}
-          args={[formatPassDay(endDateOf(product, todayInIndia()))]}
+          args={[formatPassDay(endDateOf(product, lastMidnightInIndia()))]}
           type="body-2"
           tone="muted"
         />

@@ -3,7 +3,7 @@ import { formatDateTime } from '@/i18n/formats/dates';
 import type { PremiumBusArrival, PremiumBusData } from '../../booking/premium/premium-slots';
 import { dayText } from '../../booking/premium/premium-times';
 import { SHUTTLE_TRIP_CARD_HEIGHT } from './card/trip-card-layout';
-import { clockToMinutes, dateForGroupLabel, isWithinDays, todayInIndia } from './trip-times';
+import { clockToMinutes, dateForGroupLabel, dateInIndia, isWithinDays } from './trip-times';
 
 export type DateGroup = PremiumBusData['dateGroups'][number];
 export type TripPeriod = 'morning' | 'evening';
@@ -42,7 +42,7 @@ export const resolveSelectedDate = (selected: string | undefined, labels: readon
 export function filterDateGroupsWithinDays(
   groups: readonly DateGroup[],
   days: number,
-  now = todayInIndia(),
+  now = dateInIndia(),
   base = now,
 ) {
   return groups.filter(({ label }) => {
@@ -78,7 +78,7 @@ export const buildDayTrips = (trips: readonly OrderedTrip[], dateLabel: string |
 export function buildDateTabs(
   groups: readonly DateGroup[] | undefined,
   labels: readonly string[],
-  now = todayInIndia(),
+  now = dateInIndia(),
 ): DateTab[] {
   return (groups ?? [])
     .filter(({ label }) => labels.includes(label))

@@ -42,13 +42,13 @@ const daysAfter = (date: Date, days: number) => {
 };
 
 /** Today's date in India. Like all days here, it is given as midnight in the device's time zone. */
-export function todayInIndia() {
+export function dateInIndia() {
   const { year, month, day } = inIndia(serverNow());
   return new Date(year, month, day);
 }
 
 /** The day that "Today", "Tomorrow" or "05 June" stands for. A date before today is one of next year. */
-export function dateForGroupLabel(label: string, now = todayInIndia()): Date | undefined {
+export function dateForGroupLabel(label: string, now = dateInIndia()): Date | undefined {
   if (label === 'Today') return now;
   if (label === 'Tomorrow') return daysAfter(now, 1);
   const [dayText = '', monthLabel = ''] = label.split(' ');

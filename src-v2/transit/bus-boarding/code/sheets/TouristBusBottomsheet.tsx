@@ -10,7 +10,7 @@ import { ShownSheet } from '@/design/sheet/ShownSheet';
 import { Text } from '@/design/text/Text';
 import { amountText } from '@/i18n/formats/money';
 import { useBuyPass } from '../../../passes/buying/buy-pass';
-import { todayInIndia } from '../../../passes/data/pass-dates';
+import { lastMidnightInIndia } from '../../../passes/data/pass-dates';
 import { useCachedAvailablePasses } from '../../../passes/data/use-cached-passes';
 import { useBoardingView } from '../boarding-view';
 import { codeTexts as texts } from '../code-texts';
@@ -36,7 +36,7 @@ export function TouristBusBottomsheet({ otp, onClose, onSearchTouristBusDestinat
 
   function onBuyTouristBusTicket(pass: PassAPIEntity) {
     logEvent('VR_BUS_OTP_BUY_TOURIST_BUS_TICKET', { otp });
-    buy(pass, todayInIndia(), { source: 'busOtpFlow' });
+    buy(pass, lastMidnightInIndia(), { source: 'busOtpFlow' });
   }
 
   return (
