@@ -3,6 +3,7 @@ import * as alerts from '@/platform/system-alert/system-alert';
 import { signedInRider } from '@/testing/fresh-app';
 import { renderInApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
+import { toasts } from '@/testing/toasts';
 import { PendingOfferModal } from './PendingOfferModal';
 
 jest.mock('@/design/video/VideoPlayer', () => ({ VideoPlayer: () => null }));
@@ -19,4 +20,12 @@ test('an offer out of a link says where its button leads before it opens the pag
   expect(open).not.toHaveBeenCalled();
   ask.mock.calls[0]?.[0].buttons.at(-1)?.onPress?.();
   expect(open.mock.calls).toEqual([[url]]);
+});
+
+test('an address that leads nowhere says so', async () => {
+  await signedInRider();
+  const offer = { title: 'Free rides', buttonText: 'Open' };
+  renderInApp(<PendingOfferModal offer={{ ...offer, onButtonPress: { type: 'openUrl', url: 'https://' } }} />);
+  await rider.press('offer_sheet_button');
+  expect(toasts()).toEqual(['PageDidNotOpen']);
 });

@@ -23,7 +23,8 @@ import { acceptOffer, applyCouponCode, removeOffer } from './coupon-actions';
 
 /** Where the rider types a code. */
 export function CouponSheet({ onClose }: { onClose(): void }) {
-  const [code, setCode] = useState('');
+  const applied = useAppSelector(state => selectSearch(state).appliedCouponState?.code);
+  const [code, setCode] = useState(applied ?? '');
   return (
     <ShownSheet onClose={onClose}>
       <CouponCodeSheet

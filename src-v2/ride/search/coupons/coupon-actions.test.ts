@@ -25,7 +25,7 @@ const item = (itemId: string, ...offers: object[]) =>
   }) as never;
 
 const automatic = offer('AUTO', { autoApply: true });
-const auto = () => item('auto', automatic, offer(' typed '));
+const auto = () => item('auto', automatic, offer(' typed '), offer('SECOND', { autoApply: true }));
 const cab = () => item('cab', automatic, offer('typed'), offer('CABS'));
 
 const applied = () => {
@@ -47,7 +47,8 @@ test.each([
   ['  ', false, 'AUTO'],
   ['nothing', false, 'AUTO'],
   ['cabs', false, 'AUTO'],
-  ['auto', false, 'AUTO'],
+  ['auto', true, 'AUTO'],
+  ['second', true, 'SECOND'],
   [' Typed', true, 'typed'],
 ])('the code "%s" is taken: %s', (code, isTaken, offerId) => {
   expect(applyCouponCode(code)).toBe(isTaken);

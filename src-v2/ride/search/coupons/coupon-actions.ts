@@ -9,6 +9,7 @@ import {
   normalizeCouponCode,
   OFFER_REMOVED,
   offerWithCode,
+  resolveAppliedOffer,
 } from '@/offers/fares/offer-fares';
 import {
   selectIsBeingBooked,
@@ -42,36 +43,33 @@ export function removeOffer() {
 }
 
 /**
- * Applies a code to the search on screen, if the chosen option takes it. The code of an automatic offer
- * brings that offer back after it was removed or replaced by another. A refused code also takes away
- * the one before.
+ * Applies a code to the search on screen, if the chosen option takes it. Of several automatic offers, the first needs no
+ * choice, and any other is chosen by its code. A refused code also takes away the one before.
  */
 export function applyCouponCode(typed: string): boolean {
   if (isBeingBooked()) return false;
   const state = store.getState();
   const code = normalizeCouponCode(typed);
   const coupon = couponFor(code, selectPricingItems(state));
-  const offer = offerWithCode(selectSelectedPricingItems(state)[0], code);
-  const { selectedOfferId, appliedCouponState } = selectSearch(state);
-  const isReplaced = (!!selectedOfferId && selectedOfferId !== offer?.offerId) || !!appliedCouponState;
-  if (code && offer && isTypeableOffer(offer)) {
-    dispatch(searchActions.setAppliedCouponState({ id: selectSearchId(state), payload: coupon }));
-    logEvent('VR_OFFER_VALID_COUPON_APPLIED', { couponCode: code, offerId: offer.offerId });
+  const [chosen] = selectSelectedPricingItems(state);
+  const offer = code ? offerWithCode(chosen, code) : undefined;
+  if (offer) {
+    const { offerId } = offer;
+    if (isTypeableOffer(offer))
+      dispatch(searchActions.setAppliedCouponState({ id: selectSearchId(state), payload: coupon }));
+    else keepOffer(resolveAppliedOffer(chosen, null) === offer ? {} : { selectedOfferId: offerId });
+    logEvent('VR_OFFER_VALID_COUPON_APPLIED', { couponCode: code, offerId });
     return true;
   }
 
   keepOffer({});
   if (!code) return false;
-  if (offer && isReplaced) {
-    logEvent('VR_OFFER_VALID_COUPON_APPLIED', { couponCode: code, offerId: offer.offerId });
-    return true;
-  }
   const isForNone = coupon.eligibleVariantIds.length === 0;
   logEvent(
     'VR_OFFER_INVALID_COUPON_ENTERED',
     isForNone
       ? { couponCode: code, reason: 'not_valid_for_any_variant' }
-      : { offerId: offer?.offerId, reason: 'not_valid_for_selected_variant' },
+      : { reason: 'not_valid_for_selected_variant' },
   );
   return false;
 }
