@@ -4,10 +4,11 @@ import { answerOf } from '../http/answer-of';
 import { isWaiting } from '../http/connection/pending-requests';
 import { dispatch, store } from '../store/store';
 import { changeRider } from './change-rider';
-import { selectFollowers, selectUserProfileLanguage } from './user-selectors';
+import { selectFollowers, selectPayoutVpa, selectUserProfileLanguage } from './user-selectors';
 
 /** Fetches the signed-in rider's profile and keeps it, with the referral amount that is still to collect. */
 export async function refreshProfile(): Promise<ProfileRes> {
+  const payoutVpaBefore = selectPayoutVpa(store.getState());
   const languageBefore = selectUserProfileLanguage(store.getState());
   const isUntold = isWaiting('updateProfile');
   const request = dispatch(profileApi.endpoints.getProfile.initiate(undefined, { forceRefetch: true }));
@@ -21,6 +22,9 @@ export async function refreshProfile(): Promise<ProfileRes> {
   const { referralEarnings = 0, referredByEarnings = 0, referralAmountPaid = 0 } = profile;
   const due = referralEarnings + referredByEarnings - referralAmountPaid;
   changeRider.setProfile(profile);
+  // One that was saved while the answer was on its way is newer.
+  if (profile.payoutVpa && selectPayoutVpa(store.getState()) === payoutVpaBefore)
+    changeRider.setPayoutVpa(profile.payoutVpa);
   changeRider.setReferralAmountToCollect(due);
   return profile;
 }

@@ -16,6 +16,7 @@ export const ulvoConfig = withFullService({
     languagesOfCity: 'chennai',
     tabs: druskTabsConfig.tabs,
     partySharesMetroCode: true,
+    hasUsualOfferSteps: true,
     invitation: { city: 'Bangalore', logo: 'zv_app_ulvo_logo' },
   },
   textConfig: { appReadableName: 'Teravin', appId: 'in.teravin.rider' },

@@ -27,9 +27,11 @@ export function useHomeOffers() {
     if (isVisible) renewIfStale();
   }, [isVisible, language, fulfilledTimeStamp]);
 
-  // The ride screen promises cashback only if the rider has offers.
+  // The ride screen promises cashback only if an offer may bring some.
   useEffect(() => {
-    if (data) dispatch(sessionActions.setHasOffers(data.offerListResp.length > 0));
+    if (!data) return;
+    const hasCashback = data.offerListResp.some(({ offerType }) => offerType !== 'DISCOUNT');
+    dispatch(sessionActions.setHasOffers(hasCashback));
   }, [data]);
 
   return {

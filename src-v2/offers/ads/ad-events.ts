@@ -27,8 +27,13 @@ export function logAdEvent(name: 'AD_CLICK' | 'AD_IMPRESSION', ad: AdOf) {
 }
 
 /** What every press on an ad does. If nothing on the phone can open the address, the rider isn't told. */
-export function followAd(item: AdItem | null, view_unit_id: string, address: string | undefined) {
-  const { campaign_id = '', campaign_item_id = '', source = 'app_config' } = item ?? {};
+export function followAd(
+  item: AdItem | null,
+  view_unit_id: string,
+  address: string | undefined,
+  usualSource: string | null = null,
+) {
+  const { campaign_id = '', campaign_item_id = '', source = usualSource } = item ?? {};
   logAdEvent('AD_CLICK', { campaign_id, campaign_item_id, view_unit_id, source });
   if (address) openOutside(address).catch(() => {});
 }

@@ -2,7 +2,8 @@ import { defineTexts } from '@/i18n/define-texts';
 
 export const cashbackTexts = defineTexts({
   CashbackEarned: 'Cashback earned',
-  AmountWillBeTransferredIn48Hours: 'It reaches your UPI ID within 48 hours.',
+  CashbackOfThisRide: '{0} cashback for this ride',
+  AmountWillBeTransferredIn48Hours: 'It arrives within 48 hours.',
   PleaseAddUpiIdInEarningsSectionToReceiveIt: 'To get it, add your UPI ID in “Offers and earnings”.',
   CashbackTransferIn48Hours: 'Your cashback arrives within 48 hours',
   PleaseAddUpiIdInEarningsSection: 'Add your UPI ID under “Offers and earnings” to receive it',

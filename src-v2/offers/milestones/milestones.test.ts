@@ -1,6 +1,7 @@
 import type { OfferRespAPIEntity } from '@/api/entities/money/offers';
 import type { UsedOfferAPIEntity } from '@/api/entities/money/used-offers';
 import { rideOffers } from '@/api/samples/bookings';
+import { toOfferCardItem } from '../available/offer-card-item';
 import { toMilestoneBadges, toOfferMilestones, toUsedOfferMilestones } from './milestones';
 
 const offer = rideOffers[0] as OfferRespAPIEntity;
@@ -17,6 +18,11 @@ test.each([
   [{ maxApplyCount: 5, showMilestoneCard: false }, undefined],
 ])('an offer with %j has so many steps unlocked: %j', (caps, steps) => {
   expect(unlocked(toOfferMilestones({ ...offer, ...caps }))).toEqual(steps);
+});
+
+test('what an offer saves on one fare isn’t taken for what all of its rides have brought', () => {
+  const used = { ...offer, maxApplyCount: 3, appliedCount: 2, amountSaved: 30 };
+  expect(toOfferCardItem(used).milestones?.steps.map(({ message }) => message)).toEqual(['', '', '']);
 });
 
 test('a used offer tells what each step was worth on average', () => {

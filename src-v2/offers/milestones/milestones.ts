@@ -71,8 +71,22 @@ function milestonesOf(
   };
 }
 
-export const toOfferMilestones = (offer: OfferRespAPIEntity | undefined, amountPerStep?: number) =>
-  milestonesOf(toOfferMilestoneProgress(offer), amountPerStep);
+/**
+ * An offer tells what it saves on one fare, which differs from ride to ride, so its steps tell no sum. `message` says what
+ * the last of them has brought.
+ */
+export function toOfferMilestones(
+  offer: OfferRespAPIEntity | undefined,
+  message = '',
+): OfferMilestones | undefined {
+  const milestones = milestonesOf(toOfferMilestoneProgress(offer));
+  return (
+    milestones && {
+      steps: milestones.steps.map(step => ({ ...step, message })),
+      completedMessage: message,
+    }
+  );
+}
 
 export function toUsedOfferMilestones(used: UsedOfferAPIEntity) {
   const { totalCashbackAmount = 0, totalAppliedCount } = used;

@@ -25,7 +25,9 @@ test('an offer out of a link says where its button leads before it opens the pag
 test('an address that leads nowhere says so', async () => {
   await signedInRider();
   const offer = { title: 'Free rides', buttonText: 'Open' };
-  renderInApp(<PendingOfferModal offer={{ ...offer, onButtonPress: { type: 'openUrl', url: 'https://' } }} />);
+  renderInApp(
+    <PendingOfferModal offer={{ ...offer, onButtonPress: { type: 'openUrl', url: 'https://' } }} />,
+  );
   await rider.press('offer_sheet_button');
   expect(toasts()).toEqual(['PageDidNotOpen']);
 });

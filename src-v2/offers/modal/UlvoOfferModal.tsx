@@ -1,6 +1,8 @@
 import { type RefObject, useEffect } from 'react';
 import { View } from 'react-native';
+import { selectAppName } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
+import { traitOf } from '@/config/editions/trait-of';
 import { Button } from '@/design/button/Button';
 import { LineIcon } from '@/design/icons/LineIcon';
 import type { LineIconName } from '@/design/icons/line-icons';
@@ -18,7 +20,7 @@ import type { OfferModalContent, OfferModalStep } from './offer-modal-content';
 
 const stepIcons: Record<OfferModalStep['type'], LineIconName> = { dot: 'check', gift: 'gift', plus: 'plus' };
 
-/** For an offer that comes without steps of its own. */
+/** For an offer of Teravin that comes without steps of its own. */
 const usualSteps: readonly OfferModalStep[] = [
   { text: 'Install & register on the BHIM App', type: 'dot' },
   { text: 'Open Teravin to book your ticket', type: 'dot' },
@@ -44,6 +46,8 @@ export function UlvoOfferModal({
   const theme = useTheme();
   const { bottom } = useSafeAreaInsets();
   const { title, buttonText, buttonTextRegistered, imageUrl, videoUrl, onButtonPress } = offer;
+  const hasUsualSteps = traitOf(useAppSelector(selectAppName), 'hasUsualOfferSteps');
+  const steps = offer.steps ?? (hasUsualSteps ? usualSteps : []);
   const isRegistered = useAppSelector(selectIsUpiLinked);
   const resolveUpiLink = useResolveUpiLinkStatus();
   useEffect(() => {
@@ -74,7 +78,7 @@ export function UlvoOfferModal({
           )
         )}
         <View style={theme.style('gap-4')}>
-          {(offer.steps ?? usualSteps).map(({ text, type }) => (
+          {steps.map(({ text, type }) => (
             <View key={text} style={theme.style('flex-row items-center gap-3')}>
               <View style={theme.style('w-9 h-9 rounded-full items-center justify-center bg-accentSoft')}>
                 <LineIcon name={stepIcons[type]} size={18} color={theme.accentText} />

@@ -40,7 +40,7 @@ export function ReferralPaymentScreen(params: ScreenProps<'referralPayment'>) {
   return (
     <ReferralPaymentUI
       payoutVpa={payoutVpa ?? ''}
-      amount={isFirstRideTaken ? FIRST_RIDE_CASHBACK : amountToCollect}
+      amount={amountToCollect > 0 || !isFirstRideTaken ? amountToCollect : FIRST_RIDE_CASHBACK}
       currencySymbol={textConfig.currencySymbol}
       isFromOffersAndEarnings={isFromOffersAndEarnings}
       onDonePress={leave}

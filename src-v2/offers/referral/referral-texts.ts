@@ -8,7 +8,7 @@ export const referralTexts = defineTexts({
   Apply: 'Apply',
   WhatisReferralProgram: 'How referrals work',
   NewlineReferralProgramContext:
-    'Invite friends to {0} with your code. When a friend takes their first ride, you both earn money. We pay it to your UPI ID.',
+    'Invite friends to {0} with your code. When a friend takes their first ride, you both earn money.',
   NewlineReferTAndC: 'Read the terms and conditions',
   GetXReferralBenefit: 'You get {1}{0} for your first ride',
   GetReferralBenefitHint: 'Your referral code is applied. Take a ride, and the money is yours.',
@@ -48,7 +48,7 @@ export const inviteTexts = defineTexts({
   ReferralFAQItem1Numbered: '1. Who can I invite? Anyone who hasn’t taken a ride with this app.',
   ReferralFAQItem2Numbered:
     '2. When do I earn? When your friend has entered your code and completed their first ride.',
-  ReferralFAQItem3Numbered: '3. How do I get the money? We pay it to your UPI ID within a few days.',
+  ReferralFAQItem3Numbered: '3. How do I get the money? We pay it out within a few days.',
   ReferralFAQNoRewardNumbered: '2. Do I earn anything? Not at the moment.',
   ReadTermsAndConditions: 'Read the terms and conditions',
 });

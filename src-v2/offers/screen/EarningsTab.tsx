@@ -24,18 +24,18 @@ export function EarningsTab({ upiId, payouts, onOpenUpiVerification }: EarningsT
   const needsPayoutId = useAppSelector(selectNeedsPayoutId);
   const hasAccount = !!upiId.trim();
   return (
-    <LoadedContent
-      query={payouts}
-      isEmpty={({ history }) => history.length === 0 && !needsPayoutId && !hasAccount}
-      empty={{ icon: 'cash', titleKey: texts.NoPayoutsYet, descriptionKey: texts.NoPayoutsYetHint }}
-    >
-      {({ history }) => (
-        <View style={theme.style('gap-5')}>
-          {hasAccount && <UpiLinkedCard upiId={upiId} onEditPress={onOpenUpiVerification} />}
-          {needsPayoutId && (
-            <NoUpiIdCallout hasEarnings={history.length > 0} onAddPress={onOpenUpiVerification} />
-          )}
-          {history.length > 0 && (
+    <View style={theme.style('grow gap-5')}>
+      {hasAccount && <UpiLinkedCard upiId={upiId} onEditPress={onOpenUpiVerification} />}
+      {needsPayoutId && (
+        <NoUpiIdCallout hasEarnings={!!payouts.data?.history.length} onAddPress={onOpenUpiVerification} />
+      )}
+      <LoadedContent
+        query={payouts}
+        isEmpty={({ history }) => history.length === 0 && !needsPayoutId && !hasAccount}
+        empty={{ icon: 'cash', titleKey: texts.NoPayoutsYet, descriptionKey: texts.NoPayoutsYetHint }}
+      >
+        {({ history }) =>
+          history.length > 0 && (
             <View style={theme.style('rounded-2xl bg-surface px-4 py-2')}>
               <View style={theme.style('flex-row items-center justify-between py-2')}>
                 <Text textKey={texts.TotalEarned} type="subhead-700" />
@@ -52,9 +52,9 @@ export function EarningsTab({ upiId, payouts, onOpenUpiVerification }: EarningsT
                 </View>
               ))}
             </View>
-          )}
-        </View>
-      )}
-    </LoadedContent>
+          )
+        }
+      </LoadedContent>
+    </View>
   );
 }

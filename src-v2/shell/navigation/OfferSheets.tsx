@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useRef } from 'react';
+import { type ReactElement, type ReactNode, useEffect, useRef } from 'react';
 import { ActivityIndicator, View } from 'react-native';
 import { lazyPart } from '@/app/routes/lazy-screen';
 import { navigate } from '@/app/routes/navigate';
@@ -7,6 +7,7 @@ import { deleteItem, getBoolItem } from '@/app/storage/storage';
 import { useAppSelector } from '@/app/store/hooks';
 import { store } from '@/app/store/store';
 import { selectReferralYouGet } from '@/config/selectors';
+import { ClosePopupBtn } from '@/design/sheet/ClosePopupBtn';
 import { PopUpModal } from '@/design/sheet/PopUpModal';
 import { type SharedSheetRef, useRefsContext } from '@/design/sheet/shared-refs/refs-context';
 import { useTheme } from '@/design/theme/theme';
@@ -45,6 +46,7 @@ const PendingOfferModal = lazyPart(
 
 interface OfferSheetProps {
   sheetRef: SharedSheetRef;
+  handleComponent?: ReactElement;
   onDismissed?(): void;
   children: ReactNode;
 }
@@ -109,7 +111,16 @@ export function OfferSheets() {
       </OfferSheet>
       <CollectEarningsSheet />
       {offer && <PendingOfferModal offer={offer} />}
-      <OfferSheet sheetRef={refs.upiVerificationSheetRef}>
+      <OfferSheet
+        sheetRef={refs.upiVerificationSheetRef}
+        handleComponent={
+          <ClosePopupBtn
+            testID="upi-sheet-close-btn"
+            eventName="upi-sheet-close-btn"
+            onPress={() => refs.upiVerificationSheetRef.current?.dismiss()}
+          />
+        }
+      >
         <OfferUpiVerificationSheet whileLoading={waiting} sheetRef={refs.upiVerificationSheetRef} />
       </OfferSheet>
     </>

@@ -17,7 +17,6 @@ import { updateCTEventData } from '@/ride/first-ride-events';
 
 function keepProfile(profile: ProfileRes) {
   if (profile.referralCode) changeRider.setReferralApplied(true);
-  if (profile.payoutVpa) changeRider.setPayoutVpa(profile.payoutVpa);
   // Not while a ride is open. The first ride may still wait for its rating, after which the rider collects
   // what it earned: `completeFirstRide` offers that only while this is unset.
   const hasOpenRide = selectActiveBookingIds(store.getState()).length > 0;

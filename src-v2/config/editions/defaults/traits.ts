@@ -12,6 +12,8 @@ export const traits = {
   foldsChargesIntoBaseFare: false,
   /** The metro gives a party one code, which opens the gate once. */
   partySharesMetroCode: false,
+  /** Whether an offer without steps of its own is the edition's usual one, for a ticket that is paid with a UPI app. */
+  hasUsualOfferSteps: false,
   /** A ticket shows the code of its bus beside its own. */
   ticketShowsBusCode: true,
   /** The payment page shows a trip's fare with it. */

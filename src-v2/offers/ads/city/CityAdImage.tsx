@@ -92,7 +92,9 @@ function ShownAd({
             eventName={eventName}
             accessibilityRole="button"
             accessibilityLabel={t(adTexts.CityAdImage)}
-            onPress={() => followAd(item, viewUnitId, item?.redirect_url ?? adsConfig.redirectUrl)}
+            onPress={() =>
+              followAd(item, viewUnitId, item?.redirect_url ?? adsConfig.redirectUrl, 'app_config')
+            }
             style={tailwind.style('flex-1')}
           >
             <Image

@@ -44,6 +44,8 @@ interface Failed {
   reason: FailureReason;
   /** For the log. */
   detail: string;
+  /** What is allowed, where the amount was above it. */
+  maxTipRupees?: number;
 }
 export type ContributionResult = { ok: true } | Failed;
 type Announced = { ok: true; maxTipRupees: number } | Failed;
@@ -183,7 +185,10 @@ export function createCampaign(
       if (!intent.ok) return intent;
       const { maxTipRupees } = intent;
       if (rupees > maxTipRupees)
-        return failed('blocked', 'over_max', `₹${rupees} over intent max ₹${maxTipRupees}`);
+        return {
+          ...failed('blocked', 'over_max', `₹${rupees} over intent max ₹${maxTipRupees}`),
+          maxTipRupees,
+        };
       return addTip(rupees);
     },
 

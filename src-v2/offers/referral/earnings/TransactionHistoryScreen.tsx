@@ -6,7 +6,7 @@ import { type Loadable, LoadedContent } from '@/design/screen/LoadedContent';
 import { Screen } from '@/design/screen/Screen';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
-import { formatCurrencyWithSymbol } from '@/i18n/formats/money';
+import { offerAmountText } from '@/i18n/formats/money';
 import { hasUpi } from '@/payments/has-upi';
 import { earningsTexts as texts } from '../../earnings/earnings-texts';
 import { PayoutRow } from '../../earnings/PayoutRow';
@@ -51,16 +51,15 @@ export function TransactionHistoryScreen(props: TransactionHistoryScreenProps) {
           isEmpty={({ history }) => history.length === 0}
           empty={{ icon: 'cash', titleKey: texts.NoPayoutsYet, descriptionKey: texts.NoPayoutsYetHint }}
         >
-          {({ history }) => <Payouts history={history} currencySymbol={currencySymbol} />}
+          {({ history }) => <Payouts history={history} />}
         </LoadedContent>
       </View>
     </Screen>
   );
 }
 
-function Payouts({ history, currencySymbol }: { history: PayoutItem[]; currencySymbol: string }) {
+function Payouts({ history }: { history: PayoutItem[] }) {
   const theme = useTheme();
-  const money = (amount: number) => formatCurrencyWithSymbol(amount, currencySymbol);
   return (
     <View>
       <Text textKey={texts.TransactionHistory} type="subhead-700" accessibilityRole="header" />
@@ -68,12 +67,16 @@ function Payouts({ history, currencySymbol }: { history: PayoutItem[]; currencyS
         style={theme.style('flex-row items-center justify-between mt-3 px-4 py-3 rounded-2xl bg-successSoft')}
       >
         <Text textKey={texts.TotalEarned} type="subhead-2" />
-        <Text testID="total-earned" textWithoutTranslation={money(totalEarned(history))} type="title-3" />
+        <Text
+          testID="total-earned"
+          textWithoutTranslation={offerAmountText(totalEarned(history))}
+          type="title-3"
+        />
       </View>
       <View style={theme.style('mt-3 px-4 rounded-2xl bg-surface')}>
         {history.map((payout, index) => (
           <View key={payout.orderId} style={theme.style(index > 0 && 'border-t border-fill')}>
-            <PayoutRow payout={payout} amountText={money(payout.amount)} />
+            <PayoutRow payout={payout} amountText={offerAmountText(payout.amount)} />
           </View>
         ))}
       </View>

@@ -30,7 +30,7 @@ export function getBodyHeaderData(money: ReferralMoney): BodyHeaderData | undefi
   const { payoutVpa, amountToCollect, amountPaid = 0, currencySymbol } = money;
   const currency = getCurrencyApiType(currencySymbol);
   const hasPayout = !!payoutVpa || !hasUpi(currencySymbol);
-  if (hasPayout && amountToCollect !== 0) {
+  if (hasPayout && amountToCollect > 0) {
     return {
       type: 'Pending Earnings',
       titleTextKey: texts.TotalEarnings,

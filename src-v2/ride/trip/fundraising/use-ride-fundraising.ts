@@ -47,6 +47,7 @@ export function useRideFundraising(bookingId: string) {
         : t(texts.ContributionRemoved);
     if (result.reason === 'add_tip_unanswered') return t('NotKnownWhetherItWentThrough');
     if (amount === 0) return t(texts.ContributionNotRemoved);
+    if (result.maxTipRupees !== undefined) return t(texts.contributionovermax, [rupees(result.maxTipRupees)]);
     return t(texts.ContributionNotAdded);
   }
 
