@@ -1,8 +1,8 @@
 import { createSlice, type PayloadAction, type WithSlice } from '@reduxjs/toolkit';
 import { readSavedState } from '@/app/store/saved-state';
-import { type AppState, addSlice, purge } from '@/app/store/store';
+import { type AppState, addSlice, purge, store } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
-import { isOwnOrder, presentRider } from '../orders/orders-slice';
+import { isLongAgo, isOwnOrder, mayBePaid, presentRider } from '../orders/orders-slice';
 
 /** A charge of dues whose outcome isn't known. */
 export interface OpenCharge {
@@ -18,12 +18,18 @@ export interface OpenCharge {
   orderId?: string;
 }
 
-/** An earlier release kept only those that name no order. */
-const ofEarlierRelease = () => {
+/** An earlier release kept those that name an order among the orders. */
+function ofEarlierRelease(): OpenCharge | null {
   if (readSavedState('duesCharge')) return null;
   const charge = readSavedState('dues')?.namelessCharge as OpenCharge | null | undefined;
-  return charge ? { ...charge, isWithBank: true } : null;
-};
+  if (charge) return { ...charge, isWithBank: true };
+  const order = store
+    .getState()
+    .orders.list.findLast(each => each.source === 'dues' && mayBePaid(each) && !isLongAgo(each));
+  if (!order) return null;
+  const { orderId, openedAt: since, riderId } = order;
+  return { since, rideIds: [], riderId, isWithBank: true, orderId };
+}
 
 const slice = createSlice({
   name: 'duesCharge',

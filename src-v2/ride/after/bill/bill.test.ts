@@ -97,4 +97,11 @@ test('a fee is told on the ride with which it was paid, also if it was waived si
   const paidWith = rides.map(ride => ridesPaidWith(ride, rides).map(({ id }) => id));
   expect(paidWith).toEqual([[], ['at-10'], [], [], ['at-13'], []]);
   expect(rides.map(ride => rideThatPaid(ride, rides)?.id).filter(Boolean)).toEqual(['at-11', 'at-14']);
+
+  // Called off before its pickup, to take another one at once.
+  const ahead = { ...fee(10, 30), id: 'ahead', rideScheduledTime: '2026-03-02T18:00:00Z' };
+  const withAhead = [fee(11, 45), fee(12, 20), bookingOf({ ...at(13), ...holding(65) }), ahead];
+  const after = bookingOf({ ...at(17), ...holding(30) });
+  const paidBy = [...withAhead, after].map(ride => rideThatPaid(ride, [...withAhead, after])?.id);
+  expect(paidBy).toEqual(['at-13', 'at-13', undefined, 'at-17', undefined]);
 });

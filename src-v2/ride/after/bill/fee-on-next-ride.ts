@@ -6,6 +6,9 @@ import { feeAsCharged, isFeePaidLater } from './ride-bill';
 
 export const FEE_OF_EARLIER_RIDE = 'CANCELLATION_CHARGES';
 
+const sumOfFees = (cancelled: readonly BookingAPIEntity[]) =>
+  sumOfAmounts(cancelled.map(each => ({ amount: feeAsCharged(each) })));
+
 const feesIn = ({ fareBreakup }: BookingAPIEntity) => amountOf(fareBreakup, FEE_OF_EARLIER_RIDE) ?? 0;
 
 /**
@@ -19,14 +22,20 @@ export function ridesPaidWith(
   const amount = feesIn(booking);
   if (!amount) return [];
   const start = plannedStartOf(booking);
-  const earlier = others.filter(other => plannedStartOf(other) < start);
-  const since = Math.max(0, ...earlier.filter(feesIn).map(plannedStartOf));
-  const cancelled = earlier
+  const isEarlier = (other: BookingAPIEntity) => plannedStartOf(other) < start;
+  const since = Math.max(0, ...others.filter(other => isEarlier(other) && feesIn(other)).map(plannedStartOf));
+  const cancelled = others
     .filter(other => isFeePaidLater(other) && feeAsCharged(other) > 0 && plannedStartOf(other) > since)
     .sort((a, b) => plannedStartOf(b) - plannedStartOf(a));
-  const sum = sumOfAmounts(cancelled.map(other => ({ amount: feeAsCharged(other) })));
-  // One of several may have been waived before.
-  return sum === amount ? cancelled : cancelled.filter(other => feeAsCharged(other) === amount).slice(0, 1);
+  const sure = cancelled.filter(isEarlier);
+  // Who calls off a ride for later often takes another one before its time.
+  const ahead = cancelled.filter(other => !isEarlier(other) && Date.parse(other.createdAt ?? '') < start);
+  const all = [...sure, ...ahead];
+  return (
+    [sure, all].find(rides => sumOfFees(rides) === amount) ??
+    // One of several may have been waived before.
+    all.filter(other => feeAsCharged(other) === amount).slice(0, 1)
+  );
 }
 
 export const rideThatPaid = (cancelled: BookingAPIEntity, others: readonly BookingAPIEntity[]) =>

@@ -1,10 +1,11 @@
-import { cleanupAsync } from '@testing-library/react-native/pure';
+import { cleanupAsync, screen, within } from '@testing-library/react-native/pure';
 import { store } from '@/app/store/store';
 import { mockTrip } from '@/devtools/mock-backend/ride/mock-trip';
+import { startMockRide } from '@/devtools/mock-backend/ride/ride-stories';
 import { CARD } from '@/devtools/mock-backend/ride/settlement';
 import { scenarioEngine } from '@/devtools/mock-backend/scenario-engine';
 import { backend, refusal } from '@/testing/backend';
-import { startStory } from '@/testing/fresh-app';
+import { startStory, turn } from '@/testing/fresh-app';
 import { renderApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
 import { pass } from '@/testing/time';
@@ -50,6 +51,20 @@ test('a rental under way isn’t cancelled: its rider reads how it ends, and wha
   expect(await rider.sees(/^You then pay ₹/)).toBe(true);
   expect(await rider.sees(/^Included until .*, then ₹2 per minute$/)).toBe(true);
   expect(await rider.sees('cancellation-reason-cancel-ride')).toBe(false);
+});
+
+test('who wants to end a round trip at its destination reads the code for that, not the one for the way back', async () => {
+  await startStory('home');
+  turn('setDriving', false);
+  startMockRide('RIDE_IN_PROGRESS', { kind: 'INTER_CITY', isRoundTrip: true });
+  await renderApp();
+  await rider.press('classic_cancel_trip_btn');
+  expect(await rider.sees('how-to-end', 10_000)).toBe(true);
+  const sheet = within(screen.getByTestId('how-to-end'));
+  expect([sheet.queryByTestId('end-code'), sheet.queryByTestId('return-code')]).toEqual([
+    expect.anything(),
+    null,
+  ]);
 });
 
 test('who cancels a ride with a driver reads what becomes of its deposit, before and after', async () => {

@@ -6,7 +6,7 @@ import { QuestionSheet } from '@/design/sheet/QuestionSheet';
 import { Text } from '@/design/text/Text';
 import { defineTexts } from '@/i18n/define-texts';
 import { formatDayAndClock } from '@/i18n/formats/dates';
-import { formatInOwnCurrency } from '@/i18n/formats/money';
+import { amountText } from '@/i18n/formats/money';
 import { feeTexts } from '../../booking/cancel/fee/cancellation-texts';
 import { newsTexts } from '../../follower/ride-news';
 import { cancelBookedRide } from '../ticket/cancel-booked-ride';
@@ -71,7 +71,7 @@ export function ReplaceRideSheet({ ride, settle }: ReplaceProps) {
         <Text
           testID="cancellation-fee"
           textKey={feeTexts.CancellationFeeIs}
-          args={[formatInOwnCurrency(fee)]}
+          args={[amountText(fee)]}
           type="body-2"
         />
       )}

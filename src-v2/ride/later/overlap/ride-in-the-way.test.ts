@@ -4,8 +4,12 @@ import { changeRider } from '@/app/rider/change-rider';
 import { dispatch, store } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
 import { bookingActions } from '@/booking/store/booking-slice';
+import { backend } from '@/testing/backend';
 import { freshApp, signedInRider } from '@/testing/fresh-app';
+import { renderHookInApp } from '@/testing/render';
+import { settled } from '@/testing/time';
 import { type Pickup, rideInTheWay } from './ride-in-the-way';
+import { useFreeTime } from './use-free-time';
 
 const MINUTE_MS = 60_000;
 const inMinutes = (count: number) => new Date(serverNow() + count * MINUTE_MS);
@@ -74,4 +78,16 @@ test('a ride that can give way is named only when no other one is in the way', (
   expect(met('now', 60)?.[0]).toBe('in vain');
   has('sure', 40);
   expect(met('now', 60)?.[0]).toBe('sure');
+});
+
+test('rides that have ended elsewhere aren’t held against the rider', async () => {
+  has('b-1', 30, driven('NEW'));
+  has('b-2', 40, driven('NEW'));
+  backend.answer('POST /rideBooking/:id', ({ call }) => ({
+    ...bookedTrip,
+    id: call.split('/').at(-1),
+    status: 'CANCELLED',
+  }));
+  const { result } = renderHookInApp(useFreeTime);
+  expect(await settled(result.current.isFree({ pickup: 'now', awayMs: 60 * MINUTE_MS }))).toBe(true);
 });

@@ -13,9 +13,9 @@ import { bookedRides, type RideWish, rideInTheWay, selectWish, timeOfPickup } fr
 
 /** Gives the ride for which the rider has no time for another one, as the backend knows it now. */
 async function findInTheWay(wish: RideWish): Promise<BookingAPIEntity | undefined> {
-  const found = rideInTheWay(store.getState(), wish)?.ride;
-  if (!found) return undefined;
-  await lookAgain(found.id);
+  if (!rideInTheWay(store.getState(), wish)) return undefined;
+  // Behind one that has ended elsewhere may stand another one.
+  await Promise.all(bookedRides(store.getState()).map(({ id }) => lookAgain(id)));
   return rideInTheWay(store.getState(), wish)?.ride;
 }
 

@@ -11,15 +11,15 @@ import { bookedFareText } from './payment-text';
 
 /** Tells who wants to cancel a rental or a trip out of town that has begun how it ends, and what they owe. */
 export function HowToEndModal({ bookingId, onClose }: { bookingId: string; onClose(): void }) {
-  const { booking } = useRide(bookingId);
+  const { booking, ride } = useRide(bookingId);
   return (
     <ShownSheet onClose={onClose}>
       <SheetFrame
         testID="how-to-end"
         titleKey={isRental(booking) ? texts.RentalIsUnderWay : texts.TripIsUnderWay}
       >
-        <Text textKey={texts.EndWithCode} type="body-2" />
-        <LaterCode bookingId={bookingId} />
+        {!!ride?.endOtp && <Text textKey={texts.EndWithCode} type="body-2" />}
+        <LaterCode bookingId={bookingId} isToEnd />
         {booking && <Text textKey={texts.YouThenPay} args={[bookedFareText(booking)]} type="body-1" />}
         <IncludedTime bookingId={bookingId} />
         <Button textKey={texts.Gotit} testID="how-to-end-got-it" onPress={onClose} />

@@ -7,12 +7,18 @@ import { useTranslate } from '@/i18n/translate';
 import { headingStyles } from './heading-styles';
 import { laterCodeTexts as texts } from './later-code-texts';
 
+interface LaterCodeProps {
+  bookingId: string;
+  /** The rider wants to end the ride, also one that would still lead back. */
+  isToEnd?: boolean;
+}
+
 /** The code that a rider on board needs next: for the way back, and after that for the end of the ride. */
-export function LaterCode({ bookingId }: { bookingId: string }) {
+export function LaterCode({ bookingId, isToEnd }: LaterCodeProps) {
   const t = useTranslate();
   const theme = useTheme();
   const { booking, ride } = useRide(bookingId);
-  const isReturn = isReturnLegPending(booking, ride);
+  const isReturn = !isToEnd && isReturnLegPending(booking, ride);
   const code = isReturn ? ride?.returnOtp : ride?.endOtp;
   if (!code || ride?.status !== 'INPROGRESS') return null;
   const title = t(isReturn ? texts.ReturnCode : texts.EndCode);

@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import { Pressable } from '@/design/press/pressables';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
-import { formatCurrencyWithSymbol } from '@/i18n/formats/money';
+import { amountText } from '@/i18n/formats/money';
 import { useTranslate } from '@/i18n/translate';
 import type { CancellationCost } from '../cancellation-cost';
 import { CancelKeepRideButtons, type CancelKeepRideProps } from './CancelKeepRideButtons';
@@ -25,7 +25,7 @@ export function CancellationFeeConfirmModal(props: CancellationFeeConfirmModalPr
   const { cancellationFeeOnNextRideText } = useGetRemoteConfigTexts().getCancellationTexts;
   const sentence = () => {
     if (resolvedFee === 'unknown') return t(feeTexts.FeeNotKnown);
-    const fee = formatCurrencyWithSymbol(resolvedFee.amount, resolvedFee.currency);
+    const fee = amountText(resolvedFee.amount, resolvedFee.currency);
     return resolvedFee.isOnNextRide
       ? `${fee} ${cancellationFeeOnNextRideText}`
       : t(feeTexts.CancellationFeeIs, [fee]);
