@@ -35,11 +35,14 @@ export async function showTicket({ journeyId }: BusTrackingParams) {
 }
 
 /** Whether no ride follows this leg, and no driver is on the way. Only then does the journey end with this bus. */
-const isLastRide = (journeyId: string, legOrder: number) =>
-  !isDriverComing(store.getState(), journeyId) &&
-  !selectJourneyLegs(store.getState(), journeyId).some(
-    leg => leg.order > legOrder && leg.travelMode !== 'Walk',
+async function isLastRide(journeyId: string, legOrder: number) {
+  const known = selectJourneyLegs(store.getState(), journeyId);
+  const legs = known.length > 0 ? known : (await reloadJourney(journeyId)).legs;
+  return (
+    !isDriverComing(store.getState(), journeyId) &&
+    !legs.some(leg => leg.order > legOrder && leg.travelMode !== 'Walk')
   );
+}
 
 /** Whether the trip has ended. After a failure it can be tried again. */
 export async function endTrip({ journeyId = '', legOrder }: BusTrackingParams) {
@@ -47,7 +50,7 @@ export async function endTrip({ journeyId = '', legOrder }: BusTrackingParams) {
     const { updateLegStatus, completeJourney } = journeyActionsFor(journeyId);
     if (journeyId && legOrder !== undefined)
       await updateLegStatus(String(legOrder), 'RIDEREACHEDDESTINATION');
-    if (journeyId && isLastRide(journeyId, legOrder ?? 0)) {
+    if (journeyId && (await isLastRide(journeyId, legOrder ?? 0))) {
       await completeJourney();
       dispatch(journeyActions.clearJourneyData({ id: journeyId }));
       dispatch(forgetBookedBus({ journeyId }));

@@ -1,3 +1,4 @@
+import { metroJourney } from '@/api/samples/journeys';
 import { dispatch } from '@/app/store/store';
 import { booked, legBy, sampleJourney } from '@/devtools/journey-simulation/sample-legs';
 import { backend } from '@/testing/backend';
@@ -5,6 +6,14 @@ import { startStory } from '@/testing/fresh-app';
 import { settled } from '@/testing/time';
 import { journeyActions } from '../../journey/journey-slice';
 import { endTrip } from './booked-trip-actions';
+
+test('a journey whose legs the phone doesn’t know goes on if a ride follows the bus', async () => {
+  await startStory('home');
+  const { journeyId } = sampleJourney;
+  backend.answer('GET /multimodal/:id/booking/info', metroJourney);
+  expect(await settled(endTrip({ journeyId, legOrder: 0 } as Parameters<typeof endTrip>[0]))).toBe(true);
+  expect(backend.calls('POST /multimodal/:id/complete')).toHaveLength(0);
+});
 
 test.each([
   ['goes on while a driver is being asked', 'TaxiEstimate DRIVER_QUOTE_REQUESTED', 0],

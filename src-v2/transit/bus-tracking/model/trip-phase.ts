@@ -52,6 +52,9 @@ export function getBusTripPhaseFlags(booked: BookedTrip) {
     next === lastStop &&
     destination === lastStop &&
     (secondsUntil(bus?.eta?.[0], now) ?? Infinity) <= ARRIVED_WITHIN_SECONDS;
+  // The trip's end is the ticket's. So a bus on who knows which trip must have its rider on board, and not be on
+  // the trip before, for which riders may already have checked in.
+  const endsByItself = trip !== 'unknown' || (isCheckedIn && !(Date.parse(tripStartTime) > now));
   const useUserLocationFallback = isCheckedIn && !bus && !!rider;
   const boarded = Math.max(source, 0);
   const stopsSinceBoarding = useUserLocationFallback
@@ -64,13 +67,9 @@ export function getBusTripPhaseFlags(booked: BookedTrip) {
     isBusStillToReachDestination: isStillToReach(destination) && !hasReachedLastStop,
     bookedBusPassedSource: hasPassed(source),
     bookedBusPassedDestination: hasPassed(destination),
-    /**
-     * Ends the trip, and with it the ticket. So a bus on who knows which trip must have its rider on board, and not be on
-     * the trip before, for which riders may already have checked in.
-     */
-    busPassedDestinationNextStop:
-      (trip !== 'unknown' || (isCheckedIn && !(Date.parse(tripStartTime) > now))) &&
-      (hasReachedLastStop || hasPassed(stopAfterDestination)),
+    /** Whether the trip ends soon after the bus has passed the destination. */
+    endsByItself,
+    busPassedDestinationNextStop: endsByItself && (hasReachedLastStop || hasPassed(stopAfterDestination)),
     bookedBusOnAnotherTrip: trip === 'previous' || trip === 'earlier',
     isPremiumPreviousTrip: trip === 'previous',
     userReachedDestination:

@@ -1,15 +1,18 @@
+import { skipToken } from '@reduxjs/toolkit/query/react';
 import { use, useEffect } from 'react';
 import { View } from 'react-native';
 import { HardwareBackpressHandler } from '@/app/back-press/HardwareBackpressHandler';
 import { goBack } from '@/app/routes/navigate';
-import type { LatLngV2 } from '@/app/session/places';
+import { selectCurrentLocationCoords } from '@/app/session/session-selectors';
 import { useIsVisible } from '@/app/session/use-is-visible';
+import { useAppSelector } from '@/app/store/hooks';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
 import { ScalePressable } from '@/design/press/ScalePressable';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { floatingShadow } from '@/design/tokens/shadows';
+import type { TextKey } from '@/i18n/english';
 import { useTranslate } from '@/i18n/translate';
 import { fromLatLng } from '@/maps/geometry/spherical-geometry';
 import { MapProvider } from '@/maps/MapProvider';
@@ -24,7 +27,7 @@ import { NEARBY_METRES, useNearbyBusTracking } from './use-nearby-bus-tracking';
 
 const ZOOM = 15;
 
-function NearbyBusTrackingUI({ isEmpty, onBack }: { isEmpty: boolean; onBack(): void }) {
+function NearbyBusTrackingUI({ notice, onBack }: { notice?: TextKey; onBack(): void }) {
   const theme = useTheme();
   const t = useTranslate();
   const { top } = useSafeAreaInsets();
@@ -42,7 +45,7 @@ function NearbyBusTrackingUI({ isEmpty, onBack }: { isEmpty: boolean; onBack(): 
       <View style={[floating, theme.style('px-4')]}>
         <Text textKey={texts.BusesNearYou} type="callout-1" accessibilityRole="header" />
       </View>
-      {isEmpty && (
+      {notice && (
         <View
           testID="no-live-buses"
           style={[
@@ -50,42 +53,42 @@ function NearbyBusTrackingUI({ isEmpty, onBack }: { isEmpty: boolean; onBack(): 
             floatingShadow,
           ]}
         >
-          <Text textKey={texts.NoLiveBusesAround} type="body-2" />
+          <Text textKey={notice} type="body-2" />
         </View>
       )}
     </View>
   );
 }
 
-function NearbyBusTrackingFlow({ center }: { center: LatLngV2 }) {
+function NearbyBusTrackingFlow() {
   const { mapRef } = use(MapContext);
   const isVisible = useIsVisible();
   const { updateNearbyBusPositions } = useNearbyBusTracking(mapRef.current);
+  const rider = useAppSelector(selectCurrentLocationCoords)?.coords;
   const { data: nearbyDrivers } = useGetNearbyDriversQuery(
-    { location: fromLatLng(center), radius: NEARBY_METRES, travelMode: 'Bus' },
+    rider ? { location: fromLatLng(rider), radius: NEARBY_METRES, travelMode: 'Bus' } : skipToken,
     { pollingInterval: isVisible ? TRACKING_POLL_MS : 0 },
   );
   useEffect(() => {
     if (nearbyDrivers)
       updateNearbyBusPositions(
         busesOf(nearbyDrivers).map(({ vehicle, serviceType }) => ({ ...vehicle, serviceType })),
-        center,
+        rider,
       );
-  }, [nearbyDrivers, center, updateNearbyBusPositions]);
+  }, [nearbyDrivers, rider, updateNearbyBusPositions]);
   useNearbyBusAnnouncement({ enabled: isVisible, nearbyDrivers });
-  return (
-    <NearbyBusTrackingUI isEmpty={!!nearbyDrivers && busesOf(nearbyDrivers).length === 0} onBack={goBack} />
-  );
+  const hasNoBuses = !!nearbyDrivers && busesOf(nearbyDrivers).length === 0;
+  const notice = rider ? hasNoBuses && texts.NoLiveBusesAround : 'LocationIsOff';
+  return <NearbyBusTrackingUI notice={notice || undefined} onBack={goBack} />;
 }
 
-/** A map of the buses around the rider. */
+/** A map of the buses around the rider, wherever they go. */
 export function NearbyBusTrackingScreen() {
-  const center = useStartingPoint();
   return (
     <HardwareBackpressHandler>
       <View testID="nearby-bus-tracking" style={{ flex: 1 }}>
-        <MapProvider mapId="NearByBusTracking" initialCoordinate={center} zoomLevel={ZOOM}>
-          <NearbyBusTrackingFlow center={center} />
+        <MapProvider mapId="NearByBusTracking" initialCoordinate={useStartingPoint()} zoomLevel={ZOOM}>
+          <NearbyBusTrackingFlow />
         </MapProvider>
       </View>
     </HardwareBackpressHandler>

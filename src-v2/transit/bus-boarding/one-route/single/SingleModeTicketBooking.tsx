@@ -8,18 +8,17 @@ import { useSingleTicket } from './use-single-ticket';
 export function SingleModeTicketBooking(params: ScreenProps<'singleModeTicketBooking'>) {
   const ticket = useSingleTicket(params);
   const heldPassengers = useHeldPassengers();
-  const { route, source, destination } = ticket;
+  const { source, destination } = ticket;
   return (
     <SingleModeTicketBookingUI
       ticket={ticket}
-      routeName={route?.shortName ?? params.selectedRouteShortName ?? ''}
       footer={
         source &&
         destination && (
           <BusOtpFrfsPaymentFooter
             fromStationCode={source.code}
             toStationCode={destination.code}
-            routeCode={route?.code}
+            routeCode={ticket.routeCode}
             serviceTier={ticket.serviceTier}
             heldPassengers={heldPassengers}
           />

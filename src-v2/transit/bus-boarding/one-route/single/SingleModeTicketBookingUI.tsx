@@ -14,13 +14,12 @@ import type { useSingleTicket } from './use-single-ticket';
 
 interface SingleModeTicketBookingUIProps {
   ticket: ReturnType<typeof useSingleTicket>;
-  routeName: string;
   footer: ReactNode;
 }
 
-export function SingleModeTicketBookingUI({ ticket, routeName, footer }: SingleModeTicketBookingUIProps) {
+export function SingleModeTicketBookingUI({ ticket, footer }: SingleModeTicketBookingUIProps) {
   const { route, stations, loading, source, destination, destinationStops, mpDispatch } = ticket;
-  const { serviceTier, serviceName } = ticket;
+  const { serviceTier, serviceName, routeCode } = ticket;
   const theme = useTheme();
   const [opened, setOpened] = useState<StopField>();
   const [showsRoutes, setShowsRoutes] = useState(false);
@@ -29,7 +28,7 @@ export function SingleModeTicketBookingUI({ ticket, routeName, footer }: SingleM
     <>
       <TwoStopsScreen
         testID="single-ticket"
-        routeName={routeName}
+        routeName={ticket.routeName}
         onBack={() => mpDispatch({ type: 'GO_BACK' })}
         action={
           source &&
@@ -53,13 +52,13 @@ export function SingleModeTicketBookingUI({ ticket, routeName, footer }: SingleM
             action={{ textKey: 'Back', onPress: () => mpDispatch({ type: 'GO_BACK' }) }}
           />
         }
-        bus={route && { routeCode: route.code, serviceTier, serviceName }}
+        bus={{ routeCode, serviceTier, serviceName }}
         source={source}
         destination={destination}
         sourceStops={ticket.sourceStops}
         destinationSections={[
           ...frequentSection(getCachedRecentBookings('BUS'), source, destinationStops),
-          { title: '', type: 'Towards', stations: destinationStops, routeCode: route?.code },
+          { title: '', type: 'Towards', stations: destinationStops, routeCode },
         ]}
         opened={opened}
         onOpen={setOpened}
@@ -74,10 +73,11 @@ export function SingleModeTicketBookingUI({ ticket, routeName, footer }: SingleM
             startStopCode={source.code}
             endStopCode={destination.code}
             destination={destination.name}
-            currentRoute={{ routeCode: route?.code ?? '', serviceTierType: serviceTier as never }}
-            onConfirmBusChange={({ routeCode, serviceTierType, serviceTierName }) => {
+            currentRoute={{ routeCode, serviceTierType: serviceTier as never }}
+            onConfirmBusChange={chosen => {
               setShowsRoutes(false);
-              const bus = { routeCode, serviceTier: serviceTierType, serviceName: serviceTierName };
+              const { serviceTierType: tier, serviceTierName: name } = chosen;
+              const bus = { ...chosen, serviceTier: tier, serviceName: name };
               mpDispatch({ type: 'CHANGE_ROUTE', bus });
             }}
             onDismiss={() => setShowsRoutes(false)}

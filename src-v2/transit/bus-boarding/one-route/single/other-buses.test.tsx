@@ -11,13 +11,46 @@ import { SingleModeTicketBooking } from './SingleModeTicketBooking';
 
 afterEach(cleanupAsync);
 
-test('another kind of bus on the same route gets a ticket of its own, or none', async () => {
+const onRoute335 = async () => {
   await startStory('transit');
   await settled(refreshTransportData());
   const data = getTransportData();
   const route = data?.routes.find(({ shortName }) => shortName === '335E');
   if (!data || !route) throw new Error('There is no bus 335E');
   const [from, , , to] = stopsOfRoute(data, route);
+  return { route, from, to };
+};
+
+test('a bus whose route the stored network lacks is sold all the same', async () => {
+  const { route, from, to } = await onRoute335();
+  const bus = {
+    routeCode: 'new-route',
+    routeLongName: 'To Majestic',
+    routeShortName: '999',
+    routeTimings: [],
+  };
+  backend.answer('POST /multimodal/routeAvailability', { availableRoutes: [{ ...bus, source: 'LIVE' }] });
+  renderInApp(
+    <SingleModeTicketBooking
+      routeCode={route.code}
+      selectedSourceStopCode={from?.code}
+      selectedDestinationStopCode={to?.code}
+    />,
+  );
+  await rider.press('other-buses');
+  await rider.press(/999/);
+  await rider.press('leg-choice-confirm');
+  await pass(1000);
+  expect(backend.bodies('POST /frfs/search').at(-1)).toMatchObject({
+    routeCode: 'new-route',
+    fromStationCode: from?.code,
+    toStationCode: to?.code,
+  });
+  expect(await rider.sees(/999/)).toBe(true);
+});
+
+test('another kind of bus on the same route gets a ticket of its own, or none', async () => {
+  const { route, from, to } = await onRoute335();
   const bus = {
     routeCode: route.code,
     routeLongName: 'To Majestic',

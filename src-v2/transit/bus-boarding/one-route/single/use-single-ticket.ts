@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import type { TransportStation } from '@/api/entities/transit/public-transport-data';
 import { goBack } from '@/app/routes/navigate';
 import type { ScreenProps } from '@/app/routes/screen-params';
 import { selectCurrentLocationCoords } from '@/app/session/session-selectors';
@@ -11,8 +12,11 @@ import { useBusRouteToggle } from './use-bus-route-toggle';
 /** A route, and the kind of bus that the rider has seen or chosen on it. Without one, it is the route's usual kind. */
 interface ChosenBus {
   routeCode: string;
+  routeShortName?: string;
   serviceTier?: string;
   serviceName?: string;
+  /** The rider's two stops, for a route that the stored network lacks. */
+  stops?: TransportStation[];
 }
 
 export type SingleTicketAction =
@@ -22,12 +26,14 @@ export type SingleTicketAction =
 export function useSingleTicket(params: ScreenProps<'singleModeTicketBooking'>) {
   const opened: ChosenBus = {
     routeCode: params.routeCode,
+    routeShortName: params.selectedRouteShortName,
     serviceTier: params.selectedServiceTier,
     serviceName: params.selectedServiceName,
   };
   const [bus, setBus] = useState(opened);
   const { data } = usePublicTransportData();
-  const { route, stations, ...loading } = useRouteStations(bus.routeCode);
+  const { route, stations: ownStops, ...loading } = useRouteStations(bus.routeCode);
+  const stations = route ? ownStops : (bus.stops ?? []);
   const coords = useAppSelector(selectCurrentLocationCoords)?.coords;
   const rider = coords && { lat: coords.latitude, lon: coords.longitude };
   const [chosenSource, setSource] = useState(params.selectedSourceStopCode);
@@ -46,16 +52,15 @@ export function useSingleTicket(params: ScreenProps<'singleModeTicketBooking'>) 
   const stationsOf = (entries: readonly { code: string }[]) =>
     stations.filter(({ code }) => entries.some(entry => entry.code === code));
   const ahead = stationsOf(toggle.destinationStopsList);
+  const destination = ahead.find(stop => stop.code === destinationCode);
 
   function changeRoute(chosen: ChosenBus) {
     const next = data?.routes.find(each => each.code === chosen.routeCode);
-    if (!data || !next) return;
+    if (!data) return;
+    if (!next) return setBus({ ...chosen, stops: [source, destination].flatMap(stop => stop ?? []) });
     const stops = stopsOfRoute(data, next);
     const from = twinOf(source, stops);
-    const to = twinOf(
-      ahead.find(stop => stop.code === destinationCode),
-      stops,
-    );
+    const to = twinOf(destination, stops);
     setBus(chosen);
     setSource(from?.code);
     setDestination(from && to && stops.indexOf(from) < stops.indexOf(to) ? to.code : undefined);
@@ -79,11 +84,13 @@ export function useSingleTicket(params: ScreenProps<'singleModeTicketBooking'>) 
     serviceTier: bus.serviceTier ?? route?.serviceType,
     serviceName: bus.serviceName,
     route,
+    routeCode: bus.routeCode,
+    routeName: route?.shortName ?? bus.routeShortName ?? '',
     stations,
     loading,
     source,
     mpDispatch,
-    destination: ahead.find(stop => stop.code === destinationCode),
+    destination,
     sourceStops: stationsOf(toggle.sourceStopsList),
     destinationStops: ahead,
     onSource: toggle.handleOnChangeSource,

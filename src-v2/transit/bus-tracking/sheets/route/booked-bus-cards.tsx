@@ -137,7 +137,7 @@ export function BookedTripCard({ model, hasEndTripCard, busMissedState, mpDispat
           testID="bus-end-trip-card"
           icon="pin"
           title={title}
-          body={model.bookedBusPassedDestination ? t(texts.BusEndsByItself) : undefined}
+          body={model.bookedBusPassedDestination && model.endsByItself ? t(texts.BusEndsByItself) : undefined}
         />
         <EndTripButton onEndTrip={onEndTrip} />
       </>
