@@ -2,7 +2,9 @@ import { dispatch, store } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
 import { booked, legBy, line, sampleJourney } from '@/devtools/journey-simulation/sample-legs';
 import { freshApp } from '@/testing/fresh-app';
+import { settled } from '@/testing/time';
 import { journeyActions } from '../journey/journey-slice';
+import { moveLeg } from './engine/journey-actions';
 import { liveJourneyActions } from './engine/tracking/live-journey-slice';
 import {
   isForLater,
@@ -181,5 +183,21 @@ test('a phone that comes out of a pocket half a day later ends the journey at on
   before.onTheWay();
   jest.setSystemTime(Date.now() + 720 * MINUTE_MS);
   arrive('old');
+  expect(hasRunOut(store.getState(), 'old')).toBe(true);
+});
+
+test('who looks at a journey in the morning and travels in the evening is on it then', async () => {
+  before.onTheWay();
+  jest.setSystemTime(Date.now() + 540 * MINUTE_MS);
+  await settled(moveLeg('old', '0-1', { vehicleState: 'RIDESTARTED' }));
+  expect(store.getState().session.isOnJourney).toBe(true);
+});
+
+test('who takes out their phone only at the gate, hours after the planned end, keeps the ticket until they are out', () => {
+  before.onTheWay();
+  jest.setSystemTime(Date.now() + 540 * MINUTE_MS);
+  reach('old', '0-1');
+  expect(hasRunOut(store.getState(), 'old')).toBe(false);
+  jest.setSystemTime(Date.now() + 45 * MINUTE_MS);
   expect(hasRunOut(store.getState(), 'old')).toBe(true);
 });

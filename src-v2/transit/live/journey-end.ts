@@ -66,23 +66,34 @@ export const isRidden = (state: AppState, journeyId: string, { order }: LegInfo)
     ({ leg, vehicleState }) => leg.order !== order || vehicleState === 'RIDEREACHEDDESTINATION',
   );
 
-/** The end that was planned. Who sets out later arrives later. */
-const plannedEndOf = (journey: JourneyRecord, begunAt = 0) =>
-  Math.max(startOf(journey), begunAt) + (journey.estimatedDuration ?? 0) * 1000;
+const plannedEndOf = (journey: JourneyRecord, setOutAt = 0) =>
+  Math.max(startOf(journey), setOutAt) + (journey.estimatedDuration ?? 0) * 1000;
+
+/** The latest that a rider arrives. Who looks at a journey in the morning may still board for it in the evening. */
+function latestEndOf(state: AppState, journey: JourneyRecord) {
+  const { begunAt = 0, progress } = selectLiveJourney(state, journey.journeyId);
+  const boardings = Object.values(progress).map(leg => leg?.boardedAt ?? 0);
+  return plannedEndOf(journey, Math.max(begunAt, ...boardings)) + LATE_MS;
+}
 
 /** When nobody can be on that journey any more. Not known as long as it hasn't loaded. */
 function endOf(state: AppState, journeyId: string) {
   const journey = selectJourneyWithId(state, journeyId);
   if (!journey?.journeyId) return Infinity;
-  const { begunAt } = selectLiveJourney(state, journeyId);
-  const latest = plannedEndOf(journey, begunAt) + LATE_MS;
   const legs = legsOf(state, journeyId);
   const left = legs.filter(({ vehicleState }) => !vehicleState || !AT_END.includes(vehicleState));
   if (left.every(({ leg, vehicleState }) => leg.travelMode === 'Walk' || vehicleState === 'RIDESKIPPED')) {
     const walkSeconds = left.reduce((sum, { leg }) => sum + (leg.estimatedDuration ?? 0), 0);
     const arrivedAt = Math.max(...legs.map(({ endedAt = -Infinity }) => endedAt)) + walkSeconds * 1000;
-    // A phone that comes out of a pocket takes the rider to have arrived just now.
-    return Number.isFinite(arrivedAt) ? Math.min(arrivedAt + AFTER_ARRIVAL_MS, latest) : latest;
+    const latest = latestEndOf(state, journey);
+    // A phone that comes out of a pocket takes the rider to have arrived just now. With a good
+    // ticket that may be true: they take it out to get through the gate.
+    const throughGateBy = legs.map(({ leg, endedAt = 0 }) =>
+      Math.min(endedAt + AFTER_ARRIVAL_MS, ticketEndOf(leg) ?? 0),
+    );
+    return Number.isFinite(arrivedAt)
+      ? Math.min(arrivedAt + AFTER_ARRIVAL_MS, Math.max(latest, ...throughGateBy))
+      : latest;
   }
   const ticketEnds = legs.flatMap(({ leg }) => ticketEndOf(leg) ?? []);
   const end = ticketEnds.length > 0 ? Math.max(...ticketEnds) : plannedEndOf(journey);
@@ -96,8 +107,7 @@ export const hasRunOut = (state: AppState, journeyId: string) =>
 /** Whether the rider should have arrived long ago. Nothing leads back to such a journey by itself. */
 export function isLongOver(state: AppState, journeyId: string) {
   const journey = selectJourneyWithId(state, journeyId);
-  if (!journey?.journeyId) return false;
-  return serverNow() > plannedEndOf(journey, selectLiveJourney(state, journeyId).begunAt) + LATE_MS;
+  return !!journey?.journeyId && serverNow() > latestEndOf(state, journey);
 }
 
 /** Whether the rider has arrived, or should have long ago. The journey may still be shown, but gives way to any other. */

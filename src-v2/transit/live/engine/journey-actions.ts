@@ -24,7 +24,7 @@ import { getOrder, getSubOrder, type LegOrder } from '../../legs/leg-order';
 import { getTrackingStatusForLeg, type TrackingStatus } from '../../legs/leg-status';
 import type { VehicleState } from '../../legs/vehicle-state';
 import { trackingStatusOf } from '../../tickets/data/followed-legs';
-import { AT_END, type UserState } from './legs/live-leg';
+import { AT_END, RIDING, type UserState } from './legs/live-leg';
 import { type LegProgress, liveJourneyActions, selectLiveJourney } from './tracking/live-journey-slice';
 
 const SET_STATUS = 'multimodalJourneyIdOrderLegOrderSublegSubLegOrderSetStatusV2TrackingStatusPost';
@@ -78,6 +78,18 @@ async function reportStatus(journeyId: string, order: LegOrder, trackingStatus: 
   });
 }
 
+const among = (states: readonly VehicleState[], state: VehicleState | undefined) =>
+  !!state && states.includes(state);
+
+/** When the rider has boarded or got off, if that is new. */
+function timesOf(before: VehicleState | undefined, now: VehicleState): LegProgress {
+  const isAtEnd = among(AT_END, now);
+  return {
+    ...(among(RIDING, now) && !among(RIDING, before) && { boardedAt: serverNow() }),
+    ...(isAtEnd !== among(AT_END, before) && { endedAt: isAtEnd ? serverNow() : undefined }),
+  };
+}
+
 /** Keeps a leg's progress on the device at once, and tells the backend what is new to it. */
 export async function moveLeg(journeyId: string, legOrder: LegOrder, changes: LegProgress) {
   const state = store.getState();
@@ -90,10 +102,8 @@ export async function moveLeg(journeyId: string, legOrder: LegOrder, changes: Le
   // the engine, which may report the leg's next status.
   const report =
     changes.vehicleState && status !== known ? reportStatus(journeyId, legOrder, status) : undefined;
-  const wasAtEnd = !!before && AT_END.includes(before);
-  const isAtEnd = !!changes.vehicleState && AT_END.includes(changes.vehicleState);
-  const end = changes.vehicleState && isAtEnd !== wasAtEnd && { endedAt: isAtEnd ? serverNow() : undefined };
-  dispatch(liveJourneyActions.legMoved({ id: journeyId, payload: { legOrder, ...changes, ...end } }));
+  const times = changes.vehicleState && timesOf(before, changes.vehicleState);
+  dispatch(liveJourneyActions.legMoved({ id: journeyId, payload: { legOrder, ...changes, ...times } }));
   await report;
 }
 

@@ -10,6 +10,8 @@ const SAVED_JOURNEYS = 3;
 export interface LegProgress
   extends Partial<Pick<LiveJourneyLeg, 'userState' | 'vehicleState' | 'skippedVehicles' | 'wasAtOrigin'>> {
   awaitedVehicle?: AwaitedVehicle;
+  /** When the rider was first seen to go by it, also days after they had bought the journey. */
+  boardedAt?: number;
   /** When the ride had reached its last stop, or the walk its end. */
   endedAt?: number;
 }
