@@ -231,12 +231,28 @@ test.each([
   },
 );
 
-test('where no metro tickets are sold, a ride by metro is a journey that starts without one', async () => {
+async function planMetroWith(flowConfig: object) {
+  await open('home', 'home_where_are_you_going');
+  turn('setRemoteValue', 'app_system_config', JSON.stringify({ velkaRombu: { default: { flowConfig } } }));
+  await settled(planJourney('MGR', 'ELC'));
+}
+
+test('a purchase keeps its page, its tickets and their limit where the rider comes into a city that sells otherwise', async () => {
   await open('buy-metro');
-  const config = { velkaRombu: { default: { flowConfig: { metroBookingEnable: false } } } };
-  turn('setRemoteValue', 'app_system_config', JSON.stringify(config));
-  await eventually(() => expect(screen.queryByTestId(PAY)).toBeNull());
+  for (let more = 0; more < 4; more++) await rider.press(stepperIds.increase);
+  await sees(/^One booking holds up to 5 tickets\.$/);
+  const fare = total();
+  oneRideFlow.set(false);
+  await pass(5000);
+  expect(total()).toBe(fare);
+  await rider.press(PAY);
+  await sees('payment_page_pay');
+});
+
+test('where no metro tickets are sold, a ride by metro is a journey that starts without one', async () => {
+  await planMetroWith({ metroBookingEnable: false });
   await sees('ticket-at-station');
+  expect(screen.queryByTestId(PAY)).toBeNull();
   expect(screen.getByText(/Buy your metro ticket at the station/)).toBeTruthy();
   await rider.press(START_JOURNEY_ID);
   await landsOn('liveTab_homeScreen');
@@ -246,11 +262,9 @@ test('where no metro tickets are sold, a ride by metro is a journey that starts 
 });
 
 test('where journeys aren’t followed, one without tickets is a plan that can’t be started', async () => {
-  await open('buy-metro');
-  const flowConfig = { metroBookingEnable: false, enableLiveTracking: false };
-  turn('setRemoteValue', 'app_system_config', JSON.stringify({ velkaRombu: { default: { flowConfig } } }));
-  await eventually(() => expect(screen.queryByTestId(PAY)).toBeNull());
+  await planMetroWith({ metroBookingEnable: false, enableLiveTracking: false });
   await sees('journey-fare');
+  expect(screen.queryByTestId(PAY)).toBeNull();
   expect(screen.queryByTestId(START_JOURNEY_ID)).toBeNull();
 });
 

@@ -9,7 +9,7 @@ import { seedLiveTickets } from '@/devtools/mock-backend/tickets/seeded-tickets'
 import { backend, refusal } from '@/testing/backend';
 import { putAway, takeUp } from '@/testing/fake-app-state';
 import { freshApp, startStory, turn } from '@/testing/fresh-app';
-import { renderApp } from '@/testing/render';
+import { renderApp, renderInApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
 import { eventually, pass, settled } from '@/testing/time';
 import { toasts } from '@/testing/toasts';
@@ -20,7 +20,10 @@ import { journeyStatusApi } from '../endpoints/journey-status-endpoints';
 import { selectJourneyLegs, selectJourneyStatus } from '../journey/journey-selectors';
 import { fetchTickets } from '../tickets/list/use-ticket-data';
 import { getCachedJourneyInfoFromMMKV } from '../tickets/offline-tickets';
+import type { JourneyHandlerContext } from './engine/handlers/handler-context';
 import { journeyActionsFor } from './engine/journey-actions';
+import { trackerOf } from './engine/tracking/journey-tracker';
+import { LiveJourneyPopupManager } from './screens/popups/LiveJourneyPopupManager';
 
 jest.mock('@/design/video/VideoPlayer', () => ({ VideoPlayer: () => null }));
 jest.setTimeout(240_000);
@@ -156,15 +159,15 @@ test('a phone that is pocketed on the first walk and taken out in the bus shows 
   );
 });
 
-test('a missed metro is told, and the next one takes its place', async () => {
+test('who lets the metro go at its station reads so on the screen, and when the next one comes', async () => {
   await begin('live-metro');
   await rider.press('start-journey-button');
   await rider.turn('travelNextStep');
-  expect(await rider.sees('popup-will-miss', 2000)).toBe(false);
-  await settled(turn('missVehicle') as Promise<void>);
-  await sees(/^You missed the metro$/);
-  await rider.press('popup-take-next');
   await sees(/^Scheduled in \d+ min$/);
+  await settled(turn('missVehicle') as Promise<void>);
+  await sees(/^It has left\. The next is in \d+ min$/);
+  expect(await rider.sees('popup-will-miss')).toBe(false);
+  await sees(/^Scheduled in \d+ min$/, 240_000);
 });
 
 test.each([
@@ -236,13 +239,23 @@ test('a bus that is followed on its own isn’t said to be boarded on an expired
   expect(await rider.sees(/^Show ticket$|^Board it/)).toBe(false);
 });
 
-test('a rider who is too far from their bus switches to another that goes the same way', async () => {
+test('a rider who will miss the bus after their walk switches to another that goes the same way', async () => {
   await begin('live-metro');
-  await pressAll('start-journey-button', 'view-journey-plan', 'journey-step-3', 'transit-option-WAITING');
-  await sees(/^You won’t make this bus$/, 60_000);
+  await rider.press('start-journey-button');
+  const journeyId = store.getState().session.liveJourneyId ?? '';
+  const legs = trackerOf(journeyId).getLegs();
+  const walk = legs.findLast((leg, i) => leg.transitMode === 'WALK' && legs[i + 1]?.transitMode === 'BUS');
+  const allLegs = legs.map(leg =>
+    leg.transitMode === 'BUS' ? { ...leg, vehicleState: 'VEHICLEWILLBEMISSED' as const } : leg,
+  );
+  const context = { journeyId, allLegs, currentLeg: walk } as unknown as JourneyHandlerContext;
+  renderInApp(<LiveJourneyPopupManager context={context} />);
+  await sees(/^You won’t make this bus$/);
   await sees('switch-bus-button');
   await pressAll('switch-bus-button', 'confirm-this-bus-button');
-  await sees(/^Bus 13S to /);
+  await eventually(() =>
+    expect(JSON.stringify(selectJourneyLegs(store.getState(), journeyId))).toContain('"13S"'),
+  );
 });
 
 test('a ticket that was bought for a ride which a pass covers is shown on the way, not the pass', async () => {

@@ -1,6 +1,7 @@
+import { useState } from 'react';
 import { useDebounceBackPress } from '@/app/back-press/use-debounce-back-press';
 import type { ScreenProps } from '@/app/routes/screen-params';
-import { useAppSelector } from '@/app/store/hooks';
+import { store } from '@/app/store/store';
 import { selectAppConfig, selectNewFeatureFlags } from '@/config/selectors';
 import { PopUpModal } from '@/design/sheet/PopUpModal';
 import { resolveTransitBookingFlow } from '../booking/booking-flow';
@@ -19,28 +20,35 @@ import { JourneySheetContent } from './sheets/JourneySheetContent';
 import { usePlanningActions } from './use-planning-actions';
 import { FaresMissing } from './view/FaresMissing';
 
-/** Opened again for another trip while it is in front, the screen starts afresh. */
-export function JourneyDetail(params: ScreenProps<'journeyDetails'>) {
-  const { originStop, destinationStop } = params;
-  const flow = useAppSelector(state =>
-    resolveTransitBookingFlow(selectNewFeatureFlags(state), params.vehicleType),
-  );
-  const { metroBookingEnable } = useAppSelector(selectAppConfig).flowConfig;
-  const vehicleType = modeOfVehicle(params.vehicleType)?.vehicleType;
+/** Whether the ride is sold as one ticket in the city where the rider is now. */
+function isSoldAlone(vehicleType: string | undefined) {
+  const state = store.getState();
+  const { metroBookingEnable } = selectAppConfig(state).flowConfig;
   // Where no metro tickets are sold, the ride is still a journey that can be followed.
-  const isSold = metroBookingEnable || vehicleType !== 'METRO';
-  const key = JSON.stringify(params);
-  if (flow === 'frfs' && isSold && originStop && destinationStop && vehicleType)
+  if (vehicleType === 'METRO' && !metroBookingEnable) return false;
+  return resolveTransitBookingFlow(selectNewFeatureFlags(state), vehicleType) === 'frfs';
+}
+
+/** Opened again for another trip while it is in front, the screen starts afresh. */
+export const JourneyDetail = (params: ScreenProps<'journeyDetails'>) => (
+  <OpenedJourney key={JSON.stringify(params)} {...params} />
+);
+
+function OpenedJourney(params: ScreenProps<'journeyDetails'>) {
+  const { originStop, destinationStop } = params;
+  const vehicleType = modeOfVehicle(params.vehicleType)?.vehicleType;
+  // A purchase keeps its page when the rider comes into another city.
+  const [isAlone] = useState(() => isSoldAlone(vehicleType));
+  if (isAlone && originStop && destinationStop && vehicleType)
     return (
       <SingleModeFlow
-        key={key}
         {...params}
         originStop={originStop}
         destinationStop={destinationStop}
         vehicleType={vehicleType}
       />
     );
-  return <MultimodalJourneyDetail key={key} {...params} />;
+  return <MultimodalJourneyDetail {...params} />;
 }
 
 /** A journey before it is booked: the rider compares the search's options and reshapes one leg by leg. */

@@ -5,7 +5,7 @@ import { Pressable } from '@/design/press/pressables';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { useTranslate } from '@/i18n/translate';
-import { CategoryStepper } from '../passengers/CategorySelector';
+import { CategoryStepper, TicketCapNote } from '../passengers/CategorySelector';
 import { passengerTexts } from '../passengers/passenger-texts';
 import { getInlineTicketStepperLeg } from '../passengers/selections';
 import { everyoneOn } from './leg-on-sale';
@@ -62,9 +62,10 @@ export function PaymentFooterWithoutPPWidget(checkout: Checkout) {
 
   // With chosen seats, and one fare for all, there is nothing to choose.
   const hasChoice = legs.some(leg => !leg.isCountFixed || leg.categories.length > 1);
+  const isCounting = hasChoice && !isBuying;
+  const [leg] = legs;
+  const category = getInlineTicketStepperLeg(legs)?.categories[0];
   const counter = () => {
-    const [leg] = legs;
-    const category = getInlineTicketStepperLeg(legs)?.categories[0];
     if (leg && category)
       return (
         <CategoryStepper
@@ -84,9 +85,10 @@ export function PaymentFooterWithoutPPWidget(checkout: Checkout) {
     <View testID="payment-footer" style={theme.style('gap-2')}>
       {notes}
       <View style={theme.style('flex-row flex-wrap items-center gap-2')}>
-        {hasChoice && !isBuying && counter()}
+        {isCounting && counter()}
         <View style={theme.style('flex-1 min-w-32')}>{payButton}</View>
       </View>
+      {isCounting && leg && category && <TicketCapNote leg={leg} maxTickets={leg.maxTickets} />}
       {sheets}
     </View>
   );

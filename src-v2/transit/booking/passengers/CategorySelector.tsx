@@ -47,6 +47,12 @@ export function CategoryStepper({
   );
 }
 
+/** Explains why no more tickets can be added. */
+export const TicketCapNote = ({ leg, maxTickets }: Pick<LegPassengersProps, 'leg' | 'maxTickets'>) =>
+  countOf(leg.selections) >= maxTickets && (
+    <Text textKey={texts.TicketCapReached} args={[maxTickets]} type="body-4" tone="muted" />
+  );
+
 /** The categories of one leg, each with its price and its count. */
 export function CategorySelector(props: LegPassengersProps) {
   const theme = useTheme();
@@ -87,9 +93,7 @@ export function CategorySelector(props: LegPassengersProps) {
   return (
     <View style={theme.style('gap-3')}>
       {leg.categories.map(row)}
-      {!isCountFixed && countOf(leg.selections) >= maxTickets && (
-        <Text textKey={texts.TicketCapReached} args={[maxTickets]} type="body-4" tone="muted" />
-      )}
+      {!isCountFixed && <TicketCapNote leg={leg} maxTickets={maxTickets} />}
     </View>
   );
 }

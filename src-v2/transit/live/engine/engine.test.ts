@@ -370,6 +370,18 @@ test('a rider who has changed lines hears that they are at the platform only whe
   expect([popupsAt(200), popupsAt(3000)]).toEqual([[expect.anything()], []]);
 });
 
+test('a pop-up warns of the vehicle after the current leg, and not of the one that the rider waits for', () => {
+  const missed = legOf('METRO', { vehicleState: 'VEHICLEWASMISSED', isFirstLeg: false }, '1-1');
+  const popupsOf = (...legs: LiveJourneyLeg[]) =>
+    matchingRules(journeyPopupRules, contextOf(legs)).map(
+      rule => rule.handler(legs[0] ?? missed, contextOf(legs)).type,
+    );
+  expect(popupsOf(legOf('WALK', { ...riding, isFirstLeg: false, isLastLeg: false }), missed)).toEqual([
+    'UserWillMissMetro',
+  ]);
+  expect(popupsOf(missed)).toEqual([]);
+});
+
 test('every mode and state that can be reached has its view on both screens, whatever follows', () => {
   const DONE = 'RIDEREACHEDDESTINATION';
   const ofPublic: [UserState, readonly VehicleState[]][] = [

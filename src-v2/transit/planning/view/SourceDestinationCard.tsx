@@ -21,7 +21,8 @@ interface SourceDestinationCardProps {
   /** In minutes. */
   time?: number;
   isMultiModal?: boolean;
-  onPress(): void;
+  /** Without it, the card only tells. */
+  onPress?(): void;
 }
 
 /** What the edition calls its public transport. An app that is all about transit needs no such heading. */
@@ -68,25 +69,37 @@ export function SourceDestinationCard(card: SourceDestinationCardProps) {
       <Text textWithoutTranslation={name} type="body-5" numberOfLines={1} style={theme.style('flex-1')} />
     </View>
   );
+  const look = [
+    theme.style('grow min-h-11 flex-row items-center gap-1 px-4 rounded-full bg-surface'),
+    floatingShadow,
+  ];
+  const content = (
+    <>
+      <View style={theme.style('flex-1')}>
+        {place(source, 'rounded-full bg-success')}
+        {place(destination, 'rounded-sm bg-danger')}
+      </View>
+      <FareColumn {...card} />
+    </>
+  );
   return (
     <View style={theme.style('flex-1 gap-2')}>
       {journeyTypes.length > 1 && <VelkaTransitHeader />}
-      <Pressable
-        testID="source-destination-card"
-        accessibilityRole="button"
-        accessibilityHint={t(texts.ChangeJourneyPlaces)}
-        onPress={onPress}
-        style={[
-          theme.style('grow min-h-11 flex-row items-center gap-1 px-4 rounded-full bg-surface'),
-          floatingShadow,
-        ]}
-      >
-        <View style={theme.style('flex-1')}>
-          {place(source, 'rounded-full bg-success')}
-          {place(destination, 'rounded-sm bg-danger')}
+      {onPress ? (
+        <Pressable
+          testID="source-destination-card"
+          accessibilityRole="button"
+          accessibilityHint={t(texts.ChangeJourneyPlaces)}
+          onPress={onPress}
+          style={look}
+        >
+          {content}
+        </Pressable>
+      ) : (
+        <View testID="source-destination-card" style={look}>
+          {content}
         </View>
-        <FareColumn {...card} />
-      </Pressable>
+      )}
     </View>
   );
 }

@@ -19,6 +19,7 @@ import {
   keepAsSearchedPlaces,
   storeJourneySearch,
 } from '../../../planning/search/journey-search';
+import { SourceDestinationCard } from '../../../planning/view/SourceDestinationCard';
 import { selectBusTypes, withChosenBuses } from '../../../preferences/bus-types';
 import type { SwitchableMode } from '../../../preferences/TransitOption';
 import { currentLocationAsSource } from '../../../search/stop-locations';
@@ -42,10 +43,14 @@ function searchedPlace({ lat, lon }: LatLong, name?: string): LocationObject {
   return { ...place, title, addressComponents: dummyLocationAddress(title) };
 }
 
-async function searchFromHere({ allLegs, currentLeg }: JourneyHandlerContext) {
+function endsFromHere({ allLegs, currentLeg }: JourneyHandlerContext) {
   const last = allLegs.at(-1) ?? currentLeg;
   const [here, there] = [currentLeg.riderLocation, last.staticInfo.destination.latLong];
-  const ends = { source: searchedPlace(here), destination: searchedPlace(there, destinationName(last)) };
+  return { source: searchedPlace(here), destination: searchedPlace(there, destinationName(last)) };
+}
+
+async function searchFromHere(context: JourneyHandlerContext) {
+  const ends = endsFromHere(context);
   return { ends, search: await initiateJourneySearch({}, ends) };
 }
 
@@ -74,6 +79,7 @@ export function OptionsModal({
   const searchAtOnce = useEffectEvent(search);
   useEffect(() => searchAtOnce(), []);
 
+  const { source, destination } = found?.ends ?? endsFromHere(context);
   const wanted =
     found &&
     withChosenBuses(found.search.journeys, busTypes).filter(
@@ -93,12 +99,10 @@ export function OptionsModal({
     goToJourneyDetails({ searchId, ends: found.ends });
   };
   return (
-    <PopUpModalConfig
-      testID="popup-options"
-      title={t(texts.OtherOptions)}
-      message={t(texts.FromHereTo, [destinationName(context.allLegs.at(-1) ?? context.currentLeg)])}
-      onClosePress={onClosePress}
-    >
+    <PopUpModalConfig testID="popup-options" title={t(texts.OtherOptions)} onClosePress={onClosePress}>
+      <View style={theme.style('flex-row')}>
+        <SourceDestinationCard source={source.title} destination={destination.title} />
+      </View>
       {data && (
         <JourneyFilterOption
           excluded={excluded}

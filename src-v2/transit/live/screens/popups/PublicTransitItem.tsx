@@ -15,6 +15,7 @@ import { useTranslate } from '@/i18n/translate';
 import { arrivalOfOption } from '../../../journey/journey-schedule';
 import { ModeTile } from '../../../modes/ModeIcon';
 import { getTransitType, MODES } from '../../../modes/modes';
+import { TransitCost } from '../../../modes/TransitCost';
 import { distanceText, formatTime } from '../../engine/props/live-words';
 import { popupTexts as texts } from './popup-texts';
 
@@ -31,17 +32,17 @@ function TransitItem({ leg, showsCost }: { leg: JourneyLeg; showsCost: boolean }
   const theme = useTheme();
   const t = useTranslate();
   const type = getTransitType(leg.journeyMode);
-  const cost = showsCost && leg.estimatedMinFare ? formatInOwnCurrency(leg.estimatedMinFare) : '';
   return (
     <View style={theme.style('flex-row items-center gap-1')}>
       <View accessible role="img" accessibilityLabel={t(MODES[type].label)}>
         <ModeTile type={type} size={26} />
       </View>
-      <Text
-        textWithoutTranslation={type === 'walk' ? lengthText(leg.distance) : cost}
-        type="body-7"
-        tone="muted"
-      />
+      {type === 'walk' && (
+        <Text textWithoutTranslation={lengthText(leg.distance)} type="body-7" tone="muted" />
+      )}
+      {type !== 'walk' && showsCost && (
+        <TransitCost cost={leg.estimatedMinFare || undefined} type="body-7" tone="muted" />
+      )}
     </View>
   );
 }

@@ -105,8 +105,11 @@ const mayBeAtStop = (leg: LiveJourneyLeg) =>
   leg.userState !== 'WAITING' ||
   (!isSeenAwayFromOrigin(leg, serverNow()) && (!leg.isFirstLeg || isComingToOrigin(leg)));
 
-const missedLeg = (leg: LiveJourneyLeg, legs: Legs) =>
-  [leg, legAfter(legs, leg)].find(each => goesBy(each, PUBLIC_MODES) && isIn(each, MISSED));
+/** A rider who is still on their way can't see that they come too late. At the stop, the screen behind tells it. */
+function missedLeg(current: LiveJourneyLeg, legs: Legs) {
+  const leg = legAfter(legs, current);
+  return goesBy(leg, PUBLIC_MODES) && isIn(leg, MISSED) ? leg : undefined;
+}
 
 function willMiss(current: LiveJourneyLeg, context: JourneyHandlerContext) {
   const leg = missedLeg(current, context.allLegs) ?? current;
@@ -127,7 +130,7 @@ function willMiss(current: LiveJourneyLeg, context: JourneyHandlerContext) {
     currentBusNumber: leg.vehicleIdentifier ?? '',
     destination: destinationName(leg),
     nextArrival: minutesUntilNext(leg),
-    minutesToStop: leg === current ? 0 : destinationEta(current),
+    minutesToStop: destinationEta(current),
     onClosePress,
     onSkipAndTakeNextPress: andClose(() => onPressSkipAndTakeNext(context, legOrder)),
     onOtherOptionsPress: andClose(() => context.showOtherOptions?.()),

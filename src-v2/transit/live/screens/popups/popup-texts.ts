@@ -50,7 +50,6 @@ export const popupTexts = defineTexts({
   cabWord: 'cab',
   bikeWord: 'bike',
 
-  FromHereTo: 'From here to {0}',
   DistanceTripText: '{0} {1}',
   Trip: 'trip',
   Earliest: 'Earliest',
