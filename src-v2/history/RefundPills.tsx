@@ -6,8 +6,9 @@ import type { BookingDetailCardProps } from './entries/history-entry';
 
 export const hasRefund = ({ bookingDetail: booking, journeyInfoResp: journey }: BookingDetailCardProps) =>
   !!(booking
-    ? toBookingRefundData(booking) || toDepositRefundData(booking.id, booking.depositInfo)
-    : journey && toJourneyRefundData(journey));
+    ? toBookingRefundData(booking)?.refundStatus ||
+      toDepositRefundData(booking.id, booking.depositInfo)?.refundStatus
+    : journey && toJourneyRefundData(journey)?.refundStatus);
 
 interface RefundPillsProps {
   entry: BookingDetailCardProps;

@@ -38,3 +38,7 @@ export async function saveDocument(source: PdfSource | { html: Html } | { cached
   if ('html' in source) return documents.print(source.html.markup, fileName);
   return documents.saveCopy('cached' in source ? source.cached : await cachePdf(source, name), fileName);
 }
+
+/** Saves the PDF at an address without a question. Gives what opens it, where the rider wouldn't find it by themselves. */
+export const keepDocument = async (address: string, name: string) =>
+  documents.keep(await cachePdf({ address }, name), cleanFileName(name));

@@ -1,4 +1,4 @@
-import { saveDocument } from '@/app/documents/save-document';
+import { keepDocument } from '@/app/documents/save-document';
 import { answerOf } from '@/app/http/answer-of';
 import { logger } from '@/app/log/logger';
 import { selectActiveBookingIds } from '@/app/rider/user-selectors';
@@ -59,8 +59,13 @@ export async function downloadInsurancePolicy(rideId: string) {
     );
     const { certificateUrl } = await answerOf(dispatch(request));
     if (!certificateUrl) return showToast(texts.InsuranceCertificateNotIssued);
-    await saveDocument({ address: certificateUrl }, `Insurance_Policy_${Date.now()}`);
-    showToast(texts.InsuranceHasBeenDownloadSuccessfully, { tone: 'success' });
+    const open = await keepDocument(certificateUrl, `Insurance_Policy_${Date.now()}`);
+    const onPress = () => void open?.().catch(() => tellFailure('SomethingWentWrongPleaseTryAgain'));
+    showToast(texts.InsuranceHasBeenDownloadSuccessfully, {
+      tone: 'success',
+      durationMs: 10_000,
+      action: open && { textKey: texts.OpenCertificate, onPress },
+    });
   } catch (error) {
     logger.error('Download Policy Details failed: ', error);
     tellFailure(texts.DownloadFailedPleaseTryAgain, 2000);

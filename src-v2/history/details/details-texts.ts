@@ -39,6 +39,7 @@ export const pastRideTexts = defineTexts({
   ViewInvoice: 'Invoice',
   SaveInsuranceCertificate: 'Insurance certificate',
   InsuranceHasBeenDownloadSuccessfully: 'Your insurance certificate was saved',
+  OpenCertificate: 'Open',
   InsuranceCertificateNotIssued: 'There is no certificate for this ride yet',
   DownloadFailedPleaseTryAgain: 'The download failed. Please try again.',
   GetHelpWithRide: 'Get help with this ride',

@@ -8,6 +8,8 @@ import { selectSelectedPaymentMethod } from '@/app/rider/user-selectors';
 import { type AppState, addSlice, dispatch, store } from '@/app/store/store';
 import { selectNewFeatureFlags } from '@/config/selectors';
 import { showToast } from '@/design/toast/show-toast';
+import { getTranslationString } from '@/i18n/translate';
+import { showSystemAlert } from '@/platform/system-alert/system-alert';
 import { duesApi } from '../dues/dues-endpoints';
 import { CASH_PAYMENT_ID } from '../payment-instrument';
 import { cardsApi } from './card-endpoints';
@@ -146,6 +148,15 @@ export async function handleSetDefaultPaymentMethod(paymentMethodId: string) {
   await updatePaymentMethods();
 }
 
+export function tellNotDefault(error: unknown) {
+  logger.error('Failed to set default card:', error);
+  showSystemAlert({
+    title: getTranslationString('Error'),
+    message: getTranslationString(cardTexts.FailedToSetDefaultPaymentMethod),
+    buttons: [{ text: getTranslationString('OK') }],
+  });
+}
+
 /** Lets the new default card pay in place of an earlier one. What the rider has chosen for the next ride stays. */
 export function payWithDefaultCard() {
   const { unchosenId } = store.getState().cards;
@@ -178,7 +189,7 @@ export function choosePaymentMethod(id: string) {
   if (!card) return;
   dispatch(setUnchosen(null));
   storePaymentMethod(card);
-  handleSetDefaultPaymentMethod(id).catch(error => logger.error('Failed to set default card:', error));
+  handleSetDefaultPaymentMethod(id).catch(tellNotDefault);
 }
 
 /** Deletes a saved card. Rejects if the backend doesn't confirm that. */

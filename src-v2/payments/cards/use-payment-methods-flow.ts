@@ -11,6 +11,7 @@ import {
   idOfMethod,
   payWithDefaultCard,
   selectRidePaymentMethod,
+  tellNotDefault,
 } from './saved-cards';
 import { useStripePayments } from './use-stripe-payments';
 
@@ -20,12 +21,7 @@ async function handleSetDefault(cardId: string) {
     payWithDefaultCard();
     showToast(cardTexts.PaymentMethodSetAsDefaultSuccessfully, { tone: 'success' });
   } catch (error) {
-    logger.error('Failed to set default card:', error);
-    showSystemAlert({
-      title: getTranslationString('Error'),
-      message: getTranslationString(cardTexts.FailedToSetDefaultPaymentMethod),
-      buttons: [{ text: getTranslationString('OK') }],
-    });
+    tellNotDefault(error);
   }
 }
 

@@ -114,7 +114,7 @@ test('while a charge without an order may be open no other one is made, with no 
 
 test('minutes after a charge that nobody can tell about, the rider decides whether to pay again', async () => {
   await watchDues();
-  backend.answer(CLEAR, { ...noCharge, status: 'PENDING' });
+  backend.answer(CLEAR, { ...noCharge, status: 'A_WORD_OF_LATER_BACKENDS' });
   await clear();
   backend.answer(CLEAR);
   await pass(15 * 60_000);

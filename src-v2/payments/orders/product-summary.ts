@@ -1,7 +1,7 @@
 import { fieldsOf } from '@/api/codec/decoder';
 import { getDefaultRemoteImageUrl } from '@/config/asset-host';
 import { traitOf } from '@/config/editions/trait-of';
-import { amountText } from '@/i18n/formats/money';
+import { shortAmount } from '@/i18n/formats/money';
 
 /** The elements of a summary's row, laid out from left to right. */
 export type SummaryElement =
@@ -55,7 +55,7 @@ const fareSummary = (from: string, to: string, fare: number): string =>
       space(0),
       words('Public transport', '#14171F'),
       freeRoom,
-      words(amountText(fare), '#14171F'),
+      words(`₹${shortAmount(fare)}`, '#14171F'),
     ],
     [space(0), words(from, '#5B6777'), space(0), padding(16, 2, 16, 3)],
     [

@@ -1,5 +1,6 @@
 import { appMonitor } from '@/app/log/app-monitor';
 import { deleteItem, setStringItem } from '@/app/storage/storage';
+import { hostEvents } from '@/platform/host/host-events';
 import { serveSdkAction, VantaFragmentView } from '@/platform/payment-sdk/payment-sdk';
 import { decodeCreateOrderResp, loggableText } from '../orders/payment-order';
 import { checkAndInitiatePayment, initializeVantaSDK } from './initiate-payment-sdk';
@@ -103,6 +104,13 @@ test('a request waits for its instance, and its result reaches only who waits fo
   other.cancel();
   expect(await own.result).toMatchObject({ error: true, errorCode: 'TERMINATED' });
   expect(await other.result).toBeUndefined();
+});
+
+test('a result that names no instance counts for whoever waits for it', async () => {
+  const { result } = nextResult({ key: 'paymentPage', action: 'quickPay' });
+  const data = { event: 'process_result', payload: { action: 'quickPay', status: 'charged' } };
+  hostEvents.emit('VantaEvent', JSON.stringify({ data }));
+  expect(await result).toMatchObject({ payload: { status: 'charged' } });
 });
 
 test.each(['upiGetSessionToken', 'paymentManagement'])(

@@ -49,7 +49,8 @@ export function nextResult({ key, action, timeout, context = 'vantaEvent', onEve
     const stopListening = hostEvents.listen('VantaEvent', text => {
       const { key: sender, data } = parseEvent(text, context);
       onEvent?.(data);
-      if (sender === key && data.event === 'process_result' && data.payload?.action === action) end(data);
+      const isOfInstance = sender === undefined || sender === key;
+      if (isOfInstance && data.event === 'process_result' && data.payload?.action === action) end(data);
     });
     end = data => {
       clearTimeout(timer);

@@ -10,17 +10,24 @@ export interface Documents {
   cache(pdf: Uint8Array<ArrayBuffer>, name: string): Promise<string>;
   /** Hands the PDF at such an address to the rider. It replaces an earlier one of its name. */
   saveCopy(uri: string, name: string): Promise<void>;
+  /** Keeps it without a question, and gives what opens it. A browser saves it where its rider finds it, and gives nothing. */
+  keep(uri: string, name: string): Promise<(() => Promise<void>) | undefined>;
 }
 
 const PAGE = { width: 750, height: 1050 };
 
-async function saveCopy(uri: string, name: string) {
+async function keep(uri: string, name: string) {
   const folder = new Directory(Paths.document, 'downloads');
   if (!folder.exists) folder.create();
   const copy = new File(folder, `${name}.pdf`);
   if (copy.exists) copy.delete();
   await new File(uri).copy(copy);
-  await shareAsync(copy.uri, { mimeType: 'application/pdf', dialogTitle: name });
+  return () => shareAsync(copy.uri, { mimeType: 'application/pdf', dialogTitle: name });
+}
+
+async function saveCopy(uri: string, name: string) {
+  const open = await keep(uri, name);
+  await open();
 }
 
 export const documents: Documents = {
@@ -37,4 +44,5 @@ export const documents: Documents = {
   },
 
   saveCopy,
+  keep,
 };

@@ -34,6 +34,10 @@ async function print(html: string, name: string) {
 
 const cached = new Map<string, string>();
 
+async function saveCopy(uri: string, name: string) {
+  Object.assign(document.createElement('a'), { href: uri, download: `${name}.pdf` }).click();
+}
+
 export const documents: Documents = {
   print,
 
@@ -44,7 +48,10 @@ export const documents: Documents = {
     return uri;
   },
 
-  async saveCopy(uri, name) {
-    Object.assign(document.createElement('a'), { href: uri, download: `${name}.pdf` }).click();
+  saveCopy,
+
+  async keep(uri, name) {
+    await saveCopy(uri, name);
+    return undefined;
   },
 };

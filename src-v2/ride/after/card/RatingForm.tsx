@@ -1,4 +1,4 @@
-import { View } from 'react-native';
+import { useWindowDimensions, View } from 'react-native';
 import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
 import type { RideAPIEntity } from '@/api/entities/rides/rides';
 import { useAppSelector } from '@/app/store/hooks';
@@ -9,10 +9,12 @@ import { Text } from '@/design/text/Text';
 import { CashbackEarned } from '@/offers/cashback/CashbackEarned';
 import { cashbackOfRide } from '@/offers/cashback/cashback-of-ride';
 import { RideCompletedBottomSheetContent } from '../feedback/RideCompletedBottomSheetContent';
+import type { ReviewBanners } from '../stars/review-banners';
 import { useReviewBanners } from '../stars/use-review-banners';
 import { TipOffer } from '../tip/TipOffer';
 import type { Tip } from '../tip/use-tip-handling';
 import type { useRideRating } from '../use-ride-rating';
+import { FITS_BANNER_AND_STARS } from '../view/sheet-heights';
 import { Review } from './Review';
 import { ReviewAd } from './ReviewAd';
 
@@ -23,6 +25,13 @@ interface RatingFormProps extends ReturnType<typeof useRideRating> {
   tip?: Tip;
 }
 
+/** An ad stands below the stars; so does whatever would push them out of a low screen. */
+function usePlaceOf(banner: ReviewBanners['secondary'], useNewOffersUI: boolean) {
+  const hasRoom = useWindowDimensions().height >= FITS_BANNER_AND_STARS;
+  if (banner === 'ad' || !hasRoom) return 'belowStars';
+  return banner === 'cashback' && !useNewOffersUI ? 'top' : 'aboveStars';
+}
+
 /** The review card, and once it has stars the questions about them. */
 export function RatingForm({ booking, ride, tip, ratingProps, ratingSetters }: RatingFormProps) {
   const { rating, initiallyFavorite } = ratingProps;
@@ -30,6 +39,7 @@ export function RatingForm({ booking, ride, tip, ratingProps, ratingSetters }: R
   const { useNewOffersUI } = useAppSelector(selectAppConfig).uiConfig;
   const cashback = cashbackOfRide(ride.selectedOffers);
   const banners = useReviewBanners({ bookingId: booking.id, tip, hasCashback: !!cashback });
+  const bannerPlace = usePlaceOf(banners.secondary, useNewOffersUI);
   const bannerOf = {
     cashback: <CashbackEarned selectedOffer={cashback} />,
     tip: tip && <TipOffer tip={tip} ride={ride} />,
@@ -50,7 +60,7 @@ export function RatingForm({ booking, ride, tip, ratingProps, ratingSetters }: R
           }}
           banners={banners}
           banner={banners.secondary && bannerOf[banners.secondary]}
-          isBannerOnTop={banners.secondary === 'cashback' && !useNewOffersUI}
+          bannerPlace={bannerPlace}
         />
       </View>
       {ratingProps.ratingScreen === RatingScreenType.Feedback ? (

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { useWindowDimensions, View } from 'react-native';
+import { View } from 'react-native';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
 import { colors } from '@/design/tokens/colors';
@@ -7,7 +7,6 @@ import { WalkToDestinationCard } from '../../booking/walk/WalkDirections';
 import { FAVOURITE_RATING } from '../finish/submit-rating';
 import { RatingsComponent } from '../stars/RatingsComponent';
 import type { ReviewBanners } from '../stars/review-banners';
-import { FITS_BANNER_AND_STARS } from '../view/sheet-heights';
 import { DashedLine } from './DashedLine';
 import { FavouriteDriver } from './FavouriteDriver';
 import { type RatedDriver, RatingDriverInfo } from './RatingDriverInfo';
@@ -21,21 +20,20 @@ interface ReviewProps {
   banners?: ReviewBanners;
   /** The one banner beside the stars. */
   banner?: ReactNode;
-  isBannerOnTop?: boolean;
+  bannerPlace?: 'top' | 'aboveStars' | 'belowStars';
 }
 
 /** The card on which a ride gets its stars. */
-export function Review({ bookingId, banners, banner, isBannerOnTop, ...review }: ReviewProps) {
+export function Review({ bookingId, banners, banner, bannerPlace, ...review }: ReviewProps) {
   const { ratingProps, driver, flags, actions } = review;
   const { rating, isFavorite } = ratingProps;
-  const areStarsFirst = useWindowDimensions().height < FITS_BANNER_AND_STARS;
   return (
     <View accessibilityViewIsModal style={tailwind.style('gap-4')}>
-      {!areStarsFirst && isBannerOnTop && banner}
+      {bannerPlace === 'top' && banner}
       {flags.showDriverDetailsInFeedback && (
         <RatingDriverInfo driver={driver} showAcOrNonACIconOrText={flags.showAcOrNonACIconOrText} />
       )}
-      {!areStarsFirst && !isBannerOnTop && banner}
+      {bannerPlace === 'aboveStars' && banner}
       <DashedLine color={colors.neutral450} />
       <View style={tailwind.style('items-center gap-1')}>
         <Text textKey="Rateyourride" type="subhead-800" accessibilityRole="header" />
@@ -43,7 +41,7 @@ export function Review({ bookingId, banners, banner, isBannerOnTop, ...review }:
       </View>
       <DashedLine color={colors.neutral450} />
       {banners?.showWalk && <WalkToDestinationCard bookingId={bookingId} />}
-      {areStarsFirst && banner}
+      {bannerPlace === 'belowStars' && banner}
       {flags.favouriteDriver && rating >= FAVOURITE_RATING && (
         <FavouriteDriver isOn={isFavorite} onChange={actions.onSetIsFavorite} />
       )}

@@ -1,5 +1,5 @@
 import { screen } from '@testing-library/react-native';
-import { backend, noNetwork } from '@/testing/backend';
+import { backend, noNetwork, refusal } from '@/testing/backend';
 import { signedInRider } from '@/testing/fresh-app';
 import { renderInApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
@@ -110,6 +110,18 @@ describe('on a screen', () => {
     await pass(2000);
     expect(told()).toEqual(['TEXT_INPUT SHOWN', 'TEXT_INPUT EXPIRED']);
     expect(screen.queryByTestId('ride_feedback_text')).toBeNull();
+  });
+
+  test('questions that the backend has refused aren’t asked for again and again', async () => {
+    const QUESTIONS = 'GET /booking/:id/feedback/questions';
+    backend.answer(QUESTIONS, refusal(404));
+    renderInApp(
+      <FeedbackHost scope={{ bookingId: 'b', scopeKey: 'r', screen: 'ride', slots: [] }}>
+        {null}
+      </FeedbackHost>,
+    );
+    await pass(300_000);
+    expect(backend.calls(QUESTIONS)).toHaveLength(1);
   });
 
   test('an answer that doesn’t get through is thanked for, and isn’t sent again', async () => {

@@ -1,5 +1,4 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
-import { useRetryWhile } from '@/app/async/use-retry-while';
 import { useAppStateChange } from '@/app/session/use-app-state-change';
 import { dispatch } from '@/app/store/store';
 import { nextDueAtMs, type VisibleQuestion } from './choose-question';
@@ -7,13 +6,14 @@ import { questionActions } from './questions-slice';
 import { type FeedbackSource, REFETCH_MIN_GAP_SECONDS } from './use-feedback-source';
 
 const ACKNOWLEDGEMENT_MS = 4000;
+/** Timers don't run for longer: one that should ends at once. */
+const LONGEST_TIMER_MS = 2 ** 31 - 1;
 
 /** What a host runs once: it reads the questions again, keeps the clock, and ends the thanks in time. */
 export function useFeedbackEffects({
   journeyKey,
   refetchKey,
   enabled,
-  isError,
   refetch,
   fetchedAtMs,
   data,
@@ -24,7 +24,6 @@ export function useFeedbackEffects({
   const readAgain = () => {
     if (enabled) refetch();
   };
-  useRetryWhile(isError, readAgain);
 
   const keptKey = useRef(refetchKey);
   const onRefetchKey = useEffectEvent((key?: string) => {
@@ -47,7 +46,7 @@ export function useFeedbackEffects({
 
   const nextDue = nextDueAtMs(data, ui, nowMs, offsetMs);
   useEffect(() => {
-    if (nextDue === null) return;
+    if (nextDue === null || nextDue - Date.now() > LONGEST_TIMER_MS) return;
     const tick = () => dispatch(questionActions.feedbackClockTick(Math.max(nextDue, Date.now())));
     const timer = setTimeout(tick, Math.max(0, nextDue - Date.now()));
     return () => clearTimeout(timer);

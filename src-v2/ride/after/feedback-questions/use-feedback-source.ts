@@ -79,7 +79,6 @@ export function useFeedbackSource() {
   const {
     currentData,
     fulfilledTimeStamp: fetchedAtMs,
-    isError,
     refetch,
   } = useBookingBookingIdFeedbackQuestionsGetQuery(
     { bookingId, scopeKey },
@@ -94,7 +93,6 @@ export function useFeedbackSource() {
     journeyKey: scopeKey,
     refetchKey,
     enabled,
-    isError,
     refetch,
     fetchedAtMs,
     data,

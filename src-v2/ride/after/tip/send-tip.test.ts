@@ -90,7 +90,7 @@ test('a tip that got no answer isn’t sent again by itself once it would be a s
   const { tip } = showTip();
   await pass(60_000);
   expect([tipsOf(booking.id), tip.current.isOpen]).toEqual([[], true]);
-  expect(toasts().at(-1)).toContain('TipAdditionFailed');
+  expect(toasts().at(-1)).toContain('TipNotConfirmedYet');
 });
 
 test('a tip as high as the gift for the driver’s insurance is still a tip', async () => {

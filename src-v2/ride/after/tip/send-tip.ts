@@ -22,11 +22,12 @@ const acknowledge = (id: string, amount: number) =>
 
 const callOf = (rideId: string) => `paymentRideIdAddTipPost /payment/${rideId}/addTip` as const;
 
-function giveUp(id: string, rideId: string) {
+function giveUp(id: string, rideId: string, isRefused: boolean) {
   dispatch(setPostRideCustomerTip({ id }));
   // Takes back this ride's call only, since the tip of another ride may still wait for its answer.
   dispatch(wishTakenBack(callOf(rideId)));
-  tellFailure(tipTexts.TipAdditionFailedPleaseTipFromMyRides, 1500);
+  if (isRefused) tellFailure(tipTexts.TipAdditionFailedPleaseTipFromMyRides, 1500);
+  else showToast(tipTexts.TipNotConfirmedYet, { durationMs: 5000 });
 }
 
 /** Whether a tip was sent but never answered: it may or may not have been charged. */
@@ -48,7 +49,7 @@ async function charge(booking: BookingAPIEntity, amount: number, { insists }: { 
     acknowledge(id, amount);
   } catch (error) {
     // What can't be read is an answer other than "Success": the tip was refused.
-    if (isUnreadable(error) || !isUnanswered(error)) giveUp(id, rideId);
+    if (isUnreadable(error) || !isUnanswered(error)) giveUp(id, rideId, true);
   } finally {
     inFlight.delete(id);
   }
@@ -68,7 +69,7 @@ export async function settleTip(bookingId: string) {
   if (listed) acknowledge(bookingId, listed);
   else if (selectIsCallOpen(store.getState(), callOf(rideId)))
     await charge(booking, sent.amount, { insists: false });
-  else giveUp(bookingId, rideId);
+  else giveUp(bookingId, rideId, false);
 }
 
 /** Charges a tip, once for a booking. */
