@@ -63,6 +63,21 @@ test('a downloaded configuration counts at once and in later runs, and takes the
 });
 
 test.each([
+  ['a downloaded configuration stays', 'v2', 'v2', '#123456'],
+  ['a built-in one gives way to the new', 'old', expect.not.stringMatching('old'), BUILT_IN.light],
+])('after an update of the app %s, and changes to it are asked for', async (_, hash, asked, light) => {
+  await startApp();
+  answerWith({ updates, newHash: 'v2' });
+  if (hash === 'v2') await startApp();
+  const info = JSON.parse(mockStored.get('CONFIG_CACHE_INFO') ?? '');
+  const ofOldBuild = { ...info, lateshConfigHash: hash, builtInHash: 'old' };
+  mockStored.set('CONFIG_CACHE_INFO', JSON.stringify(ofOldBuild));
+  answerWith({});
+  expect(await startApp()).toEqual({ ...BUILT_IN, light });
+  expect(new URL(fetch.mock.lastCall[0]).searchParams.get('latestHash')).toEqual(asked);
+});
+
+test.each([
   ['without changes', { newHash: 'v2' }],
   ['without a hash', { updates }],
   ['with a hash that leads out of the folder', { updates, newHash: '../../secrets' }],

@@ -12,10 +12,7 @@ import { defaultAppConfig, type RawConfig } from './raw-config';
 interface CacheInfo {
   appConfigPath: string;
   lateshConfigHash: string;
-  /**
-   * The digest of the built-in configuration that the stored one is based on. A build with another digest
-   * starts from its own.
-   */
+  /** The digest of the built-in configuration that was current then. It is the same hash while nothing was downloaded. */
   builtInHash: string;
 }
 
@@ -57,7 +54,7 @@ async function save(raw: RawConfig, hash: string, builtInHash: string) {
 }
 
 /** Asks the service for the changes since the configuration in use. */
-async function updateConfigFromRemote({ lateshConfigHash, builtInHash }: CacheInfo) {
+async function updateConfigFromRemote({ lateshConfigHash, builtInHash }: Omit<CacheInfo, 'appConfigPath'>) {
   const url = buildSetting('UI_CONFIG_URL');
   if (!url) return;
   try {
@@ -73,19 +70,24 @@ async function updateConfigFromRemote({ lateshConfigHash, builtInHash }: CacheIn
   }
 }
 
+/** What was downloaded outlives an update of the app. A built-in configuration gives way to that of the new build. */
+const isOutdated = ({ lateshConfigHash, builtInHash }: CacheInfo, builtInNow: string) =>
+  lateshConfigHash === builtInHash && builtInHash !== builtInNow;
+
 /**
- * Takes the stored configuration into use, then asks for changes to it. If there is none, it stores the
- * built-in one, and the next run asks for changes.
+ * Takes the stored configuration into use, then asks for changes to it. The first run only stores the built-in one, and the
+ * next run asks for changes.
  */
 export async function loadUiConfig() {
   const builtInHash = generateDigest(defaultAppConfig);
   try {
     const info = readCacheInfo();
-    const text = info?.builtInHash === builtInHash ? await fileStore.read(info.appConfigPath) : undefined;
+    const text =
+      info && !isOutdated(info, builtInHash) ? await fileStore.read(info.appConfigPath) : undefined;
     const stored = safeJsonParse<RawConfig | null>(text, null, 'uiConfig');
-    if (!info || !stored) return await save(defaultAppConfig, builtInHash, builtInHash);
-    use(inShapeOf(defaultAppConfig, stored));
-    await updateConfigFromRemote(info);
+    if (stored) use(inShapeOf(defaultAppConfig, stored));
+    else await save(defaultAppConfig, builtInHash, builtInHash);
+    if (info) await updateConfigFromRemote(stored ? info : { lateshConfigHash: builtInHash, builtInHash });
   } catch (error) {
     logger.error('failed to update the cache details', error);
   }

@@ -4,9 +4,11 @@ import type { AppName } from '@/app/session/app-names';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch } from '@/app/store/store';
 import { givePass } from '@/devtools/mock-backend/passes/passes-mock';
+import { learnRides } from '@/ride/follower/learn-rides';
 import { riderId, startStory } from '@/testing/fresh-app';
 import { renderInApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
+import { settled } from '@/testing/time';
 import { HomeSections } from '../drusk/HomeSections';
 import { AccessRestricted } from '../gate/AccessRestricted';
 import { DruskLiveTrackingHost } from '../live-journey/DruskLiveTrackingHost';
@@ -48,10 +50,17 @@ test.each<[string, AppName, string[], ReactElement]>([
   for (const sign of wanted) expect([sign, await rider.sees(sign, 10_000)]).toEqual([sign, true]);
 });
 
-test('a ride doesn’t hide the way to the journey under way', async () => {
-  await startStory('riding');
-  dispatch(sessionActions.setAppName('ulvo'));
-  dispatch(sessionActions.setLiveJourneyId('journey'));
-  renderInApp(<DruskLiveTrackingHost />);
-  expect(await rider.sees('drusk_live_tracking_card')).toBe(true);
-});
+test.each([
+  ['home', true],
+  ['riding', false],
+])(
+  'the journey under way has its card on home, unless a ride has its pill there: %s',
+  async (story, isShown) => {
+    await startStory(story);
+    await settled(learnRides());
+    dispatch(sessionActions.setAppName('ulvo'));
+    dispatch(sessionActions.setLiveJourneyId('journey'));
+    renderInApp(<DruskLiveTrackingHost />);
+    expect(await rider.sees('drusk_live_tracking_card')).toBe(isShown);
+  },
+);

@@ -1,6 +1,6 @@
 import Animated, { LinearTransition, SlideInDown, SlideOutDown } from 'react-native-reanimated';
 import { LiveTrackingCard } from './LiveTrackingCard';
-import { useCardBottom } from './room-above-tabs';
+import { CARD_BOTTOM } from './room-above-tabs';
 import { useLiveJourneyCard } from './use-live-journey-card';
 
 const CARD_SIDE_INSET = 24;
@@ -8,10 +8,9 @@ const CARD_SIDE_INSET = 24;
 const spring = <Motion extends typeof SlideInDown | typeof LinearTransition>(motion: Motion) =>
   motion.springify().damping(28).stiffness(240).mass(1);
 
-/** The card of the journey under way, above the tabs, and above the pill of a ride. */
+/** The card of the journey under way, above the tabs. */
 export function DruskLiveTrackingHost() {
   const card = useLiveJourneyCard();
-  const bottom = useCardBottom();
   if (!card) return null;
   return (
     <Animated.View
@@ -21,7 +20,7 @@ export function DruskLiveTrackingHost() {
       layout={spring(LinearTransition)}
       style={{
         position: 'absolute',
-        bottom,
+        bottom: CARD_BOTTOM,
         left: CARD_SIDE_INSET,
         right: CARD_SIDE_INSET,
       }}

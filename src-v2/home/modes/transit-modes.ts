@@ -15,7 +15,6 @@ export const transitModeTexts = defineTexts({
   DavoBus: 'Pink bus',
   PassTabLabel: 'Passes',
   MetroPass: 'Metro pass',
-  SubUrban: 'Local train',
 });
 
 interface TransitMode {
@@ -59,7 +58,7 @@ export const transitModes = {
     open: () => navigate('metroSubwayBooking', { vehicleType: 'METRO' }),
   },
   Train: {
-    labelKey: transitModeTexts.SubUrban,
+    labelKey: modeTexts.Train,
     picture: 'services_grid_suburban',
     flowContext: 'home_train',
     open: () => navigate('metroSubwayBooking', { vehicleType: 'SUBWAY' }),

@@ -18,6 +18,9 @@ const types: Partial<Record<TransitModeName, TransitType>> = {
   Auto: 'auto',
 };
 
+/** The same for each way of travelling. */
+const CLICK_EVENT = '6bed28c5-83bc-4870-96da-43333696b5d0';
+
 interface MainServiceCardProps {
   mode: TransitModeName;
   onPressModes(mode: TransitModeName): void;
@@ -32,8 +35,7 @@ function MainServiceCard({ mode, onPressModes }: MainServiceCardProps) {
   return (
     <ScalePressable
       testID={`transit_mode_${mode}`}
-      eventName="transit_mode"
-      eventProps={{ mode }}
+      eventName={CLICK_EVENT}
       onPress={() => {
         hapticEffect('selection');
         onPressModes(mode);

@@ -9,7 +9,7 @@ import { useTheme } from '@/design/theme/theme';
 import { defineTexts } from '@/i18n/define-texts';
 import { formatDistance } from '@/i18n/formats/distance';
 import { distanceMetres, fromLatLng } from '@/maps/geometry/spherical-geometry';
-import { WALK_METRES } from './use-pickup-surroundings';
+import { LONGEST_WALK_METRES } from './use-pickup-surroundings';
 
 const texts = defineTexts({
   PickupIsFarFromYou: 'This is {0} from you.',
@@ -32,7 +32,7 @@ export function FarPickup({ place, onPickUpHere }: FarPickupProps) {
   if (zoneOfRider && zoneOfRider.id === place.specialLocation?.id) return null;
   const here = fromLatLng(coords);
   const metres = distanceMetres(here, { lat: place.lat, lon: place.lng });
-  if (metres <= WALK_METRES.to) return null;
+  if (metres <= LONGEST_WALK_METRES) return null;
   return (
     <View accessibilityLiveRegion="polite" style={theme.style('flex-row items-center gap-2')}>
       <LineIcon name="alert" size={16} color={theme.muted} />

@@ -14,7 +14,7 @@ import { CUSTOM_PICKUP_PREFERENCE_MARKER_ID } from '@/maps/zones/pickup-marker-i
 import { calculateDynamicZoomLevel } from '@/maps/zones/zone-geometry';
 
 const WALK_LINE = 'walk-to-pickup';
-export const WALK_METRES = { from: 15, to: 200 };
+export const LONGEST_WALK_METRES = 200;
 
 interface Surroundings {
   place: LocationObject | null;
@@ -27,7 +27,7 @@ interface Surroundings {
   onHotSpotNear(point: LatLong): void;
 }
 
-/** Draws what is special around the pinned place, and the way there when it is a short walk. */
+/** Draws what is special around the pinned place, and the way there when the rider has dragged the pin a short walk off. */
 export function usePickupSurroundings({
   place,
   isPickup,
@@ -83,8 +83,8 @@ export function usePickupSurroundings({
     const { current: map } = mapRef;
     if (!map || !rider || !isPickup || lat === undefined || lng === undefined) return undefined;
     const pin = { lat, lon: lng };
-    const metres = distanceMetres(fromLatLng(rider), pin);
-    if (metres < WALK_METRES.from || metres > WALK_METRES.to) return undefined;
+    const wasDragged = map.currentRegion.current?.isGesture;
+    if (!wasDragged || distanceMetres(fromLatLng(rider), pin) > LONGEST_WALK_METRES) return undefined;
     map.addPolyline({
       id: WALK_LINE,
       coordinates: [rider, toLatLng(pin)],

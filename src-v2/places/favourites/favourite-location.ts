@@ -4,7 +4,12 @@ import { showToast } from '@/design/toast/show-toast';
 import { tellFailure } from '@/design/toast/tell-failure';
 import { getPlaceArea, joined } from '../addresses/location-transforms';
 import { saveLocation, updateLocation } from '../saved/change-saved-locations';
-import { type FavouriteKind, kindOfTag, resolveFavouriteApiTag } from '../saved/favourite-tag-rules';
+import {
+  type FavouriteKind,
+  kindOfTag,
+  resolveFavouriteApiTag,
+  tagAsArg,
+} from '../saved/favourite-tag-rules';
 import { getLocationFromSavedLoc, toSavedLocation } from '../saved/saved-place-location';
 import { favouritesTexts } from './favourites-texts';
 
@@ -41,7 +46,7 @@ export async function saveFavourite(
   const body = toSavedLocation({ ...place, title }, resolveFavouriteApiTag(name));
   try {
     await (oldTag === undefined ? saveLocation(body) : updateLocation(oldTag, body));
-    showToast(favouritesTexts.FavouriteSaved, { args: [body.tag] });
+    showToast(favouritesTexts.FavouriteSaved, { args: [tagAsArg(body.tag)] });
     return true;
   } catch {
     tellFailure(favouritesTexts.FavouriteNotSaved);

@@ -24,12 +24,14 @@ function pointOf(latitude: string | undefined, longitude: string | undefined): L
   return point?.lat || point?.lon ? point : undefined;
 }
 
-/** "12.97,77.59 (Office)" is a point with a name, any other text a name. */
+/** "12.97,77.59 (Office)" and "Office (12.97,77.59)" are a point with a name, any other text a name. */
 function readValue(value: string): { point?: LatLong; name?: string } {
   const [, rest = value, label] = /^(.*)\(([^)]*)\)\s*$/.exec(value) ?? [];
-  const point = parseCoordinates(rest);
+  const [point, name] = [parseCoordinates(rest), label?.trim()];
+  const labelled = !point && name ? parseCoordinates(name) : null;
+  if (labelled) return { point: labelled, name: rest.trim() || undefined };
   if (!point) return { name: value };
-  return { point: point.lat || point.lon ? point : undefined, name: label?.trim() || undefined };
+  return { point: point.lat || point.lon ? point : undefined, name: name || undefined };
 }
 
 function pathValue(path: string): string | undefined {

@@ -30,6 +30,7 @@ it.each([
     { kind: 'coords', point, name: 'Lake View' },
   ],
   [`${maps}/place/12.9,77.6+(Office)`, { kind: 'coords', point, name: 'Office' }],
+  [`${maps}/place/Office+(12.9,77.6)`, { kind: 'coords', point, name: 'Office' }],
   [`${maps}/dir/Home/Lake+View/@12.9,77.6,15z`, { kind: 'placeText', query: 'Lake View', bias: point }],
   [`${maps}/search/caf%C3%A9`, { kind: 'placeText', query: 'café' }],
   [`${maps}/@12.9,77.6,15z`, { kind: 'coords', point }],

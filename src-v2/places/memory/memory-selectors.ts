@@ -1,7 +1,7 @@
 import { createSelector } from '@reduxjs/toolkit';
 import type { SavedReqLocationAPIEntity } from '@/api/entities/places/saved-places';
 import { selectToken } from '@/app/rider/auth-slice';
-import { isSamePlace, type LocationObject, type PlaceTag } from '@/app/session/places';
+import type { LocationObject, PlaceTag } from '@/app/session/places';
 import type { AppState } from '@/app/store/store';
 import { selectAppConfig } from '@/config/selectors';
 import { buildFavourites, toSavedLocations } from './favourites';
@@ -54,25 +54,6 @@ const asLocations = (keys: readonly string[], records: Record<string, PlaceRecor
 export const selectRecentSearches = createSelector(
   [selectRecentSearchKeys, selectPlaceRecordMap],
   asLocations,
-);
-
-/** The ends of the rider's trips, the latest first. */
-const selectTripDestinations = createSelector([selectRoutes, selectPlaceRecordMap], (routes, records) => {
-  const lastAt = new Map<string, number>();
-  for (const [key, stats] of Object.values(routes).flatMap(Object.entries)) {
-    lastAt.set(key, Math.max(lastAt.get(key) ?? 0, Date.parse(stats.lastAt)));
-  }
-  const keys = [...lastAt].sort(([, a], [, b]) => b - a).map(([key]) => key);
-  return asLocations(keys, records);
-});
-
-/** The places used last: those searched for, newest first, then the ends of earlier trips. */
-export const selectRecentPlaces = createSelector(
-  [selectRecentSearches, selectTripDestinations],
-  (searched, travelled) => [
-    ...searched,
-    ...travelled.filter(trip => !searched.some(place => isSamePlace(place, trip))),
-  ],
 );
 
 /** Home first, then work, then the rest. */

@@ -9,7 +9,6 @@ import {
   selectFavourites,
   selectHasSavedPlaces,
   selectLocationMemory,
-  selectRecentPlaces,
   selectRecentSearches,
 } from './memory-selectors';
 import { locationMemoryActions } from './memory-slice';
@@ -124,7 +123,6 @@ it('counts trips by where they ended and when', () => {
     [...hours.entries()].filter(([, count]) => count > 0),
   );
   expect(used).toEqual([[[0, 1]], [[18, 1]]]);
-  expect(selectRecentPlaces(store.getState()).map(({ title }) => title)).toEqual(['work']);
 });
 
 it('passes over routes that a damaged copy left behind', () => {

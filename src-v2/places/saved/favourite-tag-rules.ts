@@ -1,3 +1,5 @@
+import type { TranslationArg } from '@/i18n/translation-args';
+
 /** A place of kind "Favourite" is known by its own name, the others by their kind. */
 export type FavouriteKind = 'Home' | 'Work' | 'Favourite';
 export type FavouriteTagIssue = 'tag-taken' | 'name-too-long' | 'name-empty' | 'name-taken';
@@ -13,6 +15,12 @@ export function kindOfTag(tag: string): FavouriteKind {
   const lower = tag.toLowerCase();
   if (lower === 'home') return 'Home';
   return lower === 'work' ? 'Work' : 'Favourite';
+}
+
+/** How the rider reads a saved place's tag: home and work in their language, any other name as they wrote it. */
+export function tagAsArg(tag: string): TranslationArg {
+  const kind = kindOfTag(tag);
+  return kind === 'Favourite' ? tag : { type: 'TRANSLATION', key: kind };
 }
 
 const normaliseFavouriteTagName = (name = '') => name.trim().replace(/\s+/g, ' ');
@@ -50,8 +58,10 @@ export function getFavouriteTagIssue(
   if (isFavouriteTagNameTooLong(name)) return 'name-too-long';
   if (isFavouriteTagNameEmpty(name)) return 'name-empty';
   const wanted = normaliseFavouriteTagName(name);
-  const isReserved = wanted === 'Favourite' || kindOfTag(wanted) !== 'Favourite';
-  return isReserved || taken.includes(wanted) ? 'name-taken' : undefined;
+  // A place called "Work" becomes the work place, and "Favourite" would read as a kind.
+  const wantedKind = kindOfTag(wanted);
+  const isKindTaken = wantedKind !== 'Favourite' && taken.map(kindOfTag).includes(wantedKind);
+  return wanted === 'Favourite' || isKindTaken || taken.includes(wanted) ? 'name-taken' : undefined;
 }
 
 /** Whether a place can't have this kind or name, however it is shortened. */

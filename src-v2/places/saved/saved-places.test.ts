@@ -58,7 +58,8 @@ test.each([
   ['Favourite', 'x'.repeat(31), [], 'name-too-long'],
   ['Favourite', ' Gym ', ['Gym'], 'name-taken'],
   ['Favourite', 'gym', ['Gym'], undefined],
-  ['Favourite', 'HOME', [], 'name-taken'],
+  ['Favourite', 'Work', ['Home'], undefined],
+  ['Favourite', 'HOME', ['Home'], 'name-taken'],
   ['Favourite', 'Favourite', [], 'name-taken'],
 ] as const)('a %s named "%s" beside %j: %s', (kind, name, taken, issue) => {
   expect(getFavouriteTagIssue(kind, name, taken)).toBe(issue);

@@ -10,13 +10,19 @@ const ABOVE_INSET = 16;
 const ABOVE_KEYBOARD = 20;
 const CLICK_EVENT = '82b88ff2-9ec7-4840-ad61-9948e30e686f';
 
+interface FloatingMapButtonProps {
+  handleOnPress(): void;
+  /** The height of what stands at the screen's lower edge, which the keyboard covers. */
+  above?: number;
+}
+
 /** Leads from a list of places to choosing one on the map. It floats just above the keyboard. */
-export const FloatingMapButton = ({ handleOnPress }: { handleOnPress(): void }) => {
+export const FloatingMapButton = ({ handleOnPress, above = 0 }: FloatingMapButtonProps) => {
   const theme = useTheme();
   const { bottom } = useSafeAreaInsets();
   const { height, progress } = useAppKeyboardAnimation();
   const lifted = useAnimatedStyle(() => {
-    const gap = interpolate(progress.get(), [0, 1], [bottom + ABOVE_INSET, ABOVE_KEYBOARD]);
+    const gap = interpolate(progress.get(), [0, 1], [bottom + above + ABOVE_INSET, ABOVE_KEYBOARD]);
     return { transform: [{ translateY: -(height.get() + gap) }] };
   });
   return (

@@ -28,30 +28,42 @@ function setOnMap() {
   gotoStage(BottomSheetStage.ConfirmPickup, 'search_set_on_map');
 }
 
-/** The way on once all places are set, and until then the way to set one on the map. */
+/** The button with the room around it. */
+const CONTINUE_HEIGHT = 68;
+
+/** The way to set a place on the map, and the way on once there is a trip: a stop that was left empty is none. */
 export function SearchContinueButton({ isTyping }: { isTyping: boolean }) {
   const source = useAppSelector(selectSearchedSource);
   const stops = useAppSelector(selectSearchedStops);
   const isRental = useAppSelector(selectIsRentalSearch);
   const { bottom } = useSafeAreaInsets();
   const [isChecking, setIsChecking] = useState(false);
-  if (isTyping || slotToFill('source', source, stops, isRental) !== undefined)
-    return <FloatingMapButton handleOnPress={setOnMap} />;
+  const chosen = stops.filter(stop => stop !== null);
+  const hasTrip =
+    (isRental || chosen.length > 0) && slotToFill('source', source, chosen, isRental) === undefined;
+  if (isTyping || !hasTrip) return <FloatingMapButton handleOnPress={setOnMap} />;
 
   const handleContinue = async () => {
     setIsChecking(true);
+    if (chosen.length > 0 && chosen.length < stops.length) {
+      dispatch(sessionActions.reorderAllSearchedStops(chosen));
+      openSlot(chosen.length - 1);
+    }
     dispatch(sessionActions.setIsPickup(true));
     await checkCityAndGoOn('continue');
     setIsChecking(false);
   };
   return (
-    <View style={[tailwind.style('px-5 pt-3'), { paddingBottom: bottom }]}>
-      <Button
-        testID="searchContinueButton"
-        textKey="Continue"
-        isLoading={isChecking}
-        onPress={handleContinue}
-      />
-    </View>
+    <>
+      <View style={[tailwind.style('px-5 pt-3'), { paddingBottom: bottom }]}>
+        <Button
+          testID="searchContinueButton"
+          textKey="Continue"
+          isLoading={isChecking}
+          onPress={handleContinue}
+        />
+      </View>
+      <FloatingMapButton handleOnPress={setOnMap} above={CONTINUE_HEIGHT} />
+    </>
   );
 }

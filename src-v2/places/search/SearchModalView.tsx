@@ -91,7 +91,8 @@ export function SearchModalView(props: SearchModalViewProps) {
           onRetry={() => onAction({ type: 'retry' })}
         />
       </View>
-      <SearchContinueButton isTyping={!!text} />
+      {/* An input that was emptied hides its place, so there is no going on with it. */}
+      <SearchContinueButton isTyping={text !== undefined} />
     </View>
   );
 }

@@ -129,3 +129,29 @@ test('a trip to another city has no stops on its way, however it is put together
   expect([stops(), session().bottomSheetStage]).toEqual([['Market', 'Whitefield'], 'Search']);
   expect(toasts()).toEqual(['IntercityRideDetectedBetweenStops']);
 });
+
+test('after one of two new stops is removed, the next place goes into the other one', async () => {
+  await search(null, null, at('Airport', 13.2));
+  await rider.press('remove-stop-0');
+  await rider.type('stop-input-0', 'whitef');
+  await pressWhitefield();
+  await answer();
+  expect(stops()).toEqual(['Whitefield', 'Airport']);
+});
+
+test('a trip goes on without the stop that was left empty, and each of its places can be set on the map', async () => {
+  await search(null, at('Airport', 13.2));
+  await rider.type('stop-input-0', '');
+  openSlot(1);
+  await pass(100);
+  expect(await rider.sees('set-on-map')).toBe(true);
+  await rider.press('searchContinueButton');
+  await pass(1000);
+  expect([stops(), session().bottomSheetStage]).toEqual([['Airport'], 'ConfirmPickup']);
+});
+
+test('nobody goes on to a place whose name they have just deleted', async () => {
+  await search(at('Airport', 13.2));
+  await rider.type('stop-input-0', '');
+  expect([await rider.sees('searchContinueButton'), await rider.sees('set-on-map')]).toEqual([false, true]);
+});

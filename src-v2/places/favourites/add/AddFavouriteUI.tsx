@@ -17,6 +17,7 @@ import { LocateOnMap } from '../../pin/LocateOnMap';
 import { MapPanel } from '../../pin/MapPanel';
 import { useMapPin } from '../../pin/use-map-pin';
 import { useAutocomplete } from '../../predictions/use-autocomplete';
+import { tagAsArg } from '../../saved/favourite-tag-rules';
 import { useFreshSavedLocations } from '../../saved/use-saved-locations';
 import { saveFavourite } from '../favourite-location';
 import { favouritesTexts as texts } from '../favourites-texts';
@@ -52,7 +53,7 @@ function AddFavourite({
     name: { tag: intendedTag, locationName: intendedTag === 'Favourite' ? editingTag : undefined },
   });
   const step = steps.at(-1);
-  const title = editingTag ? t(texts.MoveFavourite, [editingTag]) : t(titles[intendedTag]);
+  const title = editingTag ? t(texts.MoveFavourite, [tagAsArg(editingTag)]) : t(titles[intendedTag]);
 
   const back = () => (steps.length > 1 ? send({ type: 'back' }) : goBack());
   const showPin = (found?: LocationObject) => {

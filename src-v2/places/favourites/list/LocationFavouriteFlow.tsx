@@ -8,6 +8,7 @@ import type { SheetHandle } from '@/design/sheet/shared-refs/refs-context';
 import { useTheme } from '@/design/theme/theme';
 import { tellFailure } from '@/design/toast/tell-failure';
 import { deleteLocation } from '../../saved/change-saved-locations';
+import { tagAsArg } from '../../saved/favourite-tag-rules';
 import { refetchSavedLocations, useSavedLocations } from '../../saved/use-saved-locations';
 import { DriverCardShimmer } from '../drivers/DriverCardShimmer';
 import type { LocationFavouriteAction } from '../favourite-actions';
@@ -96,7 +97,7 @@ export function LocationFavouriteFlow() {
       <DoubleActionModal
         doubleActionModalRef={locationDeleteModalRef}
         titleTextKey={texts.DeleteFavourite}
-        titleArgs={[selectedFavourite?.locationName ?? selectedFavourite?.tag ?? '']}
+        titleArgs={[tagAsArg(selectedFavourite?.locationName ?? selectedFavourite?.tag ?? '')]}
         subtitleTextKey={texts.WellremoveitfromyourfavouritesYoucanadditagainifneeded}
         primaryButtonTextKey="Cancel"
         secondaryButtonTextKey={texts.Delete}

@@ -52,6 +52,7 @@ function RowButton({ icon, label, onPress }: { icon: 'plus' | 'close'; label: st
 export function InputGroup({ source, stops, slot, text, onType, onStopsChange }: InputGroupProps) {
   const theme = useTheme();
   const hasSeveral = stops.length > 1;
+  const followsRider = useAppSelector(({ session }) => session.pickupFollowsRider);
   const { enableAddStop } = useAppSelector(selectNewFeatureFlags);
   const addButton = enableAddStop ? (
     <RowButton icon="plus" label="add-stop" onPress={() => onStopsChange(addStop(stops))} />
@@ -71,6 +72,7 @@ export function InputGroup({ source, stops, slot, text, onType, onStopsChange }:
           isActive={slot === 'source'}
           text={slot === 'source' ? text : undefined}
           isPassed={!!text && slot !== 'source'}
+          followsRider={followsRider}
           onOpen={() => focusSlot('source')}
           onChangeText={onType}
         />

@@ -12,6 +12,8 @@ interface StopInputProps {
   isActive: boolean;
   /** What is typed in another input is being looked for. On the way to those places, the focus may pass this one. */
   isPassed: boolean;
+  /** The place goes along with the rider, so its name may come while they are about to type another one. */
+  followsRider?: boolean;
   /** The rider turns to this input. */
   onOpen(): void;
   onChangeText(text: string): void;
@@ -36,6 +38,7 @@ export function StopInput({
   placeholder,
   isActive,
   isPassed,
+  followsRider = false,
   onOpen,
   onChangeText,
   testID,
@@ -44,8 +47,9 @@ export function StopInput({
   const input = useRef<TextInput>(null);
   const placeholderText = useGlimraTranslation(placeholder);
   const name = place ? shortName(place) : '';
-  /** The rider turned to it while it was empty. A name that comes now would get between what they are about to type. */
   const [isOpenedEmpty, setIsOpenedEmpty] = useState(false);
+  /** A name that has come by itself would get between what the rider is about to type. */
+  const isNameInTheWay = isOpenedEmpty && followsRider;
   const isWaiting = isActive && !place;
   useEffect(() => {
     if (isWaiting) input.current?.focus();
@@ -66,9 +70,9 @@ export function StopInput({
         ref={input}
         testID={testID}
         accessibilityLabel={placeholderText}
-        placeholder={(isOpenedEmpty && name) || placeholderText}
+        placeholder={(isNameInTheWay && name) || placeholderText}
         placeholderTextColor={theme.muted}
-        value={text ?? (isOpenedEmpty ? '' : name)}
+        value={text ?? (isNameInTheWay ? '' : name)}
         onFocus={() => {
           setIsOpenedEmpty(!name);
           if (!isPassed) onOpen();

@@ -1,6 +1,7 @@
 import type { LocationObject } from '@/app/session/places';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch } from '@/app/store/store';
+import { stopToFill } from '../steps/slot-to-fill';
 import { openSlot } from './use-search-inputs';
 
 type Stops = readonly (LocationObject | null)[];
@@ -20,7 +21,7 @@ export function addStop(stops: Stops): NewIndex {
 export function removeStop(stops: Stops, removed: number): NewIndex {
   const rest = stops.filter((_, i) => i !== removed);
   dispatch(sessionActions.reorderAllSearchedStops(rest));
-  openSlot(rest.length - 1);
+  openSlot(stopToFill(rest));
   return index => (index === removed ? undefined : index > removed ? index - 1 : index);
 }
 

@@ -39,10 +39,10 @@ function viewFares(times: TripTimes, drivingMs: number) {
 }
 
 /**
- * What the rider has chosen already: in the search, or here before they came back from the fares. Within the city a ride can
- * be had sooner, so a time from there may have to move.
+ * What the rider has chosen already: in the search, or here before they came back from the fares. Where such a trip can't
+ * begin at once, a time from within the city may be too soon for it.
  */
-function timesSoFar(rule: LeadRule): TripTimes {
+function timesSoFar(rule: LeadRule & { scheduleOnly: boolean }): TripTimes {
   const state = store.getState();
   const time = selectTimeAhead(state);
   const isOfSuchTrip = selectFareProductType(state) === 'INTERCITY';
@@ -50,7 +50,8 @@ function timesSoFar(rule: LeadRule): TripTimes {
   const back = dropTime ? new Date(dropTime) : undefined;
   if (!time) return { pickup: 'now', back };
   const pickup = new Date(time);
-  return { pickup: isOfSuchTrip ? pickup : clampTo(pickupWindow(serverNow(), rule), pickup), back };
+  const mayBeTooSoon = rule.scheduleOnly && !isOfSuchTrip;
+  return { pickup: mayBeTooSoon ? clampTo(pickupWindow(serverNow(), rule), pickup) : pickup, back };
 }
 
 /** The stage in which a trip to another city gets its times, before fares are searched. */

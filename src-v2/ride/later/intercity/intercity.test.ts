@@ -1,6 +1,5 @@
 import { cleanupAsync } from '@testing-library/react-native/pure';
 import { store } from '@/app/store/store';
-import { serverNow } from '@/app/time/each-second';
 import { backend, refusal } from '@/testing/backend';
 import { startStory } from '@/testing/fresh-app';
 import { renderApp } from '@/testing/render';
@@ -51,8 +50,7 @@ test('a pickup time that was chosen in the search stays, also after a look at th
   await rider.press('intercity-view-fares');
   await stage('ChooseRide');
   const { pickupTime } = session();
-  // Out of town a ride can be had two hours from now at the earliest.
-  expect(Date.parse(pickupTime ?? '') - serverNow()).toBeGreaterThan(110 * 60_000);
+  expect(pickupTime).toBe(inTown);
 
   await rider.press('stage-back');
   await stage('Search');

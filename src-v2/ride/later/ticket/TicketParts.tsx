@@ -10,6 +10,7 @@ import { DrawnImage } from '@/design/pictures/PictureFrame';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { useThemeColors } from '@/design/tokens/use-theme-colors';
+import type { TextKey } from '@/i18n/english';
 import { useTranslate } from '@/i18n/translate';
 import { CardRideDetails } from '../../trip/details/CardRideDetails';
 import { FREE_CANCELLATION_HOURS, isCancellationFree } from '../deposit/free-cancellation';
@@ -102,7 +103,7 @@ export const TicketRings = () => (
   </View>
 );
 
-const Notice = ({ textKey, args }: { textKey: (typeof texts)[keyof typeof texts]; args: string[] }) => (
+const Notice = ({ textKey, args }: { textKey: TextKey; args: string[] }) => (
   <View style={{ flexDirection: 'row', gap: 8 }}>
     <LineIcon name="info" size={18} color="#4B5563" />
     <Text textKey={textKey} args={args} type="body-3" style={{ flex: 1, color: '#4B5563' }} />
@@ -112,7 +113,7 @@ const Notice = ({ textKey, args }: { textKey: (typeof texts)[keyof typeof texts]
 /** The way, and what has been paid already. */
 export function TripDetailsCard({ ticket, showRoute }: { ticket: Ticket; showRoute: boolean }) {
   const theme = useTheme();
-  const { origin, stops, deposit, isDepositPaid, pickupTime, isOver } = ticket;
+  const { origin, stops, deposit, depositKey, pickupTime, isOver } = ticket;
   const canCancelFree = useEachSecond(() => !isOver && isCancellationFree(pickupTime));
   return (
     <YellowFrame>
@@ -124,15 +125,12 @@ export function TripDetailsCard({ ticket, showRoute }: { ticket: Ticket; showRou
           stops={stops.map(({ title, address }) => ({ area: title, address }))}
         />
       )}
-      {deposit && !isOver && (
+      {deposit && depositKey && !isOver && (
         <View
           testID="deposit-notice"
           style={theme.style('gap-2 p-3 rounded-xl border border-warning bg-warningSoft')}
         >
-          <Notice
-            textKey={isDepositPaid ? texts.BookingDepositRefundableAfterTrip : texts.DepositIsConfirmed}
-            args={[deposit]}
-          />
+          <Notice textKey={depositKey} args={[deposit]} />
           {canCancelFree && (
             <Notice
               textKey={texts.FreeCancellationHoursBeforePickup}

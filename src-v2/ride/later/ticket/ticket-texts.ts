@@ -37,5 +37,6 @@ export const ticketTexts = defineTexts({
   CancelledDepositComesBack: 'Ride cancelled. Your deposit of {0} comes back.',
   CancelledDepositMayBeKept: 'Ride cancelled. My rides shows what comes back of your deposit of {0}.',
   DepositIsConfirmed: 'Deposit of {0}: your bank is confirming the payment',
+  DepositNotPaidYet: 'Deposit of {0}: not paid yet',
   AreYouSureWantToCancel: 'Cancel this ride?',
 });

@@ -2,12 +2,14 @@ import type { PriceAPIEntity } from '@/api/entities/money/money';
 import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
 import type { LocationObject } from '@/app/session/places';
 import { isBookingOver } from '@/booking/booking-kind';
+import type { TextKey } from '@/i18n/english';
 import { formatDistance } from '@/i18n/formats/distance';
 import { formatCurrencyWithSymbol, getCurrency } from '@/i18n/formats/money';
 import { secondsToHours } from '@/i18n/formats/times';
-import { depositText } from '../deposit/deposit-step';
+import { type DepositStep, depositStep, depositText } from '../deposit/deposit-step';
 import { rideTypeOf, type ScheduledRideType } from '../trip/ride-kind';
 import { coveredBy, type FareLine } from './fare-line';
+import { ticketTexts as texts } from './ticket-texts';
 
 export interface PlaceSummary {
   title?: string;
@@ -36,8 +38,8 @@ export interface Ticket {
   /** The codes of all that the fare holds, such as "DRIVER_ALLOWANCE". */
   covered: readonly string[];
   deposit?: string;
-  /** Otherwise the bank has yet to confirm it. */
-  isDepositPaid?: boolean;
+  /** How it stands, with a gap for the deposit; nothing where that isn't known. */
+  depositKey?: TextKey;
   /** "₹18", for each kilometre and minute beyond what the fare includes. */
   extraPerKm?: string;
   extraPerMinute?: string;
@@ -65,6 +67,12 @@ export function tollIn(lines: readonly FareLine[]): PriceAPIEntity | undefined {
   const toll = lines.find(({ title }) => title === 'TOLL_CHARGES')?.priceWithCurrency;
   return toll?.amount ? toll : undefined;
 }
+
+const depositKeys: Partial<Record<DepositStep['next'], TextKey>> = {
+  continue: texts.BookingDepositRefundableAfterTrip,
+  wait: texts.DepositIsConfirmed,
+  pay: texts.DepositNotPaidYet,
+};
 
 interface Details {
   source?: LocationObject;
@@ -106,7 +114,7 @@ export function ticketOf(
     toll: tollIn([...lines, ...(booked ?? [])]),
     covered: coveredBy([...lines, ...(booked ?? [])]),
     deposit: depositText(booking),
-    isDepositPaid: booking.depositInfo?.status === 'COVERED',
+    depositKey: depositKeys[depositStep(booking.depositInfo?.status).next],
     ...extraCharges(lines, editionSymbol),
   };
 }

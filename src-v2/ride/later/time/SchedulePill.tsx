@@ -21,6 +21,7 @@ export function SchedulePill() {
         testID="schedule-pill"
         accessibilityRole="button"
         accessibilityLabel={t(timeTexts.SchedulePickup, [labelText ?? t(timeTexts.RideNow)])}
+        accessibilityHint={t(timeTexts.OpensPickupDateAndTimePicker)}
         onPress={picker.openPicker}
         hitSlop={6}
         style={theme.style(
@@ -28,7 +29,7 @@ export function SchedulePill() {
           isScheduled ? 'bg-inverse' : 'bg-fill',
         )}
       >
-        <LineIcon name="clock" size={16} color={color} />
+        <LineIcon name={isScheduled ? 'calendar' : 'clock'} size={16} color={color} />
         <Text
           textKey={picker.labelTextKey}
           textWithoutTranslation={labelText}

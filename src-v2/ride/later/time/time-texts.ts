@@ -18,6 +18,7 @@ export const timeTexts = defineTexts({
   MinuteOfHour: 'Minute',
   MorningOrAfternoon: 'AM or PM',
   SchedulePickup: 'Pickup time: {0}. Change',
+  OpensPickupDateAndTimePicker: 'Opens the choice of date and time',
 });
 
 /** "05 Mar, 02:30 PM" */
