@@ -1,10 +1,12 @@
 import { useEffect, useState } from 'react';
+import { useOneAtATime } from '@/app/async/use-one-at-a-time';
 import { gotoStage } from '@/app/session/goto-stage';
 import { BottomSheetStage } from '@/app/session/session-enums';
 import { selectSearchedSource } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import { renewExpiredFares } from '../booking/confirm/confirm-ride';
 import { useConfirmRide } from '../booking/confirm/use-confirm-ride';
+import { useFreeTime } from '../later/overlap/use-free-time';
 import { openSummary } from '../search/confirm/open-summary';
 import { areShownFaresValid } from '../search/flow/fares-valid';
 import { selectCardEstimate } from '../search/flow/use-card-choice';
@@ -34,6 +36,8 @@ export function ChooseTripModeFlow() {
   const rider = useAppSelector(({ session }) => session.currentLocation);
   const basis = useFareBasis(search);
   const { confirm, isConfirming } = useConfirmRide();
+  const { isFreeToBook, tellOfRideAhead, notice } = useFreeTime();
+  const { isRunning, run } = useOneAtATime();
   const ways = chosen ? twoWaysOf(chosen, search.pricingItems) : [];
 
   // After a restart in the middle of booking, the choice of ride finds out what became of it.
@@ -63,20 +67,24 @@ export function ChooseTripModeFlow() {
       badges: (isQueue ? buildQueueBadges : buildPickupBadges)(getWalkTimeMinutes(rider, gate?.point), entry),
     };
   });
-  const book = () => {
-    if (!areShownFaresValid()) renewExpiredFares();
-    else if (!openSummary(chosen)) void confirm();
-  };
+  const book = () =>
+    run(async () => {
+      if (!areShownFaresValid()) renewExpiredFares();
+      else if (!openSummary(chosen) && (await isFreeToBook())) await confirm(tellOfRideAhead);
+    });
   return (
-    <ChooseTripModeView
-      options={options}
-      selectedId={chosen?.tripMode}
-      tierName={chosen?.serviceTierName}
-      isBooking={isConfirming}
-      onSelect={mode =>
-        selectCardEstimate(ways.filter(({ tripMode }) => tripMode === mode).map(({ id }) => id))
-      }
-      onConfirm={book}
-    />
+    <>
+      <ChooseTripModeView
+        options={options}
+        selectedId={chosen?.tripMode}
+        tierName={chosen?.serviceTierName}
+        isBooking={isConfirming || isRunning}
+        onSelect={mode =>
+          selectCardEstimate(ways.filter(({ tripMode }) => tripMode === mode).map(({ id }) => id))
+        }
+        onConfirm={book}
+      />
+      {notice}
+    </>
   );
 }

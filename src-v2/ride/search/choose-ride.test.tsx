@@ -3,7 +3,10 @@ import { BottomSheetStage } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
 import { getJsonItem } from '@/app/storage/storage';
 import { dispatch } from '@/app/store/store';
+import { mockClock } from '@/devtools/mock-backend/mock-clock';
 import * as rideOffers from '@/devtools/mock-backend/offers/ride-offers';
+import { mockBookings } from '@/devtools/mock-backend/ride/mock-bookings';
+import { mockTrip } from '@/devtools/mock-backend/ride/mock-trip';
 import { backend, refusal } from '@/testing/backend';
 import { startStory, turn } from '@/testing/fresh-app';
 import { renderApp } from '@/testing/render';
@@ -181,6 +184,21 @@ test('fares that expire at “gate or queue” are renewed, and nothing is booke
   expect(await rider.sees('estimate_sedan', 10_000)).toBe(true);
   await eventually(() => expect(backend.calls(SEARCH)).toHaveLength(2));
   expect(backend.calls('POST /rideSearch/quotes/:id/confirm')).toEqual([]);
+});
+
+test('a booked ride that nobody has taken is given up only once the rider has chosen between “gate or queue”', async () => {
+  const CANCEL = 'POST /rideBooking/:id/cancel';
+  const startTime = () => mockClock.iso(18 * 60_000);
+  await openFares('airport', () => mockBookings.bookForLater({ ...mockTrip.get(), startTime: startTime() }));
+  await rider.press('estimate_sedan');
+  await rider.slide('slide-to-confirm');
+  await rider.press('choose_trip_mode_option_RideOtp');
+  expect(backend.calls(CANCEL)).toEqual([]);
+  await rider.press('confirm_trip_mode');
+  await rider.press('replace-ride');
+  await eventually(() => expect(backend.calls('POST /rideSearch/quotes/:id/confirm')).toHaveLength(1));
+  expect(backend.calls(CANCEL)).toHaveLength(1);
+  await pass(5000);
 });
 
 test('the taxi queue can be booked beside drivers’ offers for the same car', async () => {

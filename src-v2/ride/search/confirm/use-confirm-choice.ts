@@ -56,11 +56,8 @@ export function useConfirmChoice({ chosen, isReady, hasTwoWays }: Choice) {
   // Nobody has to cancel a ride that is booked for later before an ambulance comes.
   const isUrgent = chosen.some(isAmbulance);
   const confirmSelection = async () => {
-    const isLookedAtFirst = !hasTwoWays && openSummary(chosen[0]);
-    if (!isLookedAtFirst && (isUrgent || (await isFreeToBook()))) {
-      if (hasTwoWays) gotoStage(BottomSheetStage.ChooseTripMode, 'chooseRide_two_ways');
-      else await confirm(tellOfRideAhead);
-    }
+    if (hasTwoWays) gotoStage(BottomSheetStage.ChooseTripMode, 'chooseRide_two_ways');
+    else if (!openSummary(chosen[0]) && (isUrgent || (await isFreeToBook()))) await confirm(tellOfRideAhead);
     release();
   };
   const ask = async (agreements: readonly Agreement[]) => {
