@@ -48,7 +48,9 @@ export function withChosenBuses(journeys: readonly JourneyData[], chosen: readon
   );
   const fitting = journeys.filter(({ journeyLegs }) =>
     journeyLegs.every(
-      ({ serviceTypes }) => !serviceTypes?.length || serviceTypes.some(tier => !unwanted.includes(tier)),
+      ({ journeyMode, serviceTypes }) =>
+        // Trains and metros have classes of the same names.
+        journeyMode !== 'Bus' || !serviceTypes?.length || serviceTypes.some(tier => !unwanted.includes(tier)),
     ),
   );
   return fitting.length > 0 ? fitting : journeys;

@@ -80,8 +80,10 @@ test('the last kind of bus stays chosen, and journeys by other kinds give way', 
   await rider.press('edit-transit-confirm');
   await eventually(() => expect(onClose).toHaveBeenCalled());
 
-  const by = (...serviceTypes: string[]) => ({ journeyLegs: [{}, { serviceTypes }] }) as JourneyData;
-  const [ordinary, either, metro] = [by('ORDINARY'), by('ORDINARY', 'AC'), by()];
+  const by = (journeyMode: string, ...serviceTypes: string[]) =>
+    ({ journeyLegs: [{}, { journeyMode, serviceTypes }] }) as JourneyData;
+  const ordinary = by('Bus', 'ORDINARY');
+  const [either, metro] = [by('Bus', 'ORDINARY', 'AC'), by('Metro', 'ORDINARY')];
   expect(withChosenBuses([ordinary, either, metro], selectBusTypes(store.getState()))).toEqual([
     either,
     metro,

@@ -7,7 +7,7 @@ import {
   type StopOnRoute,
   useNextVehicleDetailsRouteCodeStopCodeGetQuery,
 } from '../endpoints/timetable-endpoints';
-import { byTime, processTimetableEntry, type TimetableTime } from './departure-times';
+import { byTime, type TimetableTime } from './departure-times';
 
 type ServiceTier = UpcomingVehicleInfo['serviceType'];
 
@@ -36,16 +36,10 @@ interface UpcomingVehicleOptions extends Partial<StopOnRoute> {
 
 const POLL_MS = 30_000;
 
-/** When vehicles come: by their clock texts or, for those that have none, by the seconds that were left. */
+/** When vehicles come. Their clock texts may be those of the timetable, which a late bus doesn't keep to. */
 export const arrivalsOf = (vehicles: readonly UpcomingVehicleInfo[], answeredAt: number): TimetableTime[] =>
   vehicles
-    .map(
-      ({ nextAvailableTimings: [clockText], arrivalTimeInSeconds }, i) =>
-        processTimetableEntry(clockText, i)[0] ?? {
-          id: String(i),
-          time: answeredAt + arrivalTimeInSeconds * 1000,
-        },
-    )
+    .map(({ arrivalTimeInSeconds }, i) => ({ id: String(i), time: answeredAt + arrivalTimeInSeconds * 1000 }))
     .sort(byTime);
 
 export function useUpcomingVehicle({

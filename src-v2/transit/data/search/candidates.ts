@@ -89,6 +89,12 @@ export function retrieveTypoCandidates(index: TransitSearchIndex, { tokens }: Qu
   return found ?? new Map();
 }
 
+const numbersIn = (text: string) => text.match(/\d+/g) ?? [];
+
+/** A wrong number is no slip: "17th Main Road" is another road than "27th Main Road". */
+const hasNumbersOf = (title: string, query: string) =>
+  numbersIn(query).every(wanted => numbersIn(title).some(known => known.startsWith(wanted)));
+
 const SLIPS = { swaps: true, asPrefix: true };
 /** How many grams one typing error can change at most: two swapped letters change four. */
 const GRAMS_PER_SLIP = 4;
@@ -109,7 +115,7 @@ export function retrieveNearTitles(index: TransitSearchIndex, { folded }: Query)
       if (++(sharedGrams[doc] as number) !== needed) continue;
       const title = index.docs[doc]?.foldedTitle ?? '';
       const distance = boundedEditDistance(folded, title, budget, SLIPS);
-      if (distance <= budget) distances.set(doc, distance);
+      if (distance <= budget && hasNumbersOf(title, folded)) distances.set(doc, distance);
     }
   }
   return distances;

@@ -38,6 +38,7 @@ const city: PublicTransportData = {
     stop('h', 'ಹೆಬ್ಬಾಳ'),
     stop('far', 'Market', { lat: 13.2 }),
     stop('near', 'Marina'),
+    stop('27', '27th Main Road'),
   ],
   routes: [route('210'), route('21G'), route('21'), route('500-C'), route('500CH'), route('Purple', 'METRO')],
   routeStopMappings: [{ routeCode: 'r-21', stopCode: 't2', sequenceNum: 1 }],
@@ -62,6 +63,8 @@ test.each([
   ['indranagar', 'station:IDN', 'typo'],
   ['indira nagar', 'station:IDN', 'typo'],
   ['statiom kempegouda', 'station:k', 'typo'],
+  ['27th mian road', 'station:27', 'typo'],
+  ['17th main road', undefined, undefined],
   ['purple', undefined, undefined],
   [' -. ', undefined, undefined],
 ])('"%s" finds %s as %s', (text, id, tier) => {

@@ -21,20 +21,26 @@ export function TrainClassChoice({ journeyId, leg, mpDispatch }: LegSheetProps) 
     { journeyId, legOrder },
     ALWAYS_FRESH,
   );
+  const { getRouteByCode } = usePublicTransportUtils();
   const options = query.isFetching ? undefined : query.currentData?.options;
-  const data = options?.flatMap(({ quoteId, fare, ...tier }): Choice | [] =>
-    quoteId
-      ? {
-          id: quoteId,
-          picture: <ModeTile type="train" />,
-          title: tier.serviceTierName ?? tier.serviceTier,
-          subtitle: tier.serviceTierDescription,
-          departures: findNextAvailableTime(tier.nextAvailableTimings)?.[0],
-          isLive: tier.source === 'LIVE',
-          fare: formatCurrencyWithSymbol(fare.amount, fare.currency),
-          onConfirm: () => mpDispatch({ type: 'SELECT_AND_CHANGE_VEHICLE_TIER', legOrder, quoteId }),
-        }
-      : [],
+  const data = options?.flatMap(
+    ({ quoteId, fare, availableRoutes: [trainNumber = ''], ...tier }): Choice | [] =>
+      quoteId
+        ? {
+            id: quoteId,
+            picture: <ModeTile type="train" />,
+            title: tier.serviceTierName ?? tier.serviceTier,
+            subtitle: dotted(
+              trainNumber,
+              getRouteByCode(trainNumber)?.shortName,
+              tier.serviceTierDescription,
+            ),
+            departures: findNextAvailableTime(tier.nextAvailableTimings)?.[0],
+            isLive: tier.source === 'LIVE',
+            fare: formatCurrencyWithSymbol(fare.amount, fare.currency),
+            onConfirm: () => mpDispatch({ type: 'SELECT_AND_CHANGE_VEHICLE_TIER', legOrder, quoteId }),
+          }
+        : [],
   );
   return (
     <LegChoice

@@ -1,10 +1,11 @@
 import { type RefObject, useEffect, useState } from 'react';
-import { Image, View } from 'react-native';
+import { View } from 'react-native';
 import { quietly } from '@/app/async/quietly';
 import { useAppSelector } from '@/app/store/hooks';
 import { selectAppConfig } from '@/config/selectors';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { modeGlyphs } from '@/design/icons/mode-glyphs';
+import { Image } from '@/design/pictures/Image';
 import type { SheetHandle } from '@/design/sheet/shared-refs/refs-context';
 import { useTheme } from '@/design/theme/theme';
 import { useTranslate } from '@/i18n/translate';
@@ -34,7 +35,7 @@ function MapPreview({ journeyId }: { journeyId: string }) {
   return (
     <View aria-hidden style={theme.style('overflow-hidden rounded-2xl bg-fill')}>
       <Image
-        source={{ uri }}
+        image={uri}
         resizeMode="cover"
         onError={() => setHasFailed(true)}
         style={{ aspectRatio: PREVIEW_SHAPE }}
