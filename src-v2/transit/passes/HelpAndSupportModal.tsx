@@ -12,9 +12,6 @@ import { openOutside } from '@/platform/links/incoming-links';
 import { openQuestionsAbout } from '@/support/faq/open-questions';
 import { passTexts as texts } from './pass-texts';
 
-/** Opens the questions about passes. */
-export const openPassSupport = () => void openQuestionsAbout('BUS_PASS');
-
 interface HelpAndSupportModalProps {
   onClose(): void;
 }
@@ -33,7 +30,7 @@ export function HelpAndSupportModal({ onClose }: HelpAndSupportModalProps) {
           testID="pass_help_and_support"
           onPress={() => {
             onClose();
-            openPassSupport();
+            void openQuestionsAbout('BUS_PASS');
           }}
         />
         {!!DUVSupportNumber && (

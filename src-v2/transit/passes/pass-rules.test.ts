@@ -17,7 +17,7 @@ import {
   updatePassVerification,
   withBusOfDay,
 } from './data/pass-cache';
-import { candidateEndDate, formatDateToYYYYMMDD } from './data/pass-dates';
+import { candidateEndDate, endDateOf, formatDateToYYYYMMDD } from './data/pass-dates';
 import { buildPassCardAccessibilityLabel, toPassDisplayData, toSpokenBodyText } from './data/pass-display';
 import { freeStartDays, passAsOf } from './data/pass-rules';
 
@@ -41,6 +41,15 @@ test.each([
   ['2028-01-29', '2028-02-28'],
 ])('a month from %s ends on %s', (start, end) =>
   expect(formatDateToYYYYMMDD(candidateEndDate(day(start)))).toBe(end),
+);
+
+test.each([
+  [undefined, '2027-01-25'],
+  [30, '2027-01-25'],
+  [7, '2027-01-01'],
+  [90, '2027-03-25'],
+])('a pass for %s days from 26 December ends on %s', (maxDays, end) =>
+  expect(formatDateToYYYYMMDD(endDateOf({ maxDays }, day('2026-12-26')))).toBe(end),
 );
 
 test('a new pass starts after those of its kind, renewals included', () => {

@@ -63,6 +63,8 @@ export const ticketTexts = defineTexts({
   TicketValidIn: 'Valid in',
   NextArrival: 'Next arrival',
   Validity: 'Valid till',
+  FromLocation: 'From {0}',
+  TowardsLowercaseDestination: 'towards {0}',
   ThisTicketIsAlsoValidIn: 'This ticket is also valid in',
   // Activation on the bus
   ToBeActivatedOnlyInsideBus: 'Activate this ticket once you are on the bus',

@@ -18,6 +18,7 @@ export function BusOtpUI({ displaySearchBar, ...screen }: BusOtpUIProps) {
   const { currentOtp } = code;
   /** The rider has pressed the button that searches by bus number. */
   const [isSearching, setIsSearching] = useState(false);
+  const [searchText, setSearchText] = useState('');
   const chooseRoute = useRouteChoice();
 
   const closeInterlude = () => setInterlude(undefined);
@@ -53,6 +54,8 @@ export function BusOtpUI({ displaySearchBar, ...screen }: BusOtpUIProps) {
       {(isSearching || hasFailed) && (
         <BusOtpFailedSearch
           hasFailed={hasFailed}
+          initialText={searchText}
+          onChangeText={setSearchText}
           onClose={closeSearch}
           onRecentSearchPress={item => {
             closeSearch();

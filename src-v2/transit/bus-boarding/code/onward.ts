@@ -1,6 +1,6 @@
 import type { PublicTransportData, TransportRoute } from '@/api/entities/transit/public-transport-data';
 import { setActiveFlowContext } from '@/app/analytics/flow-context-slice';
-import { navigate, popTo } from '@/app/routes/navigate';
+import { navigate, popTo, type replace } from '@/app/routes/navigate';
 import { dispatch } from '@/app/store/store';
 import { getUniqueStations, stopsOfRoute } from '../stops/route-stops';
 
@@ -12,10 +12,15 @@ export const openRouteStops = (otp: string, routeCode: string) =>
   popTo('busOTPViaTicketBookingFlow', { otp, routeCode, resetKey: String(Date.now()) });
 
 /** To the stops of a premium bus. One that was found by its code brings them along. */
-export function openPremiumBus(route: TransportRoute, vehicleNumber?: string, data?: PublicTransportData) {
+export function openPremiumBus(
+  route: TransportRoute,
+  vehicleNumber?: string,
+  data?: PublicTransportData,
+  open: typeof navigate | typeof replace = navigate,
+) {
   dispatch(setActiveFlowContext('busOtp_premium'));
   const stops = data && stopsOfRoute({ ...data, stations: getUniqueStations(data.stations) }, route);
-  navigate('premiumBusSourceDestPicker', {
+  open('premiumBusSourceDestPicker', {
     busData: route,
     selectedRouteCode: route.code,
     userSourceStop: null,

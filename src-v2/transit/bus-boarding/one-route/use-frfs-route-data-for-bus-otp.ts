@@ -3,6 +3,8 @@ import { fieldsOf } from '@/api/codec/decoder';
 import type { PublicTransportData, TransportRoute } from '@/api/entities/transit/public-transport-data';
 import type { FRFSRouteAPI } from '@/api/entities/transit/transit-routes';
 import { logger } from '@/app/log/logger';
+import { replace } from '@/app/routes/navigate';
+import { useStillHere } from '@/app/routes/use-still-here';
 import {
   selectCurrentLocationCoords,
   selectOperatingCity,
@@ -16,6 +18,7 @@ import { mapCityToFrfsCityType } from '../../data/transit-city';
 import { getTransportData, whenTransportDataIsThere } from '../../data/transport-data-store';
 import { busOtpActions } from '../code/bus-otp-slice';
 import { lookUpBus } from '../code/look-up-bus';
+import { openPremiumBus } from '../code/onward';
 
 interface RouteToLoad {
   routeCode: string | undefined;
@@ -67,14 +70,17 @@ export function useFrfsRouteDataForBusOtp({
     isSuccess: false,
   });
   const latest = useRef(0);
+  const isStillHere = useStillHere();
 
   async function load() {
     const mine = ++latest.current;
     if (skip || (!routeCode && (!otp || store.getState().busOtp[otp]?.data))) return;
     setState({ isLoading: true, error: null, isSuccess: false });
     if (!routeCode) {
-      const { data } = await lookUpBus(otp);
+      const { data, road } = await lookUpBus(otp);
       if (mine !== latest.current) return;
+      // Only a link or a banner leads here with the code of such a bus.
+      if (road.to === 'premiumBus' && isStillHere()) return openPremiumBus(road.route, otp, data, replace);
       return setState({
         isLoading: false,
         error: data ? null : 'Failed to fetch bus data',

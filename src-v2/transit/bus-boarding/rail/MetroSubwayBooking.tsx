@@ -96,13 +96,14 @@ export function MetroSubwayBooking(params: ScreenProps<'metroSubwayBooking'>) {
       isPadded={false}
       onBack={() => mpDispatch({ type: 'GO_BACK' })}
       footer={
-        source && destination && !ride.opened ? (
+        ride.opened ? undefined : (
           <BookTicketButton
+            disabled={!source || !destination}
             buttonTextKey={isSold ? texts.BookTicket : texts.ReviewJourney}
             buttonTextArgs={isSold ? [t(mode.label)] : undefined}
             onPress={() => mpDispatch({ type: 'CONFIRM_SELECTION' })}
           />
-        ) : undefined
+        )
       }
     >
       {content()}

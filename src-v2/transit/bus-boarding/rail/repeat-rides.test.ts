@@ -3,6 +3,7 @@ import { ridesBetweenStations, ridesFrom } from './repeat-rides';
 const ride = (fromStopCode: string, toStopCode: string) => ({
   fromStopCode,
   toStopCode,
+  price: 30,
   fromStopName: `Station ${fromStopCode}`,
   toStopName: `Station ${toStopCode}`,
 });
@@ -25,5 +26,8 @@ test.each([
 ])('from the station where the rider is, %s', (_, rides, offered) => {
   const found = ridesFrom('MAJ', rides);
   expect(found.map(each => `${each.fromStopCode} → ${each.toStopCode}`)).toEqual(offered);
+  const isWayBack = (each: (typeof found)[0]) =>
+    !rides.some(({ toStopCode }) => toStopCode === each.toStopCode);
+  expect(found.map(each => each.price)).toEqual(found.map(each => (isWayBack(each) ? 0 : 30)));
   expect(found.every(each => each.fromStopName === `Station ${each.fromStopCode}`)).toBe(true);
 });

@@ -41,7 +41,11 @@ export function RepeatBookingCard({
     <Pressable
       testID={id}
       accessibilityRole="button"
-      accessibilityLabel={t(spoken, [stationText, busStopText, spokenFare(price)])}
+      accessibilityLabel={
+        price > 0
+          ? t(spoken, [stationText, busStopText, spokenFare(price)])
+          : `${stationText} → ${busStopText}`
+      }
       onPress={onPress}
       style={theme.style('h-16 flex-row items-center gap-3 px-3 rounded-2xl border border-line bg-surface')}
     >

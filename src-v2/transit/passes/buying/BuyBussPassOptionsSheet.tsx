@@ -9,8 +9,10 @@ import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { amountText } from '@/i18n/formats/money';
 import { getTranslationString, useTranslate } from '@/i18n/translate';
+import { OfferStrip } from '@/offers/strip/OfferStrip';
 import { lookOf, PassThumbnail } from '../card/pass-art';
 import { daysFromToday, endDateOf, formatPassDay, lastMidnightInIndia } from '../data/pass-dates';
+import { toSpokenBodyText } from '../data/pass-display';
 import { needsPhoto } from '../data/pass-rules';
 import { passTexts as texts } from '../pass-texts';
 import { PassOptions, PassPrice, SelectablePassCard } from './PassOptions';
@@ -62,6 +64,7 @@ function StartDayChoice({ pass, choice }: { pass: PassAPIEntity; choice: PassCho
         <Text textWithoutTranslation={pass.name ?? pass.code} type="callout" style={theme.style('flex-1')} />
         <PassPrice pass={pass} />
       </View>
+      <OfferStrip offer={pass.offer} toSpoken={toSpokenBodyText} />
       <View role="radiogroup" aria-label={t(texts.WhenShouldPassStart)} style={theme.style('gap-2.5')}>
         {choice.startDays.map((day, index) => (
           <SelectableDateCard

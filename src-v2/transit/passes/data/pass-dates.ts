@@ -41,11 +41,11 @@ export function candidateEndDate(start: Time) {
   return Math.min(makeDateAtISTMidnight(y, m + 1, d - 1), makeDateAtISTMidnight(y, m + 2, 0));
 }
 
-const SHORTEST_MONTH_DAYS = 28;
+const isMonth = (days: number) => days >= 28 && days <= 31;
 
-/** The last day of a pass, which runs for a month unless it is one for a few days. */
+/** The last day of a pass: one for a month runs by the calendar, any other for its number of days. */
 export const endDateOf = ({ maxDays }: Pick<PassAPIEntity, 'maxDays'>, start: number) =>
-  maxDays && maxDays < SHORTEST_MONTH_DAYS ? start + (maxDays - 1) * DAY_MS : candidateEndDate(start);
+  maxDays && !isMonth(maxDays) ? start + (maxDays - 1) * DAY_MS : candidateEndDate(start);
 
 /** A start day that has passed while the rider took the photo becomes today. */
 export function resolveConfirmDates(pass: Pick<PassAPIEntity, 'maxDays'>, chosenStart: number) {

@@ -8,7 +8,6 @@ import { showDeviceLinkedToast } from '../card/BusPass';
 import { getCachedPurchasedPasses } from '../data/pass-cache';
 import { extractPassRefundData } from '../data/pass-display';
 import { passApi } from '../data/pass-endpoints';
-import { openPassSupport } from '../HelpAndSupportModal';
 import { type FilterKey, PassHistoryUI, STATUS_FILTERS } from './PassHistoryUI';
 
 const PAGE_SIZE = 10;
@@ -63,7 +62,7 @@ export function PassHistoryFlow() {
       selectedKey={selectedKey}
       onSelectFilter={setSelectedKey}
       onPassPress={onPassPress}
-      onSupportPress={openPassSupport}
+      onSupportPress={() => navigate('helpAndSupportScreen')}
     />
   );
 }

@@ -19,6 +19,7 @@ import { selectCurrentRegion } from '@/maps/map-slice';
 import { LocateOnMap } from '@/places/pin/LocateOnMap';
 import { MapPanel } from '@/places/pin/MapPanel';
 import { useMapPin } from '@/places/pin/use-map-pin';
+import { planningTexts } from '../../planning/planning-texts';
 import { currentLocationAsSource, stopToLocation } from '../../search/stop-locations';
 import { commitShuttleSelection } from '../search/commit-selection';
 import {
@@ -34,13 +35,12 @@ import { ShuttleStopsMapLayer, WalkToStop } from './ShuttleStopsMapLayer';
 
 const MAP_ID = 'ShuttleMapPickerMap';
 
-/** The place that is being changed, or else where the rider is. */
+/** Where the rider is, or else the start that they have chosen. */
 function useStart(): LocationObject | undefined {
-  const booking = useAppSelector(selectShuttleBooking);
-  const field = useAppSelector(selectShuttleActiveField);
+  const { source } = useAppSelector(selectShuttleBooking);
   const { latitude, longitude } = useAppSelector(selectCurrentLocationCoords)?.coords ?? {};
   const here = latitude && longitude ? currentLocationAsSource(latitude, longitude) : undefined;
-  return [booking[field], here, booking.source].find(place => place?.lat && place.lng);
+  return [here, source].find(place => place?.lat && place.lng);
 }
 
 function useShuttleMapPicker(start: LocationObject | undefined) {
@@ -93,7 +93,7 @@ function ShuttleMapPickerCard({ picker }: { picker: ReturnType<typeof useShuttle
       <LocateOnMap
         pin={picker.pin}
         title={t(texts.Locateonmap)}
-        confirmText={t(picker.field === 'source' ? 'ConfirmPickup' : 'ConfirmDrop')}
+        confirmText={t(planningTexts.Confirm)}
         confirmId="shuttle-map-confirm"
         onConfirmPress={picker.confirmMapSelection}
       />

@@ -6,6 +6,7 @@ import { serverNow } from '@/app/time/each-second';
 import { useEachSecond } from '@/app/time/use-each-second';
 import { isLegCancelled } from '../../legs/leg-status';
 import { useTicketCancellation } from '../../tickets/cancel/use-ticket-cancellation';
+import { checkInAction } from '../../tickets/ticket-exits';
 import { LATEST_MS } from '../../tickets/ticket-status';
 import { useShuttleCheckInWindow } from '../check-in/check-in-window';
 import { useShuttleCheckInConfirm } from '../check-in/use-shuttle-check-in-confirm';
@@ -23,14 +24,14 @@ export function useShuttleTicket(journey: JourneyInfoResp) {
   const shuttle = { journeyId, booking };
   useShuttleTicketEffects(shuttle, list);
 
-  const { leg, legOrder, vehicleNumber, tripStartTime } = booking;
+  const { leg, legOrder, vehicleNumber, tripStartTime, bookedStopETA } = booking;
   const isCancelled = !!leg && isLegCancelled(leg);
   const isOver = useTrackedShuttle(shuttle, ({ state }) => state === 'completed') || isCancelled;
   // The driver can be called as long as the ticket lasts: about a delay, or something left behind.
   const isDriverOff = useEachSecond(
     () => isOver && serverNow() > (booking.bookedDropEpochMs ?? 0) + LATEST_MS,
   );
-  const isWithinWindow = useShuttleCheckInWindow(tripStartTime);
+  const isWithinWindow = useShuttleCheckInWindow(tripStartTime?.length ? tripStartTime : bookedStopETA);
   const checkIn = useShuttleCheckInConfirm({
     journeyId,
     legOrder,
@@ -38,6 +39,8 @@ export function useShuttleTicket(journey: JourneyInfoResp) {
     vehicleNumber,
     onCheckedIn: refetchBookings,
   });
+  // While no shuttle is assigned, only its code tells which one the rider has boarded.
+  const enterCode = leg && !vehicleNumber ? checkInAction(journeyId, leg) : undefined;
   const actions = useShuttleTicketActions(booking);
   const cancellation = useTicketCancellation(journeyId);
   const [isManaging, setIsManaging] = useState(false);
@@ -45,7 +48,7 @@ export function useShuttleTicket(journey: JourneyInfoResp) {
     shuttle,
     isLoading,
     isOver,
-    checkIn,
+    checkIn: enterCode ? { ...checkIn, open: enterCode } : checkIn,
     cancellation,
     isManaging,
     setIsManaging,

@@ -69,8 +69,10 @@ function extractShuttleEta(
   const scheduleArrivalEpochMs = arrivalAt(schedule?.eta, targetStopCode);
   const arrival = liveArrivalEpochMs ?? scheduleArrivalEpochMs;
 
-  // Before check-in, a shuttle that is missing from the backend's answer may only be late, as long as its ticket lasts.
-  const isAwaited = !isCheckedIn && bookedDropEpochMs !== undefined && bookedDropEpochMs + LATEST_MS > now;
+  // A shuttle that is missing from the backend's answer may only be late, or not report for a while: as long as the
+  // ticket of a rider who waits for it lasts, and on board until they should have arrived.
+  const patienceMs = isCheckedIn ? 0 : LATEST_MS;
+  const isAwaited = bookedDropEpochMs !== undefined && bookedDropEpochMs + patienceMs > now;
   const isGone = !live && !schedule && !isAwaited;
   const hasCrossedDrop = !!response && (dropEpochMs === undefined ? isGone : dropEpochMs <= now);
   // A late shuttle still has to arrive when the booked time is over.

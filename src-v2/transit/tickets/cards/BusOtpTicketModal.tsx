@@ -107,11 +107,11 @@ const BusOtpTicketModalType2 = (props: BusOtpTicketModalProps) => (
   <BusOtpTicketModal {...props} drawing={<ModernTicketSvg />} />
 );
 
-/** The banner of an activated ticket, in editions that have one. A press enlarges it. One leg among several gets the small forms. */
-export function ActivatedBus({ card, size }: { card: BusTransitProps; size: 'md' | 'sm' }) {
+/** The banner of an activated ticket, in editions that have one. A press enlarges it, in one of two designs. */
+export function ActivatedBus({ card, isOneOfSeveral }: { card: BusTransitProps; isOneOfSeveral?: boolean }) {
   const t = useTranslate();
   const modal = useRef<BusOtpTicketModalHandle>(null);
-  const Enlarged = size === 'sm' ? BusOtpTicketModalType1 : BusOtpTicketModalType2;
+  const Enlarged = isOneOfSeveral ? BusOtpTicketModalType1 : BusOtpTicketModalType2;
   const { flowConfig, assets } = useAppSelector(selectAppConfig);
   const hasBanner = flowConfig.busTicketActivationFlow || !!assets.activatedTicketLayoutLogo;
   if (!card.fleetNo || !hasBanner) return null;
@@ -123,7 +123,7 @@ export function ActivatedBus({ card, size }: { card: BusTransitProps; size: 'md'
         accessibilityHint={t(texts.ShowTicketToConductor)}
         onPress={() => modal.current?.present()}
       >
-        <ActivatedTicketBanner busFleetID={card.fleetNo} size={size} />
+        <ActivatedTicketBanner busFleetID={card.fleetNo} />
       </Pressable>
       <Enlarged ref={modal} card={card} />
     </>

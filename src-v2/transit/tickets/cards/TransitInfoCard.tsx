@@ -93,6 +93,12 @@ export function TransitInfoCard({ card }: { card: TransitInfoCardProps }) {
     <View testID="transit-info-card" style={theme.style('gap-3')}>
       <TransitInfoCardHeader card={card} />
       <Stops card={card} />
+      {awaitsActivation && (
+        <View>
+          <Text textKey={texts.FromLocation} args={[card.source]} type="body-4" />
+          <Text textKey={texts.TowardsLowercaseDestination} args={[card.destination]} type="body-4" />
+        </View>
+      )}
       {showsTimes && !!(card.nextArrivalTime || card.validTill) && (
         <View style={theme.style('flex-row justify-between px-4 py-3 rounded-2xl bg-fill')}>
           {!!card.nextArrivalTime && <Figure labelKey={texts.NextArrival} value={card.nextArrivalTime} />}

@@ -70,7 +70,7 @@ function TransitSummaryCard({
       </Pressable>
       <LegOutcome leg={legInfo} status={status} />
       {leg.awaitsActivation && <ActivationCover journeyId={journeyId} leg={legInfo} onCheckIn={onCheckIn} />}
-      {isValid && card.mode === 'BUS' && <ActivatedBus card={card} size="sm" />}
+      {isValid && card.mode === 'BUS' && <ActivatedBus card={card} isOneOfSeveral />}
       {isValid && card.mode === 'SUBWAY' && <RailwayTicketButton leg={legInfo} />}
     </View>
   );

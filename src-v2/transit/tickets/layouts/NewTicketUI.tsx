@@ -49,7 +49,7 @@ function CodeArea({ ticket, leg }: { ticket: TicketData; leg: TicketLeg }) {
             ticketCount={calculateTotalTicketsFromExtraInfo(leg.legInfo.legExtraInfo)}
           />
         )}
-        {!!fleetNo && card.mode === 'BUS' && <ActivatedBus card={card} size="md" />}
+        {!!fleetNo && card.mode === 'BUS' && <ActivatedBus card={card} />}
         {!ticket.isPremiumBus && effectiveTicketLiveHours && (
           <AnimatedTimer validTill={effectiveTicketLiveHours} />
         )}

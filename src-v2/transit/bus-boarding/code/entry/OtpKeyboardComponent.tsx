@@ -23,8 +23,6 @@ function Key({ id, label, height, isActive = true, onPress, children }: KeyProps
   return (
     <Pressable
       testID={`keyboard-${id}-disable-event`}
-      // What is typed stays out of the log.
-      eventName="keyboard-key"
       accessibilityRole="button"
       accessibilityLabel={label}
       aria-disabled={!isActive}

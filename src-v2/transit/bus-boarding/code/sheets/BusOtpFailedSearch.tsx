@@ -30,15 +30,24 @@ const NamelessBus = () => (
 interface SearchProps {
   /** The rider's bus has no known route. Else they look for one of their own accord. */
   hasFailed: boolean;
+  /** What was typed when the sheet was last open. */
+  initialText: string;
+  onChangeText(text: string): void;
   onRecentSearchPress(item: SearchResultItem): void;
   onClose(): void;
 }
 
 /** Finds the rider's bus by its number. */
-export function BusOtpFailedSearch({ hasFailed, onRecentSearchPress, onClose }: SearchProps) {
+export function BusOtpFailedSearch({
+  hasFailed,
+  initialText,
+  onChangeText,
+  onRecentSearchPress,
+  onClose,
+}: SearchProps) {
   const theme = useTheme();
   const t = useTranslate();
-  const [text, setText] = useState('');
+  const [text, setText] = useState(initialText);
   const { height } = useWindowDimensions();
   return (
     <ShownSheet onClose={onClose} isScrollable={false} enableContentPanningGesture={false}>
@@ -48,7 +57,10 @@ export function BusOtpFailedSearch({ hasFailed, onRecentSearchPress, onClose }: 
           <SheetTextInput
             testID="bus-otp-search-field"
             value={text}
-            onChangeText={setText}
+            onChangeText={typed => {
+              setText(typed);
+              onChangeText(typed);
+            }}
             placeholder={t(texts.EnterBusNumber)}
             placeholderTextColor={theme.muted}
             accessibilityLabel={t(texts.EnterBusNumber)}
