@@ -43,6 +43,8 @@ const channels = {
   ticket: { crm: 'never' },
   /** The last ride, on the home of help. */
   recentRide: { crm: 'afterBot' },
+  /** The last journey that began with a ride, on the home of help. */
+  recentJourney: { crm: 'first' },
   safety: { crm: 'afterBot' },
   /** A topic that is about no ride. */
   app: { crm: 'first' },

@@ -8,7 +8,7 @@ import { useTranslate } from '@/i18n/translate';
 import { detailsTexts } from '@/ride/trip/details/details-texts';
 import { useTovikSupportBot } from '@/support/bot/use-tovik-support-bot';
 import { getDistanceOrUnitForJourney } from '@/transit/journey/journey-distances';
-import { wasCalledOff } from '@/transit/journey/journey-prices';
+import { paidForLeg, wasCalledOff } from '@/transit/journey/journey-prices';
 import { getlocationAPIEntitySourceOrDestination } from '@/transit/legs/leg-places';
 import { ModeTile } from '@/transit/modes/ModeIcon';
 import { getTransitType } from '@/transit/modes/modes';
@@ -100,6 +100,7 @@ export function JourneyDetails(props: JourneyDetailsProps) {
   const destination = getlocationAPIEntitySourceOrDestination(last, false);
   const { distance, unit } = getDistanceOrUnitForJourney(legs.filter(leg => !wasCalledOff(leg)));
   const wasMade = !entry.isCancelled;
+  const hasInvoice = wasMade || legs.some(leg => paidForLeg(leg) > 0);
   return (
     <View style={{ gap: 12 }}>
       <BookingDetailTopCardTeravin entry={entry} journey={journey} />
@@ -123,7 +124,9 @@ export function JourneyDetails(props: JourneyDetailsProps) {
         )}
       </Panel>
       <BookingDetailNavigationCard
-        onInvoice={wasMade ? () => navigate('invoiceScreen', { kind: 'MULTIMODAL', journeyId }) : undefined}
+        onInvoice={
+          hasInvoice ? () => navigate('invoiceScreen', { kind: 'MULTIMODAL', journeyId }) : undefined
+        }
         onHelp={() =>
           entry.rideId
             ? openRideSupport('rideChat', { id: entry.rideId, driverNumber: entry.driverNumber })

@@ -56,7 +56,7 @@ export function HelpAndSupportFlow() {
     if (tag === 'Ticket') return openTopic(last.category);
     if (trip.tag === 'Ride' && !tovikActive && !hasCrm)
       return openRideDetails({ bookingDetail: trip.contents, issueCategories: topicsOfRide(categories) });
-    return void openHelp({ from: 'recentRide', ...rideOf(trip) });
+    return void openHelp({ from: trip.tag === 'Ride' ? 'recentRide' : 'recentJourney', ...rideOf(trip) });
   }
 
   return (

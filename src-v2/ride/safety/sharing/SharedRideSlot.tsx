@@ -2,6 +2,7 @@ import { useRef } from 'react';
 import { ScrollView, View } from 'react-native';
 import Animated, { FadeIn } from 'react-native-reanimated';
 import { selectEmergencyContacts } from '@/app/rider/user-selectors';
+import { navigate } from '@/app/routes/navigate';
 import { useAppSelector } from '@/app/store/hooks';
 import { useRide } from '@/booking/use-ride';
 import { selectAppConfig } from '@/config/selectors';
@@ -11,7 +12,6 @@ import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { useMouseScroll } from '@/platform/pointer/use-mouse-scroll';
 import { useSafetyStageReturn } from '@/safety/contacts/use-safety-stage-return';
-import { openTrustedContacts } from '@/safety/open-safety-setup';
 import { sharingTexts as texts } from '@/safety/sharing/views/sharing-texts';
 import { toolIcons } from '@/safety/tool-icons';
 import { selectFollowsSomebody } from '../follow/open-followed';
@@ -42,7 +42,7 @@ function ModernSharedRideSection({ rideId }: { rideId: string }) {
   const { armContactsAdded } = useSafetyStageReturn();
   const onSetupContactsPress = () => {
     armContactsAdded();
-    openTrustedContacts();
+    navigate('safetyScreen', { safetyStageId: 'trustedContacts' });
   };
   return (
     <View testID="trusted-contacts-section" style={theme.style('gap-3')}>
