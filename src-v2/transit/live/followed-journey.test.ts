@@ -174,9 +174,17 @@ test.each([
   ['there for long', () => arrive('old'), 35, true],
 ])('%s, a journey ends by itself: %#', (_, come, minutes, isOver) => {
   before.onTheWay();
+  jest.setSystemTime(Date.now() + 30 * MINUTE_MS);
   come();
   jest.setSystemTime(Date.now() + minutes * MINUTE_MS);
   expect(hasRunOut(store.getState(), 'old')).toBe(isOver);
+});
+
+test('a second phone that lies at the journey’s end doesn’t end it while its rider is on the way', () => {
+  before.onTheWay();
+  arrive('old');
+  jest.setSystemTime(Date.now() + 35 * MINUTE_MS);
+  expect(hasRunOut(store.getState(), 'old')).toBe(false);
 });
 
 test('a phone that comes out of a pocket half a day later ends the journey at once', () => {

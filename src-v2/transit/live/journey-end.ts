@@ -84,14 +84,17 @@ function endOf(state: AppState, journeyId: string) {
   const left = legs.filter(({ vehicleState }) => !vehicleState || !AT_END.includes(vehicleState));
   if (left.every(({ leg, vehicleState }) => leg.travelMode === 'Walk' || vehicleState === 'RIDESKIPPED')) {
     const walkSeconds = left.reduce((sum, { leg }) => sum + (leg.estimatedDuration ?? 0), 0);
-    const arrivedAt = Math.max(...legs.map(({ endedAt = -Infinity }) => endedAt)) + walkSeconds * 1000;
+    const seenAt = Math.max(...legs.map(({ endedAt = -Infinity }) => endedAt)) + walkSeconds * 1000;
+    // Nobody is that much faster. A second phone that lies at the journey's end takes its rider to be there from the start.
+    const { begunAt = 0 } = selectLiveJourney(state, journeyId);
+    const arrivedAt = Math.max(seenAt, begunAt + (journey.estimatedDuration ?? 0) * 1000);
     const latest = latestEndOf(state, journey);
     // A phone that comes out of a pocket takes the rider to have arrived just now. With a good
     // ticket that may be true: they take it out to get through the gate.
     const throughGateBy = legs.map(({ leg, endedAt = 0 }) =>
       Math.min(endedAt + AFTER_ARRIVAL_MS, ticketEndOf(leg) ?? 0),
     );
-    return Number.isFinite(arrivedAt)
+    return Number.isFinite(seenAt)
       ? Math.min(arrivedAt + AFTER_ARRIVAL_MS, Math.max(latest, ...throughGateBy))
       : latest;
   }
@@ -100,9 +103,11 @@ function endOf(state: AppState, journeyId: string) {
   return end + AFTER_TICKETS_MS[isUnderWay(state, journeyId) ? 'begun' : 'bought'];
 }
 
+export const isPastEnd = (state: AppState, journeyId: string) => serverNow() > endOf(state, journeyId);
+
 /** Whether the journey is over although nobody has said so: it ends by itself. */
 export const hasRunOut = (state: AppState, journeyId: string) =>
-  serverNow() > endOf(state, journeyId) && !isDriverComing(state, journeyId);
+  isPastEnd(state, journeyId) && !isDriverComing(state, journeyId);
 
 /** Whether the rider should have arrived long ago. Nothing leads back to such a journey by itself. */
 export function isLongOver(state: AppState, journeyId: string) {

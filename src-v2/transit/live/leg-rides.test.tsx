@@ -259,6 +259,13 @@ test('who takes another way while a driver comes is led to the ride, which they 
   await sees(/Your driver is/);
 });
 
+test('a journey that was left while its driver came ends at the backend, too, once the driver is gone', async () => {
+  await bookFirstRide();
+  act(() => journeyLeft(store.getState().session.liveJourneyId ?? '', 'replaced'));
+  await rider.turn('advanceClock', 48 * 60 * MINUTE_MS);
+  await eventually(() => expect(turn('boughtJourneys')).toMatchObject([{ status: 'COMPLETED' }]), MINUTE_MS);
+});
+
 test('a ride that outlasts its journey is rated, and leads home', async () => {
   await bookFirstRide();
   act(() => journeyLeft(store.getState().session.liveJourneyId ?? '', 'over'));

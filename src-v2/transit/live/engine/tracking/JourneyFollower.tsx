@@ -24,7 +24,7 @@ import { journeyStageOf } from '../../../journey/journey-stage';
 import { getOrder } from '../../../legs/leg-order';
 import { fetchTickets } from '../../../tickets/list/use-ticket-data';
 import { journeyLeft } from '../../followed-journey';
-import { hasRunOut } from '../../journey-end';
+import { hasRunOut, isDriverComing, isPastEnd } from '../../journey-end';
 import { PopupDismissalTracker, rideCompletePopupId } from '../../screens/popups/popup-dismissal-tracker';
 import { completeJourney, leadFromJourney } from '../handlers/complete-journey';
 import { journeyActionsFor, refreshStoredJourney } from '../journey-actions';
@@ -89,27 +89,26 @@ function isJourneyInFront(journeyId: string) {
   return !!fieldsOf(route.params).showsJourney || selectRidesUnderWay(state).length === 0;
 }
 
-/** Ends a journey at the backend, which would otherwise name it again after each start. */
+/** Ends a journey at the backend, which would otherwise name it again after each start. False while its driver comes. */
 async function endAtBackend(journeyId: string) {
-  // The rider may have set out, or bought another ticket, since the journey was stored.
+  // The rider may have set out, bought another ticket, or sent the driver away since the journey was stored.
   await refreshStoredJourney(journeyId);
-  if (!hasRunOut(store.getState(), journeyId) || !isUnderWay(store.getState(), journeyId)) return;
+  if (isDriverComing(store.getState(), journeyId)) return false;
+  if (!hasRunOut(store.getState(), journeyId) || !isUnderWay(store.getState(), journeyId)) return true;
   await journeyActionsFor(journeyId).completeJourney();
   await refreshStoredJourney(journeyId);
+  return true;
 }
 
 /** Ends a journey that the rider has put away with their phone, as everybody does. Asks the backend until it answers. */
 function EndByItself({ journeyId }: { journeyId: string }) {
-  const isOld = useOverTime(state => hasRunOut(state, journeyId));
-  const [isUnanswered, setIsUnanswered] = useState(false);
+  const isOld = useOverTime(state => isPastEnd(state, journeyId));
+  const [isOpen, setIsOpen] = useState(false);
   const end = async () => {
     const isInFront = isJourneyInFront(journeyId);
-    const isAnswered = await endAtBackend(journeyId).then(
-      () => true,
-      error => !mayGetThroughLater(error),
-    );
-    setIsUnanswered(!isAnswered);
-    if (!isAnswered || !hasRunOut(store.getState(), journeyId)) return;
+    const isSettled = await endAtBackend(journeyId).catch(error => !mayGetThroughLater(error));
+    setIsOpen(!isSettled);
+    if (!isSettled || !hasRunOut(store.getState(), journeyId)) return;
     journeyLeft(journeyId, 'ranOut');
     // Its tickets count as used.
     void fetchTickets();
@@ -117,7 +116,7 @@ function EndByItself({ journeyId }: { journeyId: string }) {
   };
   const begin = useEffectEvent(() => void end());
   useEffect(() => (isOld ? begin() : undefined), [isOld]);
-  useRetryWhile(isOld && isUnanswered, () => void end());
+  useRetryWhile(isOld && isOpen, () => void end());
   return null;
 }
 
