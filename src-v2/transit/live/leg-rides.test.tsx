@@ -11,6 +11,8 @@ import { callFaults } from '@/devtools/mock-backend/call-faults';
 import { mockClock } from '@/devtools/mock-backend/mock-clock';
 import { mockBookings } from '@/devtools/mock-backend/ride/mock-bookings';
 import { mockTrip } from '@/devtools/mock-backend/ride/mock-trip';
+import { cancelLeg } from '@/devtools/mock-backend/tickets/cancellations';
+import { storedJourneys } from '@/devtools/mock-backend/transit/journeys/stored-journeys';
 import { travel } from '@/devtools/mock-backend/transit/live/travel';
 import { known } from '@/devtools/mock-backend/transit/network/network';
 import { destinationPoint } from '@/maps/geometry/spherical-geometry';
@@ -28,6 +30,7 @@ import { eventually, pass, settled } from '@/testing/time';
 import { toasts } from '@/testing/toasts';
 import { travelUntil } from '@/testing/ways/live-journey-way';
 import type { Sign } from '@/testing/ways/way';
+import { afterBusCancellation } from '../tickets/cancel/cancel-ticket';
 import { journeyLeft, wayOutChosen } from './followed-journey';
 import { wayOutTo } from './way-out';
 
@@ -257,6 +260,18 @@ test('who takes another way while a driver comes is led to the ride, which they 
   await pass(2000);
   await rider.press(/^Show it$/);
   await sees(/Your driver is/);
+});
+
+test('who cancels the only ticket of a journey hears of the driver who still comes', async () => {
+  await bookFirstRide();
+  const leg = { journeyId: store.getState().session.liveJourneyId ?? '', legOrder: 1 };
+  cancelLeg(known(storedJourneys.get(leg.journeyId)), leg.legOrder, {
+    amount: 20,
+    status: 'PENDING',
+    at: mockClock.now(),
+  });
+  await settled(afterBusCancellation(leg));
+  expect(toasts()).toContain('EarlierRideComes');
 });
 
 test('a journey that was left while its driver came ends at the backend, too, once the driver is gone', async () => {

@@ -152,6 +152,12 @@ function cancelLeg({ journeyId, legOrder }: LegOfJourney, journey: JourneyInfoRe
   dispatch(journeyActions.setLegBookingStatus({ id: journeyId, payload: change }));
 }
 
+/** Whether the rider can still travel on another ticket of the journey. */
+const hasOtherTicket = (journey: JourneyInfoResp | undefined, legOrder: number) =>
+  transitLegsOf(journey?.legs ?? []).some(
+    leg => leg.order !== legOrder && isTicketGood(getLegTicketStatus(leg, journey?.journeyStatus)),
+  );
+
 /** Ends the journey of a cancelled metro ticket, and shows the ticket with its refund. Other tickets and a driver who comes keep it going. */
 export async function afterMetroCancellation(
   { journeyId, legOrder }: LegOfJourney,
@@ -160,9 +166,7 @@ export async function afterMetroCancellation(
 ) {
   logEvent('VELKA_TRANSIT_BOOKING_CANCELLED');
   const journey = await fetchJourney({ journeyId, legOrder });
-  const others = transitLegsOf(journey?.legs ?? []).filter(({ order }) => order !== legOrder);
-  const hasOthers = others.some(leg => isTicketGood(getLegTicketStatus(leg, journey?.journeyStatus)));
-  if (journey && (tellComingRide(journeyId) || hasOthers))
+  if (journey && (tellComingRide(journeyId) || hasOtherTicket(journey, legOrder)))
     return cancelLeg({ journeyId, legOrder }, withPendingRefund(journey, legOrder, refundAmount));
   // Read before the lists are updated, since that takes the ticket off the screen.
   const shouldShow = isWatched();
@@ -178,4 +182,9 @@ export async function afterMetroCancellation(
   });
 }
 
-export const afterBusCancellation = async (leg: LegOfJourney) => cancelLeg(leg, await fetchJourney(leg));
+/** The journey of a cancelled bus ticket ends where the backend says so. A driver may still be on the way for it. */
+export async function afterBusCancellation(leg: LegOfJourney) {
+  const journey = await fetchJourney(leg);
+  cancelLeg(leg, journey);
+  if (!hasOtherTicket(journey, leg.legOrder)) tellComingRide(leg.journeyId);
+}
