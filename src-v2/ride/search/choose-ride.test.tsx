@@ -285,7 +285,7 @@ describe('a ride for later', () => {
     expect(await rider.sees('ride-summary', 5000)).toBe(true);
     expect(backend.calls('POST /rideSearch/quotes/:id/confirm')).toEqual([]);
     await rider.press('book-summary');
-    expect(await rider.sees(/^Pickup on /, 10_000)).toBe(true);
+    expect(await rider.sees('scheduled-ride', 10_000)).toBe(true);
   });
 
   test('can still be chosen after a look at the fares for now with public transport', async () => {
