@@ -40,6 +40,8 @@ const cardsSlice = createSlice({
     cardCharged(state, { payload }: PayloadAction<{ cardId: string; isPaid: boolean }>) {
       const others = state.declined.filter(id => id !== payload.cardId);
       state.declined = payload.isPaid ? others : [...others, payload.cardId];
+      // The backend may list the dues for a while longer.
+      if (payload.isPaid && state.rideCardId === payload.cardId) state.rideCardId = null;
     },
 
     setIsAddCardEnabled(state, { payload }: PayloadAction<boolean>) {

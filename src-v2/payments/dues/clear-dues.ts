@@ -133,7 +133,9 @@ const askToPayAgain = (since: number) =>
 async function outcomeOfEarlier(earlier: OpenCharge): Promise<Outcome> {
   const outcome = await followCharge(earlier, 0);
   const isForRider = outcome === 'unknown' && !earlier.orderId && !isYoung(earlier);
-  return isForRider && (await askToPayAgain(earlier.since)) ? 'unpaid' : outcome;
+  // Without an answer from the backend, the dues may be gone.
+  const isStillDue = isForRider && (await refetchDueAmount()) !== undefined;
+  return isStillDue && (await askToPayAgain(earlier.since)) ? 'unpaid' : outcome;
 }
 
 const notices = {

@@ -120,7 +120,10 @@ test('minutes after a charge that nobody can tell about, the rider decides wheth
   await pass(15 * 60_000);
   const choose = (at: number) =>
     jest.spyOn(Alert, 'alert').mockImplementationOnce((_, __, buttons) => buttons?.[at]?.onPress?.());
-  choose(0);
+  const asked = choose(0);
+  backend.answer(DUES, noNetwork);
+  expect([await clear(), asked.mock.calls.length, toast()]).toEqual([false, 0, 'ClearDuesUnconfirmed']);
+  backend.answer(DUES);
   expect([await clear(), mockCharges().length]).toEqual([false, 0]);
   choose(1);
   expect([await clear(), mockCharges().length]).toEqual([true, 1]);
@@ -172,6 +175,16 @@ test('the card that couldn’t be charged for a ride is marked, and dues don’t
   await rider.press('clear_dues_button');
   await eventually(() => expect(backend.bodies(CLEAR)).toEqual([{ paymentMethodId: 'card-mastercard' }]));
   noteRideBooked();
+  expect(selectDeclinedCards(store.getState())).toEqual([]);
+});
+
+test('a card that has paid the dues after all isn’t marked, also while they are still listed', async () => {
+  storePaymentMethod({ cardId: 'card-visa', brand: 'visa' });
+  noteRideBooked();
+  await watchDues();
+  expect([await clear(), selectDeclinedCards(store.getState())]).toEqual([true, []]);
+  backend.answer(DUES, listed);
+  await settled(refetchDueAmount());
   expect(selectDeclinedCards(store.getState())).toEqual([]);
 });
 
