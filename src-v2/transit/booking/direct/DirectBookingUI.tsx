@@ -26,6 +26,11 @@ export function DirectBookingUI({
     <JourneyFrame
       testID="direct-booking"
       ends={ride.ends}
+      sums={{
+        showFare: !!leg || search.isLoading,
+        fare: leg?.estimatedMinFare?.amount,
+        time: leg?.estimatedDuration && Math.round(leg.estimatedDuration / 60),
+      }}
       mapData={mapData}
       hasPreferences={false}
       mpDispatch={mpDispatch}

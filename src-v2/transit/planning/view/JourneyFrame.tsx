@@ -10,7 +10,7 @@ import type { JourneyMapData } from '../../map/journey-map-data';
 import type { JourneyDispatch } from '../journey-action';
 import { planningTexts as texts } from '../planning-texts';
 import type { JourneyEnds } from '../search/journey-search';
-import { HEADER_HEIGHT, JourneyHeader } from './JourneyHeader';
+import { HEADER_HEIGHT, JourneyHeader, type RideSums } from './JourneyHeader';
 import { JourneyOnMap } from './JourneyOnMap';
 
 const MAP_SHARE = 0.38;
@@ -18,6 +18,7 @@ const MAP_SHARE = 0.38;
 interface JourneyFrameProps {
   testID: string;
   ends: JourneyEnds;
+  sums?: RideSums;
   mapData: JourneyMapData;
   hasPreferences: boolean;
   mpDispatch: JourneyDispatch;
@@ -29,6 +30,7 @@ interface JourneyFrameProps {
 export function JourneyFrame({
   testID,
   ends,
+  sums,
   mapData,
   hasPreferences,
   mpDispatch,
@@ -53,7 +55,7 @@ export function JourneyFrame({
           <JourneyOnMap mapData={mapData} top={headerBottom} bottom={24} />
         </MapProvider>
       </View>
-      <JourneyHeader ends={ends} hasPreferences={hasPreferences} mpDispatch={mpDispatch} />
+      <JourneyHeader ends={ends} sums={sums} hasPreferences={hasPreferences} mpDispatch={mpDispatch} />
       <View
         style={[
           theme.style('absolute bottom-0 left-0 right-0 rounded-t-3xl bg-surface'),

@@ -11,7 +11,7 @@ import { preferenceTexts } from '../../preferences/preference-texts';
 import type { JourneyDispatch } from '../journey-action';
 import { planningTexts as texts } from '../planning-texts';
 import type { JourneyEnds } from '../search/journey-search';
-import { SourceDestinationCard } from './SourceDestinationCard';
+import { SourceDestinationCard, type SourceDestinationCardProps } from './SourceDestinationCard';
 
 export const HEADER_HEIGHT = 44;
 
@@ -38,14 +38,18 @@ export function MapButton({ testID, labelKey, onPress, children }: MapButtonProp
   );
 }
 
+/** What a ride costs and how long it takes. */
+export type RideSums = Pick<SourceDestinationCardProps, 'showFare' | 'fare' | 'time'>;
+
 interface JourneyHeaderProps {
   ends: JourneyEnds;
+  sums?: RideSums;
   hasPreferences: boolean;
   mpDispatch: JourneyDispatch;
 }
 
 /** Floats over the map: the way back, from where to where, and the rider's transit preferences. */
-export function JourneyHeader({ ends, hasPreferences, mpDispatch }: JourneyHeaderProps) {
+export function JourneyHeader({ ends, sums, hasPreferences, mpDispatch }: JourneyHeaderProps) {
   const theme = useTheme();
   const { top } = useSafeAreaInsets();
   return (
@@ -63,6 +67,7 @@ export function JourneyHeader({ ends, hasPreferences, mpDispatch }: JourneyHeade
       <SourceDestinationCard
         source={ends.source?.title}
         destination={ends.destination?.title}
+        {...sums}
         onPress={() => mpDispatch({ type: 'GO_BACK_TO_SEARCH' })}
       />
       {hasPreferences && (

@@ -10,7 +10,7 @@ import { useTranslate } from '@/i18n/translate';
 import { ShimmerEffect, TransitCost } from '../../modes/TransitCost';
 import { planningTexts as texts } from '../planning-texts';
 
-interface SourceDestinationCardProps {
+export interface SourceDestinationCardProps {
   source?: string;
   destination?: string;
   /** The journey's travel modes. An empty list is one that hasn't come yet. */
