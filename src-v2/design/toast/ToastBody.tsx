@@ -38,8 +38,8 @@ export function ToastBody({ toast }: { toast: ToastProps }) {
           textKey={toast.messageTextKey as AnyTextKey | undefined}
           args={toast.messageArgs as TranslationArg[] | undefined}
           textWithoutTranslation={toast.message}
-          // What somebody wrote may be of any length, and the button has to stay within reach.
-          numberOfLines={toast.message ? 3 : undefined}
+          // What somebody wrote may be of any length. A button leads to it, and has to stay within reach.
+          numberOfLines={toast.message && buttons.length > 0 ? 3 : undefined}
           type="body-1"
           style={{ color }}
         />
