@@ -105,9 +105,13 @@ describe('a rating', () => {
     ]);
     expect(review.current.ratingProps).toMatchObject({ isFavorite: true, initiallyFavorite: true });
 
-    act(() => void review.current.ratingSetters.onSetRating(1));
-    await act(() => submitRating('ride-1', true));
-    expect(backend.bodies(RATE).at(-1)).toMatchObject({ rating: 1, shouldFavDriver: false });
+    // With few stars there is no heart to press, so the driver stays what they were.
+    for (const isFavourite of [true, false]) {
+      act(() => void review.current.ratingSetters.onSetIsFavorite(isFavourite));
+      act(() => void review.current.ratingSetters.onSetInitiallyFavorite(!isFavourite));
+      act(() => void review.current.ratingSetters.onSetRating(1));
+      expect(review.current.ratingProps.initiallyFavorite).toBe(isFavourite);
+    }
   });
 
   test('waits for a connection, one for each ride, unless the backend refuses it', async () => {

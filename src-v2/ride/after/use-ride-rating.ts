@@ -15,6 +15,7 @@ import {
 import { rideActions } from '@/booking/ride-slice';
 import { selectFeatureFlags } from '@/config/selectors';
 import { useDriverFavoritesGetQuery } from '@/places/favourites/drivers/use-driver-favourite';
+import { FAVOURITE_RATING } from './finish/submit-rating';
 
 /** Whether the driver is a favourite from an earlier ride. */
 function useIsFavouriteAlready(driverNumber: string | undefined, isNeeded: boolean) {
@@ -50,7 +51,8 @@ export function useRideRating(id: Id, driverNumber?: string) {
       isFavorite,
       isDanger,
       showLogo,
-      initiallyFavorite: favorite.chosen,
+      // With fewer stars the heart isn't shown, so it stays what it was before.
+      initiallyFavorite: rating >= FAVOURITE_RATING ? favorite.chosen : favorite.stored,
     },
     ratingSetters: {
       onSetRating,

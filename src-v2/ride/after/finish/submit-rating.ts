@@ -14,7 +14,11 @@ export const FAVOURITE_RATING = 4;
  * Sends what the rider said of a ride. Without a connection it is kept and sent later, so the rider can go on. For a
  * ride of the history the backend takes the chosen answers in a call of their own.
  */
-export async function submitRating(rideId: string, isHeartOn: boolean, { sendsAnswersApart = false } = {}) {
+export async function submitRating(
+  rideId: string,
+  shouldFavDriver: boolean,
+  { sendsAnswersApart = false } = {},
+) {
   const { rating, feedback, submitApiData = [] } = selectRideWithId(store.getState(), rideId);
   const { feedbackAnswers, ...said } = buildFeedbackSubmissionPayload(
     rideId,
@@ -22,8 +26,6 @@ export async function submitRating(rideId: string, isHeartOn: boolean, { sendsAn
     feedback,
     submitApiData,
   );
-  // With fewer stars the heart isn't shown, so it doesn't count.
-  const shouldFavDriver = isHeartOn && rating >= FAVOURITE_RATING;
   const mutationConfig: RateRideReq = {
     ...said,
     shouldFavDriver,
