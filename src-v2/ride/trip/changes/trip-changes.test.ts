@@ -100,7 +100,8 @@ describe('a new destination', () => {
 async function movePickup() {
   await rider.press('trip_details_edit_pickup');
   await rider.sees('edit_pickup_confirm', 10_000);
-  const settled = { region: { latitude: 12.9724, longitude: 77.6203 }, isGesture: true };
+  const { lat, lon } = mockTrip.get().pickup;
+  const settled = { region: { latitude: lat + 0.0005, longitude: lon + 0.0005 }, isGesture: true };
   await act(async () => void dispatch(setCurrentRegion({ id: 'MapEditPickup', payload: settled })));
   await pass(3000);
 }
@@ -266,7 +267,8 @@ test('that a closer driver took over is still told when the rider comes back to 
 
 test('Fleet Engine spares the poll beyond its first token, and the poll takes over when it falls silent', async () => {
   await openRide('ride-fleet-engine');
-  await pass(5000);
+  // By then it is known that the rider sits in the car.
+  await pass(65_000);
   const polls = backend.bodies(POSITION).length;
   await pass(140_000);
   expect(backend.bodies(POSITION)).toHaveLength(polls);

@@ -10,14 +10,17 @@ jest.mock('@/platform/photos/photo-picker', () => ({
 }));
 jest.mock('@/platform/files/form-part', () => ({ formPartOf: async () => new Blob(['jpeg']) }));
 
-const NEW_PICKUP = { latitude: 12.9724, longitude: 77.6203 };
+let newPickup: { latitude: number; longitude: number } | undefined;
 
 /** Each walk loads the app anew, so its modules are imported when they are needed. */
 async function dragPickup() {
   const { act } = await import('@testing-library/react-native/pure');
   const { dispatch } = await import('@/app/store/store');
   const { setCurrentRegion } = await import('@/maps/map-slice');
-  const settled = { region: NEW_PICKUP, isGesture: true };
+  const { mockTrip } = await import('@/devtools/mock-backend/ride/mock-trip');
+  const { lat, lon } = mockTrip.get().pickup;
+  newPickup = { latitude: lat + 0.0005, longitude: lon + 0.0005 };
+  const settled = { region: newPickup, isGesture: true };
   await act(async () => void dispatch(setCurrentRegion({ id: 'MapEditPickup', payload: settled })));
 }
 
@@ -67,7 +70,7 @@ async function showsWhatTheBackendHolds(rider: Rider) {
   const { mockTrip } = await import('@/devtools/mock-backend/ride/mock-trip');
   const { getPlaceArea } = await import('@/places/addresses/location-transforms');
   const { pickup, drop, edits, tierTypes } = mockTrip.get();
-  assert.deepEqual([edits, tierTypes, pickup.lat], [{ pickup: 1, drop: 1 }, ['SUV'], NEW_PICKUP.latitude]);
+  assert.deepEqual([edits, tierTypes, pickup.lat], [{ pickup: 1, drop: 1 }, ['SUV'], newPickup?.latitude]);
   assert(await rider.sees('booked-fare', 30_000));
   const shows = (testId: string, text: string) => within(screen.getByTestId(testId)).getByText(text);
   shows('trip-pickup', getPlaceArea(pickup as object));
