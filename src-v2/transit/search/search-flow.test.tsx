@@ -109,7 +109,7 @@ test('a pasted point is travelled to itself, not to the address nearby', async (
   });
 });
 
-test('without a position, the rider is asked where to board', async () => {
+test('without a position, the rider sets on the map where to begin', async () => {
   act(() => {
     dispatch(sessionActions.setCurrentLocationCoords({}));
     dispatch(sessionActions.setCurrentLocation(null));
@@ -117,8 +117,8 @@ test('without a position, the rider is asked where to board', async () => {
   });
   renderInApp(<PlanRideScreen />);
   await choose('destination', 'whitefield', /^Whitefield Metro Station/);
-  expect([opened(), toasts()]).toEqual([[], ['ChooseYourBoardingPoint']]);
-  expect(screen.getByTestId('plan_ride_source')).toHaveDisplayValue('');
+  expect(opened()).toEqual([]);
+  expect(session()).toMatchObject({ bottomSheetStage: 'ConfirmPickup', isPickup: true });
 });
 
 test('routes drop out after their last departure, also past midnight', async () => {

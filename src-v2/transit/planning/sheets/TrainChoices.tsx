@@ -14,6 +14,8 @@ import { planningTexts as texts } from '../planning-texts';
 import { type Choice, LegChoice } from './LegChoice';
 import { ALWAYS_FRESH, type LegSheetProps } from './leg-sheet-props';
 
+const isTrainNumber = (routeCode: string) => /^\d+$/.test(routeCode);
+
 /** The classes of a suburban leg. */
 export function TrainClassChoice({ journeyId, leg, mpDispatch }: LegSheetProps) {
   const { order: legOrder, legExtraInfo: info } = leg;
@@ -24,15 +26,15 @@ export function TrainClassChoice({ journeyId, leg, mpDispatch }: LegSheetProps) 
   const { getRouteByCode } = usePublicTransportUtils();
   const options = query.isFetching ? undefined : query.currentData?.options;
   const data = options?.flatMap(
-    ({ quoteId, fare, availableRoutes: [trainNumber = ''], ...tier }): Choice | [] =>
+    ({ quoteId, fare, availableRoutes: [routeCode = ''], ...tier }): Choice | [] =>
       quoteId
         ? {
             id: quoteId,
             picture: <ModeTile type="train" />,
             title: tier.serviceTierName ?? tier.serviceTier,
             subtitle: dotted(
-              trainNumber,
-              getRouteByCode(trainNumber)?.shortName,
+              isTrainNumber(routeCode) && routeCode,
+              getRouteByCode(routeCode)?.shortName,
               tier.serviceTierDescription,
             ),
             departures: findNextAvailableTime(tier.nextAvailableTimings)?.[0],

@@ -1,10 +1,13 @@
 import { useRef, useState } from 'react';
 import { Keyboard, type TextInput } from 'react-native';
 import { goBack } from '@/app/routes/navigate';
+import { gotoStage } from '@/app/session/goto-stage';
 import type { LatLngV2, LocationObject } from '@/app/session/places';
+import { BottomSheetStage } from '@/app/session/session-enums';
 import { selectCurrentLocation } from '@/app/session/session-selectors';
+import { sessionActions } from '@/app/session/session-slice';
 import { useAppSelector } from '@/app/store/hooks';
-import { showToast } from '@/design/toast/show-toast';
+import { dispatch } from '@/app/store/store';
 import { formatDistance } from '@/i18n/formats/distance';
 import { findStationByCode } from '../../data/network-lookups';
 import { type SearchResultItem, stationResult } from '../../data/search/result-items';
@@ -140,8 +143,8 @@ export function usePlanRideFlow() {
     search.addRecentSearch(target.item);
     Keyboard.dismiss();
     const onConfirmPickup = () => {
-      showToast(searchTexts.ChooseYourBoardingPoint);
-      focus('source');
+      dispatch(sessionActions.setIsPickup(true));
+      gotoStage(BottomSheetStage.ConfirmPickup, 'plan_ride');
     };
     const context = {
       data: search.data,
