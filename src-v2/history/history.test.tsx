@@ -9,6 +9,7 @@ import { BottomSheetStage } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
 import { store } from '@/app/store/store';
 import { booked, legBy, sampleJourney } from '@/devtools/journey-simulation/sample-legs';
+import { selectDues } from '@/payments/dues/dues-slice';
 import { historyActions, selectPastBooking } from '@/ride/after/history-slice';
 import { refreshData } from '@/ride/after/use-past-trip';
 import { searchActions } from '@/ride/search/record/search-slice';
@@ -35,6 +36,7 @@ import { HistoryRow } from './list/HistoryRow';
 import { MyRidesFlow } from './list/MyRidesFlow';
 import { useRefreshOnReturn } from './list/use-refresh-on-return';
 import { useRideBookingData } from './list/use-ride-booking-data';
+import { DueSum } from './receipt/DueSum';
 
 const LIST = 'GET /rideBooking/listV2';
 const WAIVE = 'POST /rideBooking/:id/cancellationChargesWaiveOff';
@@ -136,6 +138,18 @@ test('once a fee is waived, the fares that hold it are looked up again', async (
   });
   await settled(disputeCancellationFee(WITH_FEE));
   expect(store.getState().session.retrySearch).toBe(true);
+});
+
+test('an unpaid ride can be paid from its details, or says why not now', async () => {
+  await startStory('payment-fails');
+  renderInApp(<DueSum due={185} currency="INR" />);
+  const DUES = 'GET /payment/getDueAmount';
+  backend.answer(DUES, noNetwork);
+  await rider.press('pay-due-ride');
+  await eventually(() => expect(toasts()).toEqual(['UnableToConnectCheckInternetTryAgain']));
+  backend.answer(DUES);
+  await rider.press('pay-due-ride');
+  await eventually(() => expect(selectDues(store.getState()).isPromptWanted).toBe(true));
 });
 
 test('a ride that was booked on another phone opens from the list as the one under way', async () => {
