@@ -41,13 +41,16 @@ test('the sheet is pulled down to the map and the buses, and raised again', { ta
   expect(emptyEnd).toBe(0);
 });
 
-test('the last buses can be scrolled above the way to a ride and a journey under way', async ({ page }) => {
+test('the last buses can be scrolled above the way to a ride, which stands there alone during a journey', async ({
+  page,
+}) => {
   await startStory(page, 'live-metro');
   await liveThrough(page, 'riding');
   await expect(page.getByText(/^You’re on your way$/)).toBeVisible();
   await page.getByTestId('tab-HomeTab').click();
-  const card = page.getByTestId('drusk_live_tracking_card');
-  await expect(card).toBeInViewport();
+  const pill = page.getByTestId(/^pill-of-/);
+  await expect(pill).toBeInViewport();
+  await expect(page.getByTestId('drusk_live_tracking_card')).toBeHidden();
   const last = page.getByTestId(/^nearby_bus_/).last();
   await expect(last).toBeVisible();
   await page.mouse.move(200, 600);
@@ -56,7 +59,7 @@ test('the last buses can be scrolled above the way to a ride and a journey under
     const box = await last.boundingBox();
     return box ? box.y + box.height : Number.NaN;
   };
-  const top = (await card.boundingBox())?.y ?? 0;
+  const top = (await pill.boundingBox())?.y ?? 0;
   await expect.poll(bottomOfLast).toBeLessThan(top);
   await picture(page, 'transit-home-under-way');
 });

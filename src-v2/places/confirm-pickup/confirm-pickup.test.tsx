@@ -293,3 +293,22 @@ test('a rider who turns up elsewhere while they confirm where to is asked for th
   await answer(1);
   expect(pickup()).toBe('Street 13.2');
 });
+
+test('the way on foot is drawn once the rider has dragged the pin a short walk off', async () => {
+  backend.answer('POST /serviceability/origin', servedPoint);
+  const coords = { latitude: 12.9005, longitude: 77 };
+  dispatch(sessionActions.setCurrentLocationCoords({ coords }));
+  map.currentRegion.current = { region: { latitude: 12.9, longitude: 77 }, isGesture: false };
+  await open(town, at(12.95));
+  const isDrawn = () => map.hasPolylineWithoutRouteId('walk-to-pickup');
+  const drawn = [isDrawn()];
+  for (const [index, latitude] of [12.9015, 12.91].entries()) {
+    map.currentRegion.current = { region: { latitude, longitude: 77 }, isGesture: true };
+    const { current: payload } = map.currentRegion;
+    await act(async () => void dispatch(setCurrentRegion({ id: 'home', payload })));
+    await pass(100);
+    await answer(index);
+    drawn.push(isDrawn());
+  }
+  expect(drawn).toEqual([false, true, false]);
+});

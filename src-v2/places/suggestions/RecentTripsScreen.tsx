@@ -6,9 +6,11 @@ import { Screen } from '@/design/screen/Screen';
 import { StateView } from '@/design/screen/StateView';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
-import type { AnyTextKey } from '@/i18n/translate';
+import { type AnyTextKey, useTranslate } from '@/i18n/translate';
+import { joined } from '../addresses/location-transforms';
 import { useRecentSearchesSnapshot } from '../memory/recent-searches';
 import { CardSearch } from '../search/results/CardSearch';
+import { placeRowLines } from '../search/results/place-row-lines';
 import { suggestionTexts as texts } from './suggestion-texts';
 import { useGoToPlace } from './use-go-to-place';
 import { useSuggestions, VIEW_MORE_SUGGESTION_SLOTS } from './use-suggestions';
@@ -16,6 +18,7 @@ import { useSuggestions, VIEW_MORE_SUGGESTION_SLOTS } from './use-suggestions';
 /** The longer list of places that the rider goes to. A row starts a ride there. */
 export function RecentTripsScreen() {
   const theme = useTheme();
+  const t = useTranslate();
   const { suggestions, areRanked } = useSuggestions(VIEW_MORE_SUGGESTION_SLOTS);
   const places = suggestions.map(({ destination }) => destination);
   const others = (useRecentSearchesSnapshot() ?? []).filter(
@@ -23,6 +26,10 @@ export function RecentTripsScreen() {
   );
   const { goTo, resolving } = useGoToPlace(goBack);
 
+  const nameOfRow = (place: LocationObject) => {
+    const { heading, subheading } = placeRowLines(place);
+    return t(texts.DestinationNamed, [joined(heading, subheading)]);
+  };
   const section = (titleKey: AnyTextKey, listed: LocationObject[], firstIndex: number) =>
     listed.length > 0 && (
       <View style={theme.style('pb-3')}>
@@ -39,6 +46,7 @@ export function RecentTripsScreen() {
             testID={`recent_trip_row_${firstIndex + i}`}
             eventName="recent_trip_row"
             eventProps={{ index: firstIndex + i }}
+            accessibilityLabel={nameOfRow(place)}
             place={place}
             isLoading={isSamePlace(place, resolving)}
             onPress={() => goTo(place, 'recent_trips', SearchEntrySource.RecentTrip)}

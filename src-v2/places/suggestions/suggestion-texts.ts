@@ -2,6 +2,7 @@ import { defineTexts } from '@/i18n/define-texts';
 
 export const suggestionTexts = defineTexts({
   SuggestedForYou: 'Suggested for you',
+  DestinationNamed: 'Destination {0}',
   ViewMore: 'View more',
   RecentTrips: 'Recent places',
   OtherRecentPlaces: 'Other recent places',

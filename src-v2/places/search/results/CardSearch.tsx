@@ -19,6 +19,7 @@ interface CardSearchProps extends ClickLogging {
   iconVariant?: RecentSearchesVariant;
   onPress(): void;
   accessibilityHint?: string;
+  accessibilityLabel?: string;
   testID?: string;
 }
 
