@@ -34,7 +34,7 @@ function setUp(isSent = false) {
   return { ...hook, calls };
 }
 
-test('a complete code is verified once, however often the button is pressed; a refused one is cleared', async () => {
+test('a complete code is verified once, however often the button is pressed; a refused one is cleared, and one without an answer stays', async () => {
   const { result, calls } = setUp(true);
   await act(async () => {
     result.current.changeCode('1234');
@@ -46,7 +46,10 @@ test('a complete code is verified once, however often the button is pressed; a r
   await calls[0]?.answer(new Error('wrong'));
   expect(result.current).toMatchObject({ status: 'sent', code: '', error: { text: 'wrong' } });
   await act(async () => result.current.changeCode('5678'));
-  await calls[1]?.answer();
+  await calls[1]?.answer(Object.assign(new Error('offline'), { status: 'FETCH_ERROR' }));
+  expect(result.current).toMatchObject({ status: 'sent', code: '5678', error: { text: 'offline' } });
+  await act(async () => result.current.verify());
+  await calls[2]?.answer();
   expect(result.current).toMatchObject({ status: 'verified', error: undefined });
 });
 

@@ -1,4 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
+import { isNetworkError } from '@/app/http/api-error';
 import { useEachSecond } from '@/app/time/use-each-second';
 import type { AnyTextKey } from '@/i18n/translate';
 
@@ -91,7 +92,8 @@ export function useCodeVerification({ channel, resendAfterSeconds, isSent = fals
         const explained = steps.explain(failure, 'verify');
         setStatus('sent');
         setError(explained);
-        if (explained) setCode('');
+        // Without an answer the code may be the right one, so it can be sent once more as it is.
+        if (explained && !isNetworkError(failure)) setCode('');
       },
     });
   };
