@@ -18,11 +18,6 @@ const HOUR_MS = 60 * MINUTE_MS;
 const AFTER_ARRIVAL_MS = 30 * MINUTE_MS;
 /** By then nobody is on the way any more who should have been there. */
 const LATE_MS = 3 * HOUR_MS;
-/**
- * How long a journey with rides ahead goes on after its last ticket has run out. Without
- * a network the backend doesn't know that the rider has set out in time.
- */
-const AFTER_TICKETS_MS = { bought: LATE_MS, begun: 24 * HOUR_MS };
 
 export const startOf = ({ startTime, createdAt }: JourneyRecord) => Date.parse(startTime ?? createdAt);
 
@@ -66,14 +61,12 @@ export const isRidden = (state: AppState, journeyId: string, { order }: LegInfo)
     ({ leg, vehicleState }) => leg.order !== order || vehicleState === 'RIDEREACHEDDESTINATION',
   );
 
-const plannedEndOf = (journey: JourneyRecord, setOutAt = 0) =>
-  Math.max(startOf(journey), setOutAt) + (journey.estimatedDuration ?? 0) * 1000;
-
 /** The latest that a rider arrives. Who looks at a journey in the morning may still board for it in the evening. */
 function latestEndOf(state: AppState, journey: JourneyRecord) {
   const { begunAt = 0, progress } = selectLiveJourney(state, journey.journeyId);
   const boardings = Object.values(progress).map(leg => leg?.boardedAt ?? 0);
-  return plannedEndOf(journey, Math.max(begunAt, ...boardings)) + LATE_MS;
+  const setOutAt = Math.max(startOf(journey), begunAt, ...boardings);
+  return setOutAt + (journey.estimatedDuration ?? 0) * 1000 + LATE_MS;
 }
 
 /** When nobody can be on that journey any more. Not known as long as it hasn't loaded. */
@@ -81,6 +74,7 @@ function endOf(state: AppState, journeyId: string) {
   const journey = selectJourneyWithId(state, journeyId);
   if (!journey?.journeyId) return Infinity;
   const legs = legsOf(state, journeyId);
+  const latest = latestEndOf(state, journey);
   const left = legs.filter(({ vehicleState }) => !vehicleState || !AT_END.includes(vehicleState));
   if (left.every(({ leg, vehicleState }) => leg.travelMode === 'Walk' || vehicleState === 'RIDESKIPPED')) {
     const walkSeconds = left.reduce((sum, { leg }) => sum + (leg.estimatedDuration ?? 0), 0);
@@ -88,7 +82,6 @@ function endOf(state: AppState, journeyId: string) {
     // Nobody is that much faster. A second phone that lies at the journey's end takes its rider to be there from the start.
     const { begunAt = 0 } = selectLiveJourney(state, journeyId);
     const arrivedAt = Math.max(seenAt, begunAt + (journey.estimatedDuration ?? 0) * 1000);
-    const latest = latestEndOf(state, journey);
     // A phone that comes out of a pocket takes the rider to have arrived just now. With a good
     // ticket that may be true: they take it out to get through the gate.
     const throughGateBy = legs.map(({ leg, endedAt = 0 }) =>
@@ -98,9 +91,9 @@ function endOf(state: AppState, journeyId: string) {
       ? Math.min(arrivedAt + AFTER_ARRIVAL_MS, Math.max(latest, ...throughGateBy))
       : latest;
   }
+  // The phone may have been off all the way.
   const ticketEnds = legs.flatMap(({ leg }) => ticketEndOf(leg) ?? []);
-  const end = ticketEnds.length > 0 ? Math.max(...ticketEnds) : plannedEndOf(journey);
-  return end + AFTER_TICKETS_MS[isUnderWay(state, journeyId) ? 'begun' : 'bought'];
+  return ticketEnds.length > 0 ? Math.max(...ticketEnds) + LATE_MS : latest;
 }
 
 export const isPastEnd = (state: AppState, journeyId: string) => serverNow() > endOf(state, journeyId);

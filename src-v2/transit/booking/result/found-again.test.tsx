@@ -93,8 +93,8 @@ test('a ticket that is bought on the way leaves the journey under way alone', as
 
 test.each([
   ['never set out on ends with its tickets', 'CONFIRMED', 18, false],
-  ['set out on while the phone didn’t hear of it is followed further', 'INPROGRESS', 18, true],
-  ['looked at once is over days later, also for the backend', 'INPROGRESS', 72, false],
+  ['set out on just before its ticket ran out is followed further', 'INPROGRESS', 14, true],
+  ['went on with the phone off is over the next day, also for the backend', 'INPROGRESS', 18, false],
 ] as const)('a journey that the rider %s', async (_, status, hours, isFollowed) => {
   await startStory('home');
   await settled(seedLiveTickets(['metro']));
