@@ -37,18 +37,22 @@ test.each([
     'that is issued a while after the payment',
     () => journeyWith({ tag: 'FRFSBooking', contents: 'CONFIRMING' }),
   ],
-])('a ticket %s comes to the device with its code, wherever the rider has gone', async (_, atFirst) => {
-  freshApp();
-  backend.answer(INFO, atFirst);
-  await settled(collectTickets(metroJourney.journeyId));
-  await pass(20_000);
-  backend.answer(INFO, issued());
-  await pass(60_000);
-  expect(onDevice()).toContain('the code');
-  const calls = backend.calls(INFO).length;
-  await pass(60_000);
-  expect(backend.calls(INFO)).toHaveLength(calls);
-});
+])(
+  'a ticket %s comes to the device with its code, wherever the rider has gone, and its journey is followed',
+  async (_, atFirst) => {
+    freshApp();
+    backend.answer(INFO, atFirst);
+    await settled(collectTickets(metroJourney.journeyId));
+    await pass(20_000);
+    backend.answer(INFO, issued());
+    await pass(60_000);
+    expect(onDevice()).toContain('the code');
+    expect(store.getState().session.liveJourneyId).toBe(metroJourney.journeyId);
+    const calls = backend.calls(INFO).length;
+    await pass(60_000);
+    expect(backend.calls(INFO)).toHaveLength(calls);
+  },
+);
 
 test('a ticket that is bought for a journey with another one comes to the device, too', async () => {
   freshApp();

@@ -2,10 +2,12 @@ import { quietly } from '@/app/async/quietly';
 import { dispatch, store } from '@/app/store/store';
 import { followLeft } from '@/payments/orders/follow-left';
 import { isLongAgo } from '@/payments/orders/orders-slice';
+import { journeyBought } from '../../live/followed-journey';
 import { refreshPasses } from '../../passes/data/refresh-passes';
 import { reloadJourney } from '../../planning/changes/leg-changes';
 import { spreadJourney } from '../../tickets/spread-journey';
 import { isBeingIssued } from '../../tickets/use-ticket-being-issued';
+import { skipUnwanted } from '../journey/skipped-rides';
 import { boughtIsAwaited, boughtIsHere, selectAwaited } from '../purchase/ticket-orders-slice';
 
 /** Stands for the rider's passes, which are all loaded at once. */
@@ -22,6 +24,9 @@ async function load(id: string) {
   const journey = await quietly('The ticket was not loaded:', () => reloadJourney(id));
   if (!journey || !isAwaited(id)) return false;
   spreadJourney(journey);
+  // The journey may not have loaded when it was paid for.
+  journeyBought(id);
+  void skipUnwanted(journey);
   return !isBeingIssued(journey);
 }
 
