@@ -24,6 +24,7 @@ export const checkTexts = defineTexts({
   HasYourDriverSetTheACAsPerYourPreference: 'Has your driver set the AC as you like it?',
   YouPayNoMore: 'You pay {0}, no more',
   YouPayFareSoFar: 'You pay only the fare in the app, now {0}',
+  FareAndReceipts: 'The fare is {0}. Only tolls and parking come on top, against a receipt.',
   DoYouWantToReportThisIssue: 'Do you want to report this issue?',
   DidTheDriverAskForExtraFare: 'Did the driver ask for extra fare?',
   IsYourVehicleClean: 'Is your vehicle clean?',

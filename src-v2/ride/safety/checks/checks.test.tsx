@@ -1,3 +1,4 @@
+import { act } from '@testing-library/react-native';
 import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
 import { hasPendingRequests } from '@/app/http/connection/pending-requests';
 import { readPush } from '@/app/push/push-message';
@@ -115,6 +116,15 @@ test('who is asked for more reads what they have to pay, also once the ride is o
   await settled(dispatch(bookingApi.endpoints.getBookingDetails.initiate(bookingId)));
   await pass(100);
   expect(await rider.sees(/^You pay ₹\d+, no more$/)).toBe(true);
+});
+
+test('who has read that tolls are paid to the driver isn’t told to pay nothing else', async () => {
+  const bookingId = await onBoard();
+  const booking = selectBookingDetailsWithId(store.getState(), bookingId);
+  const payload = { ...booking, isScheduled: true, estimatedFareBreakup: [] } as BookingAPIEntity;
+  act(() => void dispatch(bookingActions.setBookingData({ id: bookingId, payload })));
+  await rider.press(/^Yes$/);
+  expect(await rider.sees(/^The fare is ₹\d+\. Only tolls and parking come on top/)).toBe(true);
 });
 
 test('a toll that comes with a changed destination is checked, too', async () => {

@@ -1,9 +1,11 @@
 import { useRef, useState } from 'react';
+import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
 import { RideChecksType } from '@/app/session/session-enums';
 import { selectRideChecksType } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import { type AppState, dispatch } from '@/app/store/store';
 import { selectRideDetailsWithId } from '@/booking/ride-selectors';
+import { kindOf } from '@/booking/rides';
 import { blankFlags } from '@/booking/store/booking-record';
 import { selectBookingWithId } from '@/booking/store/booking-selectors';
 import {
@@ -17,7 +19,9 @@ import {
 import { useRide } from '@/booking/use-ride';
 import { configManager } from '@/config/remote/config-manager';
 import { useTranslate } from '@/i18n/translate';
+import { coveredBy } from '../../../later/ticket/fare-line';
 import { fareOf } from '../../../trip/details/payment-text';
+import { fareLinesOf } from '../../../trip/stage/waiting-terms';
 import { checkTexts as texts } from '../check-texts';
 import { handleRideChecksBannerPopup } from '../ride-checks';
 import { Banner } from './Banner';
@@ -31,12 +35,21 @@ const AFTER_DEMAND: readonly BannerId[] = [
   'sorryActionBannerExtraFare',
 ];
 
+const PAID_ON_THE_WAY = ['TOLL_CHARGES', 'PARKING_CHARGE'];
+
+/** Whether the ride's ticket names costs that its rider pays the driver on the way. */
+function hasCostsOnTheWay(booking: BookingAPIEntity) {
+  const hasTicket = booking.isScheduled || ['rental', 'intercity'].includes(kindOf(booking));
+  return hasTicket && PAID_ON_THE_WAY.some(code => !coveredBy(fareLinesOf(booking)).includes(code));
+}
+
 /** Tells a rider of whom more is asked what they have to pay. */
 function useFareNote(bookingId: string) {
   const t = useTranslate();
   const { booking, ride } = useRide(bookingId);
   if (!booking) return undefined;
   const { fare, isFinal } = fareOf(booking, ride);
+  if (hasCostsOnTheWay(booking)) return t(texts.FareAndReceipts, [fare]);
   return t(isFinal ? texts.YouPayNoMore : texts.YouPayFareSoFar, [fare]);
 }
 
