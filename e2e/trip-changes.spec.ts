@@ -33,7 +33,6 @@ test('the ride type and both ends of the trip change', async ({ page }) => {
   await expect(page.getByTestId('service-tier-btn')).toHaveText('SUV');
 
   await press(page, 'trip_details_edit_pickup');
-  await expect(page.getByTestId('edit_pickup_confirm')).toBeDisabled();
   // A drag is lost while the map is still loading.
   await expect(async () => {
     await dragMap(page, 260);

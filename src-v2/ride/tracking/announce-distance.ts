@@ -5,10 +5,16 @@ import { rideLabels } from '../ride-labels';
 
 const STEP_METRES = 100;
 
-/** Tells riders who don't see the map how far the driver still is: each hundred metres once, and only ever less. */
+/**
+ * Tells riders who don't see the map how far the driver of a ride still is: each hundred metres once, and only ever less. The
+ * next driver has a ride of their own.
+ */
 export function createDistanceAnnouncer() {
   let lastStep = Number.POSITIVE_INFINITY;
-  return (metres: number) => {
+  let lastRideId = '';
+  return (rideId: string, metres: number) => {
+    if (rideId !== lastRideId) lastStep = Number.POSITIVE_INFINITY;
+    lastRideId = rideId;
     if (metres < 0 || !store.getState().session.screenReaderEnabled) return;
     const step = Math.floor(metres / STEP_METRES);
     if (metres === 0) lastStep = -1;

@@ -183,11 +183,10 @@ test('screen readers tell each hundred metres once, and only ever less', () => {
   const announce = jest.spyOn(screenReader, 'announce').mockImplementation();
   dispatch(sessionActions.setScreenReaderEnabled(true));
   const tell = createDistanceAnnouncer();
-  for (const metres of [450, 420, 350, 90, 250]) tell(metres);
-  const tellNext = createDistanceAnnouncer();
-  for (const metres of [50, 150]) tellNext(metres);
+  for (const metres of [450, 420, 350, 90, 250]) tell('ride', metres);
+  for (const metres of [50, 150]) tell('ride of the next driver', metres);
   dispatch(sessionActions.setScreenReaderEnabled(false));
-  createDistanceAnnouncer()(300);
+  tell('another ride', 300);
   expect(announce.mock.calls.map(([text]) => text.match(/\d+/)?.[0])).toEqual(['400', '300', '100']);
 });
 

@@ -80,7 +80,7 @@ export function createDriverTracking(bookingId: string, host: TrackingHost) {
   const targetNow = () => selectDriveTarget(store.getState(), bookingId);
 
   function noteDistance(target: DriveTarget, road: TrackedRoute, metres: number) {
-    if (target.isPickup) announceDriverDistance(metres);
+    if (target.isPickup) announceDriverDistance(target.rideId, metres);
     return noteRoadAhead(target, road, metres);
   }
 

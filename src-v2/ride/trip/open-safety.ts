@@ -17,5 +17,5 @@ export function onSafetyBtnClick(bookingId: string) {
 export function onPostRideSosClick(bookingId: string) {
   logEvent('VR_IC_SAFETY_CENTER_CLICKED');
   dispatch(sosActions.resetSosState());
-  navigate('safetyTools', { bookingId, isRideEnded: true });
+  navigate('safetyTools', { bookingId });
 }

@@ -100,6 +100,8 @@ describe('a new destination', () => {
 async function movePickup() {
   await rider.press('trip_details_edit_pickup');
   await rider.sees('edit_pickup_confirm', 10_000);
+  // The map comes to rest at the booked pickup first.
+  await pass(1000);
   const { lat, lon } = mockTrip.get().pickup;
   const settled = { region: { latitude: lat + 0.0005, longitude: lon + 0.0005 }, isGesture: true };
   await act(async () => void dispatch(setCurrentRegion({ id: 'MapEditPickup', payload: settled })));

@@ -18,6 +18,9 @@ async function dragPickup() {
   const { dispatch } = await import('@/app/store/store');
   const { setCurrentRegion } = await import('@/maps/map-slice');
   const { mockTrip } = await import('@/devtools/mock-backend/ride/mock-trip');
+  const { pass } = await import('@/testing/time');
+  // The map comes to rest at the booked pickup first.
+  await pass(1000);
   const { lat, lon } = mockTrip.get().pickup;
   newPickup = { latitude: lat + 0.0005, longitude: lon + 0.0005 };
   const settled = { region: newPickup, isGesture: true };

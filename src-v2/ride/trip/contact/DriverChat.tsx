@@ -1,5 +1,3 @@
-import { useEffect, useEffectEvent } from 'react';
-import { useWindowDimensions } from 'react-native';
 import type { RideAPIEntity } from '@/api/entities/rides/rides';
 import { selectUserProfile } from '@/app/rider/user-selectors';
 import { useAppSelector } from '@/app/store/hooks';
@@ -14,9 +12,6 @@ import { RideStateLine } from './RideStateLine';
 import { openDriverChat } from './reach-driver';
 import { useDriverChat } from './use-driver-chat';
 import { useIsDriverAtPickup } from './use-is-driver-at-pickup';
-
-/** On a phone lower than this the chat bar covers the car, so it hides after a while. The badge stays. */
-const SMALL_PHONE = { height: 700, barMs: 6000 };
 
 interface DriverChatProps {
   bookingId: string;
@@ -34,18 +29,6 @@ export function DriverChat({ bookingId, ride, driver, onCall }: DriverChatProps)
   const profile = useAppSelector(selectUserProfile);
   const replyBucket = getDriverStageBucket(useRideStatus(bookingId));
   const isDriverAtPickup = useIsDriverAtPickup(ride);
-  // Once the rider is on board, messages from before the start don't matter.
-  const isStale =
-    isOnBoard && (readableMessages.at(-1)?.timestamp ?? 0) <= Date.parse(ride.rideStartTime ?? '');
-
-  const givesWay = useWindowDimensions().height < SMALL_PHONE.height && !isOnBoard;
-  const newestId = readableMessages.at(-1)?.id;
-  const giveWay = useEffectEvent(hideChatBar);
-  useEffect(() => {
-    if (!givesWay || !newestId) return undefined;
-    const timer = setTimeout(() => giveWay(), SMALL_PHONE.barMs);
-    return () => clearTimeout(timer);
-  }, [givesWay, newestId]);
 
   const close = () => {
     hideChatBar();
@@ -53,7 +36,7 @@ export function DriverChat({ bookingId, ride, driver, onCall }: DriverChatProps)
   };
   return (
     <>
-      {showChatBar && !isChatOpen && !isStale && (
+      {showChatBar && !isChatOpen && (
         <ChatBox
           messages={readableMessages}
           messageCount={messageCountLogic}

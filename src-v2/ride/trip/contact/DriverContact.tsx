@@ -10,17 +10,21 @@ import { CallDriver } from '../call/CallDriver';
 import { requestMicrophonePermission } from '../call/in-app/microphone-permission';
 import { selectCallOptions, useDriverCall } from '../call/use-driver-call';
 import { useDriverPhotoUri } from '../driver/use-driver-photo-uri';
+import { useHasPostStartView } from '../forms/use-has-post-start-view';
 import { FloatingMenu } from '../menu/FloatingMenu';
 import { DriverChat } from './DriverChat';
 
 /** Leaves the row of the map's own buttons free. */
 const BELOW_PILLS = 52;
+/** Where there is no map on board: between the ride's title and the way to an SOS. */
+const ON_ROAD = '42%';
 
 /** All the ways in which rider and driver reach each other on the ride screen. */
 export function DriverContact({ bookingId }: { bookingId: string }) {
   const t = useTranslate();
   const { top } = useSafeAreaInsets();
   const { ride } = useRide(bookingId);
+  const hasNoMap = useHasPostStartView(bookingId);
   const { callSheet, triggerCall } = useDriverCall(bookingId);
   const driver = { name: ride?.driverName ?? t('Driver'), photoUri: useDriverPhotoUri(ride?.driverImage) };
 
@@ -34,7 +38,10 @@ export function DriverContact({ bookingId }: { bookingId: string }) {
     <>
       <View
         pointerEvents="box-none"
-        style={[tailwind.style('absolute left-4 right-4 gap-2'), { top: Math.max(top, 16) + BELOW_PILLS }]}
+        style={[
+          tailwind.style('absolute left-4 right-4 gap-2'),
+          { top: hasNoMap ? ON_ROAD : Math.max(top, 16) + BELOW_PILLS },
+        ]}
       >
         {ride && isChatOffered() && (
           <DriverChat bookingId={bookingId} ride={ride} driver={driver} onCall={triggerCall} />

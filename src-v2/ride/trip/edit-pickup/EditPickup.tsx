@@ -16,7 +16,6 @@ import { PinnedAddress } from '@/places/pin/PinnedAddress';
 import { usePlaceUnderPin } from '@/places/pin/use-place-under-pin';
 import { ChangeFailure } from '../changes/ChangeFailure';
 import { changeTexts as texts } from '../changes/change-texts';
-import { isAt } from '../changes/change-trip';
 import { EditMap, EditPanel } from '../changes/EditMap';
 import { EditPickupCenterPin } from './EditPickupCenterPin';
 import { useEditPickup } from './use-edit-pickup';
@@ -100,8 +99,7 @@ function PickupPin({ bookingId, booked }: { bookingId: string; booked: LocationO
         <Button
           testID="edit_pickup_confirm"
           textKey={texts.UpdatePickup}
-          // The number of edits is limited, so an unmoved pin can't be confirmed.
-          disabled={!place || isUsedUp || outsideCircle || isAt(place, center)}
+          disabled={!place || isUsedUp || outsideCircle}
           isLoading={finalIsLoading}
           onPress={() => place && handleConfirmLocation(place)}
         />

@@ -1,4 +1,4 @@
-import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import type { SharedValue } from 'react-native-reanimated';
 import { useAppSelector } from '@/app/store/hooks';
 import { useRide } from '@/booking/use-ride';
@@ -19,15 +19,13 @@ import { secondsOf } from './waited-time';
 interface WaitingTimerProps {
   bookingId: string;
   sheetAnimatedPosition: SharedValue<number>;
-  aboveSheet?: number;
 }
 
 /** High enough to stand above the driver's photo as well. */
 const ABOVE_SHEET = 104;
-const SMALL_PHONE = { height: 700, aboveSheet: 66 };
 
 /** The time that the driver has waited, in a ring that fills up and changes its colour until waiting costs money. */
-function TimerPill({ bookingId, sheetAnimatedPosition, aboveSheet = ABOVE_SHEET }: WaitingTimerProps) {
+function TimerPill({ bookingId, sheetAnimatedPosition }: WaitingTimerProps) {
   const t = useTranslate();
   const { booking } = useRide(bookingId);
   const { displayIconValue: waited, stage } = useDynamicIsland(bookingId);
@@ -43,7 +41,7 @@ function TimerPill({ bookingId, sheetAnimatedPosition, aboveSheet = ABOVE_SHEET 
   return (
     <SheetDockedView
       sheetAnimatedPosition={sheetAnimatedPosition}
-      verticalPosition={aboveSheet}
+      verticalPosition={ABOVE_SHEET}
       hideUntilPositioned
       style={styles.docked}
     >
@@ -75,19 +73,9 @@ function TimerPill({ bookingId, sheetAnimatedPosition, aboveSheet = ABOVE_SHEET 
   );
 }
 
-/** On a small phone it would hide the car and the pin, so the pill stands there. */
-function RoundBadge(props: WaitingTimerProps) {
-  const isSmallPhone = useWindowDimensions().height < SMALL_PHONE.height;
-  return isSmallPhone ? (
-    <TimerPill {...props} aboveSheet={SMALL_PHONE.aboveSheet} />
-  ) : (
-    <FloatingRideStatus {...props} />
-  );
-}
-
 /** What stands on the edge of the ride's sheet while a driver comes and waits. */
 export const WaitingTimer = createRideSlot('waitingTimer', {
-  classic: RoundBadge,
+  classic: FloatingRideStatus,
   modern: TimerPill,
 });
 

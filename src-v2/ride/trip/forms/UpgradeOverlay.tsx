@@ -44,14 +44,14 @@ function Celebration({ tierName, celebration: { lottie, picture }, onDismiss }: 
   });
   // The animation lies on the asset host, which may be out of reach: the card tells the news without it.
   const card = (
-    <>
+    <View style={theme.style('flex-1 items-center justify-center')}>
       <View style={theme.style('items-center gap-1 px-8 py-7 rounded-3xl bg-surface')}>
         <DrawnImage name={picture} style={{ width: 200, height: 120 }} />
         <Text textKey={texts.RideUpgraded} type="title-3" />
         <Text textKey={texts.RideUpgradedTo} args={[tierName]} type="body-2" tone="muted" />
       </View>
       <Confetti height={700} />
-    </>
+    </View>
   );
   return (
     <Animated.View
@@ -65,18 +65,18 @@ function Celebration({ tierName, celebration: { lottie, picture }, onDismiss }: 
         testID="Ride-Upgrade-Overlay"
         accessibilityHint={t(texts.DismissUpgrade)}
         onPress={onDismiss}
-        style={[theme.style('flex-1 items-center justify-center'), { backgroundColor: 'rgba(0, 0, 0, 0.6)' }]}
+        style={[theme.style('flex-1'), { backgroundColor: 'rgba(0, 0, 0, 0.6)' }]}
       >
         <View pointerEvents="none" style={StyleSheet.absoluteFill}>
           <LottieWithFallback
             name={lottie}
+            fallback={card}
             autoPlay
             loop
             resizeMode="cover"
             style={{ width: '100%', height: '100%' }}
           />
         </View>
-        {card}
       </Pressable>
     </Animated.View>
   );

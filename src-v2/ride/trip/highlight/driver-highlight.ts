@@ -82,10 +82,13 @@ export function conditionsOf(facts: DriverFacts, config: HighlightConfig): Condi
 export const holdingConditionOf = (conditions: readonly Condition[], message: string | null) =>
   conditions.find(({ condition, messages }) => condition && message !== null && messages.includes(message));
 
+export const logHighlight = (subjectId: string, text: string) =>
+  logger.logInfo(`DriverHighlight:${subjectId} ${text}`, 'DriverHighlight');
+
 /** The kept message while its condition holds, else any message of the first condition that does. */
 export function chooseHighlight(subjectId: string, conditions: readonly Condition[], kept: string | null) {
   if (holdingConditionOf(conditions, kept)) return kept;
-  const log = (text: string) => logger.logInfo(`DriverHighlight:${subjectId} ${text}`, 'DriverHighlight');
+  const log = (text: string) => logHighlight(subjectId, text);
   const holding = conditions.filter(({ condition }) => condition);
   log(`All conditions: ${JSON.stringify(conditions.map(({ type, condition }) => ({ type, condition })))}`);
   log(`Valid conditions: ${JSON.stringify(holding.map(({ type }) => type))}`);

@@ -10,14 +10,17 @@ import { useRide } from '@/booking/use-ride';
 import { configManager } from '@/config/remote/config-manager';
 import { useDriverFavoritesGetQuery } from '@/places/favourites/drivers/use-driver-favourite';
 import { useKnowYourDriverRideIdGetQuery } from '../../driver-profile/driver-profile-endpoints';
-import { chooseHighlight, conditionsOf, holdingConditionOf } from './driver-highlight';
+import { chooseHighlight, conditionsOf, holdingConditionOf, logHighlight } from './driver-highlight';
 
 /** The one line that speaks well of the driver who is coming. It is stored, so it stays while its reason holds. */
 export function useDriverHighlight(bookingId: string) {
   const { booking, ride } = useRide(bookingId);
   const config = configManager.getDriverHighlightConfig(useAppSelector(selectOperatingCity));
   const rideId = config.enabled === true && ride?.status === 'NEW' ? ride.id : undefined;
-  const profile = useKnowYourDriverRideIdGetQuery({ rideId: rideId ?? '' }, { skip: !rideId });
+  const profile = useKnowYourDriverRideIdGetQuery(
+    { rideId: rideId ?? '', isImages: true },
+    { skip: !rideId },
+  );
   const favourites = useDriverFavoritesGetQuery(undefined, { skip: !rideId });
   const isLoading = (profile.isFetching && !profile.currentData) || favourites.isLoading;
   const kept = useAppSelector(state => selectBookingWithId(state, bookingId).driverHighlightMessage);
@@ -35,6 +38,10 @@ export function useDriverHighlight(bookingId: string) {
   };
   const conditions = conditionsOf(facts, config);
 
+  const isOff = config.enabled !== true;
+  useEffect(() => {
+    if (isOff && ride?.status === 'NEW') logHighlight(ride.id, 'Feature disabled in config');
+  }, [isOff, ride?.status, ride?.id]);
   useEffect(() => {
     if (!rideId || isLoading) return;
     const message = chooseHighlight(rideId, conditions, kept);

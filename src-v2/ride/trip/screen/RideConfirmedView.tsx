@@ -2,14 +2,13 @@ import { useEffect } from 'react';
 import { View } from 'react-native';
 import { markFirstContentFrame } from '@/app/launch/first-frame';
 import { lazyHelper } from '@/app/routes/lazy-screen';
-import { useAppSelector } from '@/app/store/hooks';
 import { useRide } from '@/booking/use-ride';
-import { selectFeatureFlags } from '@/config/selectors';
 import { tailwind } from '@/design/styling/utility-classes';
 import { MapProvider } from '@/maps/MapProvider';
 import { RideFeedbackHost } from '../../after/feedback-questions/FeedbackHost';
 import { useDriverCall } from '../call/use-driver-call';
 import { PostRideStartFragment } from '../forms/PostRideStartFragment';
+import { useHasPostStartView } from '../forms/use-has-post-start-view';
 import { RideFundraising } from '../fundraising/RideFundraising';
 import { closeAnyRideSheet } from './open-sheet';
 import { RideConfirmedFragment } from './RideConfirmedFragment';
@@ -22,9 +21,8 @@ const RideLayers = lazyHelper<{ bookingId: string }>(
 
 /** Follows a booking from its driver to the end of the ride. */
 export function RideConfirmedView({ bookingId }: { bookingId: string }) {
-  const { source, ride } = useRide(bookingId);
-  const hasPostStartView = useAppSelector(state => selectFeatureFlags(state).postRideStartFragment);
-  const isPostStart = hasPostStartView && (ride?.status === 'INPROGRESS' || ride?.status === 'COMPLETED');
+  const { source } = useRide(bookingId);
+  const isPostStart = useHasPostStartView(bookingId);
   // Before the start there is a sheet, which marks its first frame itself.
   useEffect(() => {
     if (isPostStart) markFirstContentFrame();
