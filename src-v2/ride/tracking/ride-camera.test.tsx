@@ -24,7 +24,7 @@ test('on a phone that is turned, the map shows the road anew, also while no news
     await pass(2500);
     return phoneMap.camera();
   };
-  const upright = await viewAt(360, 640);
-  expect(await viewAt(640, 360)).not.toEqual(upright);
-  expect(await viewAt(360, 640)).toEqual(upright);
+  const upright = await viewAt(412, 915);
+  expect(await viewAt(915, 412)).not.toEqual(upright);
+  expect(await viewAt(412, 915)).toEqual(upright);
 });

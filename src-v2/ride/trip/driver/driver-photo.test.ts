@@ -1,11 +1,13 @@
 import * as NetInfo from '@react-native-community/netinfo';
-import { act } from '@testing-library/react-native/pure';
+import { act, cleanupAsync } from '@testing-library/react-native/pure';
 import { networkInfo } from '@/platform/network/network-info';
 import { backend, noNetwork, refusal } from '@/testing/backend';
 import { signedInRider } from '@/testing/fresh-app';
 import { renderHookInApp } from '@/testing/render';
 import { pass } from '@/testing/time';
 import { useDriverPhotoUri } from './use-driver-photo-uri';
+
+afterEach(cleanupAsync);
 
 async function connect(isConnected: boolean) {
   jest.mocked(NetInfo.fetch).mockResolvedValue({ isConnected } as NetInfo.NetInfoState);
