@@ -327,11 +327,18 @@ test.each([
 ])('a recording runs while the session ends: %s', async (_, endedBy, before, after, found) => {
   const file = { uri: 'file:///kept.m4a', fileName: 'safety-recording-1.m4a', contentType: 'audio/mpeg' };
   const start = jest.spyOn(AudioModule, 'startRecording').mockResolvedValue({ pausesBehind: false });
-  const stop = jest.spyOn(AudioModule, 'stopRecording').mockResolvedValue(file);
-  jest.spyOn(fileStore, 'uriOf').mockResolvedValue(file.uri);
+  const files = new Set<string>();
+  jest.spyOn(fileStore, 'list').mockImplementation(async () => [...files]);
+  jest.spyOn(fileStore, 'remove').mockImplementation(async name => void files.delete(name));
+  jest.spyOn(fileStore, 'uriOf').mockImplementation(async name => (files.has(name) ? file.uri : undefined));
+  const stop = jest.spyOn(AudioModule, 'stopRecording').mockImplementation(async () => {
+    files.add(file.fileName);
+    return file;
+  });
   const signIn = (id: string) =>
     authValidation({ token: id, isPersonBlocked: false, person: { id } }, { channel: 'otp' });
   signIn(before);
+  renderInApp(<SafetyListener />);
   await settled(discardRecording());
   await settled(openRecorder(endRecording));
   start.mockClear();

@@ -4,7 +4,7 @@ import { startRecording, stopRecording } from '@/app/audio/audio';
 import { SAFETY_RECORDING } from '@/app/files/delete-rider-files';
 import { logger } from '@/app/log/logger';
 import { requestMicrophonePermission } from '@/app/permissions/microphone-permission';
-import { selectToken, sessionEnded } from '@/app/rider/auth-slice';
+import { sessionEnded } from '@/app/rider/auth-slice';
 import { selectUserId } from '@/app/rider/user-selectors';
 import { deleteItem, getJsonItem, setJsonItem } from '@/app/storage/storage';
 import { onAction } from '@/app/store/device-writes';
@@ -163,13 +163,7 @@ export async function openRecorder(onEnd: () => Promise<void>): Promise<boolean>
 export async function finishRecording() {
   const { status, startedAt } = recorder();
   if (status === 'starting') changeRecorder({ status: 'none' });
-  const isSignedOut = !selectToken(store.getState());
-  if (status !== 'recording' && !isSignedOut) return;
-  // A logout has reset the state, but not the microphone, and the next rider must find nothing of this one's.
-  if (isSignedOut) {
-    await stopRecording();
-    return deleteSafetyRecordings();
-  }
+  if (status !== 'recording') return;
 
   changeRecorder({ status: 'stopping', seconds: Math.round((serverNow() - startedAt) / 1000) });
   const file = await stopRecording();
