@@ -247,6 +247,7 @@ const sosTellsAll: Promised = ({ state, ...now }, before) => {
   const on = selectRidesUnderWay(before.state);
   const own = rides.filter(id => {
     const bookingId = before.rides[id]?.bookingId ?? '';
+    if (endedLongAgo(state, id)) return false;
     return (on.length === 0 || on.includes(bookingId)) && isOwnRide(state, bookingId);
   });
   if (!rideId && own.length > 0) return `the SOS names no ride, and the rider had ${own.join()}`;

@@ -9,6 +9,9 @@ export const selectAllBooking = (state: AppState) => state.booking;
 export const selectBookingWithId = (state: AppState, bookingId: Id): BookingRecord =>
   state.booking[bookingId ?? ''] ?? unknownBooking;
 
+export const selectBookingIdOfRide = (state: AppState, rideId: Id): string | undefined =>
+  Object.entries(selectAllBooking(state)).find(([, booking]) => !!rideId && booking.rideId === rideId)?.[0];
+
 const field =
   <F extends keyof BookingRecord>(name: F) =>
   (state: AppState, bookingId: Id): BookingRecord[F] =>

@@ -1,3 +1,4 @@
+import { useEffect } from 'react';
 import { usePolling } from '@/app/async/use-polling';
 import { useAppSelector } from '@/app/store/hooks';
 import { dispatch, store } from '@/app/store/store';
@@ -10,7 +11,8 @@ import { selectBookingDetailsWithId, selectRideIdWithBookingId } from '@/booking
 import { passengerOf } from '@/booking/who-rides';
 import { fromLatLng } from '@/maps/geometry/spherical-geometry';
 import { getCurrentLocation } from '@/places/location/current-position';
-import { selectIsSosRunning } from '@/safety/sos/sos-slice';
+import { rideOfSos, selectIsSosOfUnknown } from '@/safety/sos/sos-screen';
+import { selectIsSosRunning, sosActions } from '@/safety/sos/sos-slice';
 
 const LOOK_EVERY_MS = 60_000;
 
@@ -25,17 +27,23 @@ async function positionsOf(rideId: string) {
 export function useWhoRides(bookingId: string) {
   const rideId = useAppSelector(state => selectRideIdWithBookingId(state, bookingId));
   const booking = useAppSelector(state => selectBookingDetailsWithId(state, bookingId));
-  const isKnown = useAppSelector(state => selectRideWithId(state, rideId).passenger === 'rider');
+  const passenger = useAppSelector(state => selectRideWithId(state, rideId).passenger);
+  const isOn = !!booking && stageOf(booking) === 'riding';
+  const isSosOfUnknown = useAppSelector(state => selectIsSosOfUnknown(state, rideId));
+  const canTell = isSosOfUnknown && !!booking && (!isOn || !!passenger);
+  useEffect(() => {
+    if (canTell) dispatch(sosActions.setSosSubject(rideOfSos(store.getState(), bookingId)));
+  }, [canTell, bookingId]);
   usePolling({
     callApiFn: positionsOf,
     params: rideId ?? '',
     pollingInterval: LOOK_EVERY_MS,
     // An SOS keeps whom it is about, and needs the line for itself.
-    conditionToCall: () => !selectIsSosRunning(store.getState()),
+    conditionToCall: () => isSosOfUnknown || !selectIsSosRunning(store.getState()),
     postApiCall(found) {
       const payload = found && passengerOf(found.phone, found.car, booking?.fromLocation);
       if (payload) dispatch(rideActions.setPassenger({ id: rideId, payload }));
     },
-    enable: !!rideId && !isKnown && !!booking && stageOf(booking) === 'riding',
+    enable: !!rideId && isOn && passenger !== 'rider',
   });
 }

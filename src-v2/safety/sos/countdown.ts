@@ -10,8 +10,15 @@ import { keepSharing } from '../sharing/sharing-driver';
 import { stopSiren } from './siren';
 import { forgetOldIncident, raiseSos, withSource } from './sos-commands';
 import { warmUpPosition } from './sos-position';
-import { openSosScreen } from './sos-screen';
-import { COUNTDOWN_SECONDS, type SosRide, selectIsSosRunning, selectSosStage, sosActions } from './sos-slice';
+import { openSosScreen, sosRideOf } from './sos-screen';
+import {
+  COUNTDOWN_SECONDS,
+  type SosRide,
+  selectIsSosRunning,
+  selectSos,
+  selectSosStage,
+  sosActions,
+} from './sos-slice';
 
 // The countdown belongs to no screen: it runs out wherever the rider is.
 
@@ -31,10 +38,19 @@ export const noteSosScreenSeen = () => {
   isScreenSeen = true;
 };
 
+/** Right after a start, or while a driver is looked for, the app may hear of the ride only after the press. */
+function takeUpRide() {
+  const { bookingId, rideId, isSubjectChosen } = selectSos(store.getState());
+  if (rideId || isSubjectChosen) return;
+  const ride = sosRideOf(store.getState(), bookingId);
+  if (ride.rideId) dispatch(sosActions.setSosRide(ride));
+}
+
 function runCountdown(mostSecondsUnseen = 0) {
   const count = (secondsLeft: number) => {
     if (!isCounting() || secondsLeft === 0) stopCounting?.();
     if (!isCounting()) return;
+    takeUpRide();
     dispatch(sosActions.setSecondsLeft(secondsLeft));
     hapticEffect('impactHeavy');
     if (secondsLeft === 0) void raiseSos();

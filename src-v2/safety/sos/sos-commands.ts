@@ -19,7 +19,7 @@ import { INCIDENT_MS, reportActions, selectReport, selectReports } from './repor
 import { fetchSosDetails, type SosDetails } from './sos-details';
 import { adoptSos, driveSos, requestSos } from './sos-engine';
 import { warmUpPosition } from './sos-position';
-import { openSosScreen, sosRideOf } from './sos-screen';
+import { openSosScreen, rideOfFoundSos, sosRideOf } from './sos-screen';
 import {
   type SosFlow,
   type SosRide,
@@ -160,12 +160,12 @@ export async function noteReportsOf(rideId: string) {
   if (found && !found.alarm) found.open.forEach(noteReport);
 }
 
-async function takeOver({ alarm, open, sharing }: SosDetails, ride: SosRide) {
+async function takeOver({ alarm, open, sharing }: SosDetails) {
   const { sosId, unsent, withdrawn } = selectSos(store.getState());
   if (sosId || unsent || withdrawn) return;
   if (!alarm) open.forEach(noteReport);
   if (alarm) {
-    dispatch(sosActions.setSosRide({ ...ride, rideId: alarm.rideId }));
+    dispatch(sosActions.setSosRide(rideOfFoundSos(store.getState(), alarm.rideId)));
     adoptSos({ sosId: alarm.id, kaptureTicketId: alarm.ticketId });
   } else if (sharing && serverNow() - Date.parse(sharing.updatedAt) > STALE_SHARING_MS) {
     const isStillShared = selectLocationSharingContext(store.getState())?.sosId === sharing.id;
@@ -177,10 +177,13 @@ async function takeOver({ alarm, open, sharing }: SosDetails, ride: SosRide) {
 export async function loadSosDetails(ride: SosRide) {
   warmUpPosition();
   forgetOldIncident();
+  const reports = selectReports(store.getState());
   const found = await quietly('The SOS details did not load:', () => fetchSosDetails(ride.rideId));
   if (!found) return;
-  if (found.open.length === 0 && !found.sharing) dispatch(reportActions.reportsClosed());
-  await takeOver(found, ride);
+  // An answer from before the rider's latest call for help knows nothing of it.
+  const isAnswerToAll = reports === selectReports(store.getState());
+  if (found.open.length === 0 && !found.sharing && isAnswerToAll) dispatch(reportActions.reportsClosed());
+  await takeOver(found);
 }
 
 const LOOK_AGAIN_MS = 5000;
@@ -202,7 +205,7 @@ export async function findOpenSos() {
     if (found) dispatch(sosActions.setWasLookedFor(true));
     else await wait(LOOK_AGAIN_MS);
     if (!found || found === 'refused') continue;
-    await takeOver(found, ride);
+    await takeOver(found);
     if (found.alarm && selectIsSosRunning(store.getState())) openSosScreen();
   }
 }

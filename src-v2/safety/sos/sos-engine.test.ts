@@ -366,8 +366,14 @@ test('what a call for help has opened at the backend is closed once the rider sa
   await pass(10_000);
   expect([openAlarms(), sos().withdrawn]).toEqual([[], undefined]);
 
+  const looks = backend.hold('GET /sos/getDetailsByPerson/:status');
+  const looked = loadSosDetails(outside);
   callPolice(outside);
   await pass(2000);
+  // It is from before the call, and knows nothing of it.
+  looks[0]?.answer({});
+  backend.answer('GET /sos/getDetailsByPerson/:status');
+  await settled(looked);
   expect(isShown()).toBe(true);
   // The safety team closes it.
   for (const { id } of openAlarms()) mockAlarms.change(id, { status: 'Resolved' });

@@ -11,9 +11,13 @@ import {
   selectRidesUnderWay,
   stageOf,
 } from '@/booking/rides';
-import { selectBookingDetailsWithId, selectBookingWithId } from '@/booking/store/booking-selectors';
+import {
+  selectBookingDetailsWithId,
+  selectBookingIdOfRide,
+  selectBookingWithId,
+} from '@/booking/store/booking-selectors';
 import { isOwnRide } from '@/booking/who-rides';
-import { type SosRide, selectSos } from './sos-slice';
+import { type SosRide, selectIsSosRunning, selectSos } from './sos-slice';
 
 const rideIdOf = (state: AppState, bookingId: string | undefined) => {
   const { rideId, left } = selectBookingWithId(state, bookingId);
@@ -29,6 +33,18 @@ export function rideOfSos(state: AppState, bookingId: string | undefined): SosRi
     isRideEnded: !!selectIsRideEndedWithId(state, rideId),
     isForOther: !!rideId && !isOwnRide(state, bookingId),
   };
+}
+
+/** The same for one that only the backend knew. Whether somebody else sits in its ride has to be found out (`useWhoRides`). */
+export function rideOfFoundSos(state: AppState, rideId: string | undefined): SosRide {
+  const { isForOther, ...ride } = rideOfSos(state, selectBookingIdOfRide(state, rideId));
+  return { ...ride, rideId };
+}
+
+/** Whether the running SOS is about this ride, and nobody knows yet who sits in it. */
+export function selectIsSosOfUnknown(state: AppState, rideOfBooking: string | undefined) {
+  const { rideId, isForOther } = selectSos(state);
+  return !!rideId && rideId === rideOfBooking && isForOther === undefined && selectIsSosRunning(state);
 }
 
 /**

@@ -59,6 +59,8 @@ const sosFields = {
   rideId: untilSosEnds<string | undefined>(undefined, 'saved'),
   isRideEnded: untilSosEnds(false, 'saved'),
   isForOther: untilSosEnds<boolean | undefined>(undefined, 'saved'),
+  /** The rider has said it themselves. */
+  isSubjectChosen: untilSosEnds(false, 'saved'),
 
   // At the backend
   sosId: untilSosEnds<string | undefined>(undefined, 'saved'),
@@ -158,7 +160,9 @@ const sosSlice = createSlice({
     },
     /** A running SOS stays with the ride in which it was raised. */
     setSosRide(state, { payload }: PayloadAction<SosRide>) {
-      if (!isRunning(state)) setSubject(state, payload);
+      if (isRunning(state)) return;
+      setSubject(state, payload);
+      state.isSubjectChosen = false;
     },
     /** The rider has said whom the SOS is about. If it runs for another ride, it has to be raised again. */
     setSosSubject(state, { payload }: PayloadAction<SosRide>) {
@@ -169,6 +173,7 @@ const sosSlice = createSlice({
         state.inWorkSince = undefined;
       }
       setSubject(state, payload);
+      state.isSubjectChosen = true;
     },
     rideRefused(state) {
       if (state.unsent) setSubject(state, { isRideEnded: state.isRideEnded });

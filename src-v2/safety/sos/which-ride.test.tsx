@@ -26,6 +26,7 @@ import { backend, noNetwork, refusal } from '@/testing/backend';
 import { startStory, turn } from '@/testing/fresh-app';
 import { renderApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
+import { signInAnew } from '@/testing/sign-in-anew';
 import { eventually, pass, settled } from '@/testing/time';
 import { activateSos } from './countdown';
 import { markSosSafe } from './mark-safe';
@@ -129,6 +130,23 @@ test('while the driver is still on the way, all contacts hear of an SOS', async 
   await eventually(() => expect(selectActiveBookingIds(store.getState())).toContain(next));
   const { rideId } = mockBookings.find(next).state;
   expect(await raiseSos()).toMatchObject([{ rideId, notifyAllContacts: true }]);
+});
+
+test.each([
+  ['names it', false],
+  ['leaves it out if the rider has said so', true],
+])('an SOS that was pressed before the app had heard of the ride %s', async (_, leavesOut) => {
+  await startStory('home');
+  await renderApp();
+  await pass(3000);
+  backend.forgetSent();
+  await act(async () => activateSos('test', sosRideOf(store.getState())));
+  const { rideId } = mockBookings.find(bookNext()).state;
+  await act(async () => void learnRides());
+  await pass(1500);
+  if (leavesOut) await rider.press('sos-change-subject');
+  await pass(8000);
+  expect(sosBodies().map(body => body.rideId)).toEqual([leavesOut ? undefined : rideId]);
 });
 
 /** Each way in which a ride ends, by the story in which it does. */
@@ -342,8 +360,19 @@ test('an SOS from far away doesn’t name the cab that was booked for somebody e
   await pass(20_000);
   expect(sosBodies()).toMatchObject([{ rideId }]);
   expect(distanceMetres(sosBodies()[0]?.customerLocation ?? AIRPORT, { lat, lon })).toBeLessThan(1000);
-  for (const place of backend.bodies('POST /sos/:id/tracking') as LatLong[])
-    expect(distanceMetres(place, { lat, lon })).toBeLessThan(1000);
+  const expectCab = () => {
+    const places = backend.bodies('POST /sos/:id/tracking') as LatLong[];
+    const toPhone = places.map(place => distanceMetres(place, { lat: lat + 0.05, lon }));
+    expect(Math.min(...toPhone, places.length > 0 ? Number.POSITIVE_INFINITY : 0)).toBeGreaterThan(2000);
+  };
+  expectCab();
+
+  // After a new sign-in, or on another phone, only the backend tells of it.
+  await act(signInAnew);
+  await pass(30_000);
+  backend.forgetSent();
+  await pass(60_000);
+  expectCab();
   expect(unbalanced()).toEqual([]);
 });
 

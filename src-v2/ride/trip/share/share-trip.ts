@@ -5,7 +5,7 @@ import { selectOperatingCity } from '@/app/session/session-selectors';
 import { type AppState, dispatch, store } from '@/app/store/store';
 import { wayToPay } from '@/booking/booking-kind';
 import { selectRideDetailsWithId } from '@/booking/ride-selectors';
-import { selectAllBooking, selectBookingWithId } from '@/booking/store/booking-selectors';
+import { selectBookingIdOfRide, selectBookingWithId } from '@/booking/store/booking-selectors';
 import { bookingActions } from '@/booking/store/booking-slice';
 import { getDisplayableRideOtp } from '@/booking/use-ride';
 import { isOwnRide } from '@/booking/who-rides';
@@ -19,13 +19,13 @@ import { sharingTexts } from '@/safety/sharing/views/sharing-texts';
 export const buildRideTrackLink = (websiteLink: string, rideId: string) =>
   joinUrl(websiteLink, `u?vp=shareRide&rideId=${encodeURIComponent(rideId)}`);
 
-const bookingIdOf = (state: AppState, rideId: string) =>
-  Object.entries(selectAllBooking(state)).find(([, booking]) => booking.rideId === rideId)?.[0];
-
 /** About a ride that the rider has booked for somebody else, who needs the code to start it, and the fare where it is paid in cash. */
 function othersRideMessage(state: AppState, rideId: string, trackLink: string) {
   const ride = selectRideDetailsWithId(state, rideId);
-  const { otpCode, bookingDetails: booking } = selectBookingWithId(state, bookingIdOf(state, rideId));
+  const { otpCode, bookingDetails: booking } = selectBookingWithId(
+    state,
+    selectBookingIdOfRide(state, rideId),
+  );
   const args = [ride?.driverName, trackLink, ride?.vehicleNumber];
   const message = getTranslationString(sharingTexts.OthersRideShareMessage, args);
   const code = ride?.status === 'NEW' && getDisplayableRideOtp(ride, otpCode);
@@ -61,7 +61,7 @@ const shareMessage = (message: string) =>
  */
 export function shareTrip(rideId: string, { invites = true, isForPassenger = false } = {}) {
   const state = store.getState();
-  const bookingId = bookingIdOf(state, rideId);
+  const bookingId = selectBookingIdOfRide(state, rideId);
   dispatch(bookingActions.setIsLinkSent({ id: bookingId, payload: true }));
   const { flowConfig, constants } = selectAppConfig(state);
   const trackLink = buildRideTrackLink(constants.websiteLink, rideId);
