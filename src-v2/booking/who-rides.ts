@@ -1,4 +1,4 @@
-import type { LatLong } from '@/app/session/places';
+import { type LatLong, latLongOf } from '@/app/session/places';
 import { riderPoint } from '@/app/session/session-selectors';
 import type { AppState } from '@/app/store/store';
 import { distanceMetres } from '@/maps/geometry/spherical-geometry';
@@ -37,6 +37,17 @@ export function isOwnRide(state: AppState, bookingId: string | undefined): boole
   );
   if (hasBegun || passenger) return passenger !== 'other';
   return !isApart(riderPoint(state), bookingDetails?.fromLocation);
+}
+
+/**
+ * Whether the phone is far from where a ride has ended, and nobody has seen who sat in it, as behind a locked phone. Then it
+ * has hardly come along.
+ */
+export function seemsToHaveStayed(state: AppState, bookingId: string, phone: LatLong): boolean {
+  const { bookedSource, bookedStops, bookingDetails, rideId, left } = selectBookingWithId(state, bookingId);
+  const { passenger, rideDetails } = selectRideWithId(state, rideId ?? left?.rideId);
+  const end = rideDetails?.returnStartedAt ? bookedSource : bookedStops.at(-1);
+  return !passenger && bookingDetails?.status === 'COMPLETED' && isApart(phone, latLongOf(end));
 }
 
 /** Whether the car has left while the phone is still at the pickup, and nobody has said yet who sits in it. */

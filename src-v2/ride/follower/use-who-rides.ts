@@ -4,6 +4,7 @@ import { useAppSelector } from '@/app/store/hooks';
 import { dispatch, store } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
 import { askCarPosition } from '@/booking/car-position';
+import { bookingApi } from '@/booking/endpoints/booking-endpoints';
 import { selectRideWithId } from '@/booking/ride-selectors';
 import { rideActions } from '@/booking/ride-slice';
 import { stageOf } from '@/booking/rides';
@@ -40,9 +41,14 @@ export function useWhoRides(bookingId: string) {
     pollingInterval: LOOK_EVERY_MS,
     // An SOS keeps whom it is about, and needs the line for itself.
     conditionToCall: () => isSosOfUnknown || !selectIsSosRunning(store.getState()),
-    postApiCall(found) {
+    async postApiCall(found) {
       const payload = found && passengerOf(found.phone, found.car, booking?.fromLocation);
-      if (payload) dispatch(rideActions.setPassenger({ id: rideId, payload }));
+      // While the phone was locked, the ride may have ended, and its car gone on.
+      if (payload === 'other' && passenger !== 'other')
+        await dispatch(bookingApi.endpoints.getBookingDetails.initiate(bookingId, { track: false }));
+      const now = selectBookingDetailsWithId(store.getState(), bookingId);
+      if (payload && now && stageOf(now) === 'riding')
+        dispatch(rideActions.setPassenger({ id: rideId, payload }));
     },
     enable: !!rideId && isOn && passenger !== 'rider',
   });

@@ -8,8 +8,10 @@ import { selectActiveBookingIds, selectBookingId } from '@/app/rider/user-select
 import { navigate } from '@/app/routes/navigate';
 import { navigationRef } from '@/app/routes/navigation-ref';
 import type { LatLong } from '@/app/session/places';
+import { selectLocationSharingContext } from '@/app/session/session-selectors';
 import { dispatch, store } from '@/app/store/store';
 import { selectRidesUnderWay } from '@/booking/rides';
+import { selectBookedStopsWithId } from '@/booking/store/booking-selectors';
 import { bookingActions } from '@/booking/store/booking-slice';
 import { AIRPORT } from '@/devtools/mock-backend/city/mock-places';
 import { mockClock } from '@/devtools/mock-backend/mock-clock';
@@ -20,14 +22,18 @@ import { unbalanced } from '@/devtools/unbalanced';
 import { distanceMetres } from '@/maps/geometry/spherical-geometry';
 import { AudioModule } from '@/platform/audio/audio-module';
 import { fileStore } from '@/platform/files/file-store';
+import { locationAccess } from '@/platform/location/location-access';
 import { openRide } from '@/ride/booking/open-ride';
 import { learnRides } from '@/ride/follower/learn-rides';
 import { backend, noNetwork, refusal } from '@/testing/backend';
+import { putAway, takeUp } from '@/testing/fake-app-state';
+import { fakeLocationService } from '@/testing/fake-location-service';
 import { startStory, turn } from '@/testing/fresh-app';
 import { renderApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
 import { signInAnew } from '@/testing/sign-in-anew';
 import { eventually, pass, settled } from '@/testing/time';
+import { startLocationSharing } from '../sharing/start-sharing';
 import { activateSos } from './countdown';
 import { markSosSafe } from './mark-safe';
 import { sosRideOf } from './sos-screen';
@@ -391,6 +397,32 @@ test.each([
   expect(sosBodies()[0]?.rideId).toBe(staysBehind ? undefined : rideId);
 });
 
+test.each([
+  ['who is elsewhere on foot goes on', true],
+  ['who has gone along ends', false],
+])('with a locked phone, the shared location of %s when a ride arrives', async (_, isElsewhere) => {
+  fakeLocationService();
+  jest.spyOn(locationAccess, 'areServicesOn').mockResolvedValue(true);
+  await startStory('driver-arrived');
+  turn('setDriving', false);
+  // The test itself takes the phone along.
+  turn('setSwitch', 'phoneStaysBehind', true);
+  await renderApp();
+  await eventually(() => expect(selectRidesUnderWay(store.getState())).toHaveLength(1));
+  if (isElsewhere) await stayAway(0.05);
+  await settled(startLocationSharing({ mode: 'link', duration: 3 * 3600 }));
+  await act(async () => putAway());
+  await act(async () => scenarioEngine.setState('RIDE_IN_PROGRESS'));
+  await pass(10 * 60_000);
+  const drop = selectBookedStopsWithId(store.getState(), scenarioEngine.getState().bookingId).at(-1);
+  if (!isElsewhere) await act(async () => turn('setMockCity', 'bangalore', drop) as Promise<void>);
+  await act(async () => scenarioEngine.setState('RIDE_COMPLETED'));
+  await pass(10_000);
+  await act(async () => takeUp());
+  await pass(10_000);
+  expect(!!selectLocationSharingContext(store.getState())).toBe(isElsewhere);
+});
+
 test('whose phone stays behind while the car leaves is asked whether they are in it, and reaches the driver and support', async () => {
   await startStory('driver-arrived');
   turn('setSwitch', 'phoneStaysBehind', true);
@@ -398,6 +430,11 @@ test('whose phone stays behind while the car leaves is asked whether they are in
   await renderApp();
   await act(async () => scenarioEngine.setState('RIDE_IN_PROGRESS'));
   await pass(10 * 60_000);
+  expect(await rider.sees('left-behind-no', 10_000)).toBe(true);
+  await act(async () => activateSos('test', sosRideOf(store.getState())));
+  expect(await rider.sees('left-behind-no')).toBe(false);
+  await pass(1500);
+  for (const id of ['safety_cancel_sos', 'safety_back']) await rider.press(id);
   await rider.press('left-behind-no');
   await rider.press('left-behind-call');
   expect(turn('dialled')).toHaveLength(1);
@@ -407,7 +444,7 @@ test('whose phone stays behind while the car leaves is asked whether they are in
       rideId: scenarioEngine.getState().rideId,
     }),
   );
-  expect(await rider.sees('left-behind')).toBe(false);
+  expect(await rider.sees('left-behind-no')).toBe(false);
 });
 
 test('one press makes an SOS about another ride, or about the rider alone, and "I am safe now" ends all that were raised', async () => {

@@ -31,14 +31,17 @@ export function LeftBehind({ bookingId }: { bookingId: string }) {
   const { ride, rideId, booking } = useRide(bookingId);
   const isLeftBehind = useAppSelector(state => selectIsLeftBehind(state, bookingId));
   const [needsHelp, setNeedsHelp] = useState(false);
+  const [isAside, setIsAside] = useState(false);
   const isInFront = useIsInFront();
-  if (!isInFront || (!isLeftBehind && !needsHelp)) return null;
+  // Whoever was led elsewhere, as by an SOS, has answered nothing, and is asked when they are back.
+  if (!isInFront && isAside) setIsAside(false);
+  if (!isInFront || isAside || (!isLeftBehind && !needsHelp)) return null;
 
   const answer = (passenger: RideRecord['passenger']) => () => {
     dispatch(rideActions.setPassenger({ id: rideId, payload: passenger }));
     dispatch(rideActions.setHasSaidWhoRides({ id: rideId, payload: true }));
   };
-  const close = needsHelp ? () => setNeedsHelp(false) : answer('other');
+  const close = () => (needsHelp ? setNeedsHelp(false) : setIsAside(true));
   const { driverNumber, exoNumber } = driverNumbersOf(booking, ride);
   return (
     <AnimatedModal visible onClose={close}>

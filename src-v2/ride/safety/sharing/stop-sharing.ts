@@ -2,7 +2,9 @@ import { quietly } from '@/app/async/quietly';
 import { sessionActions } from '@/app/session/session-slice';
 import { type AppState, dispatch, store } from '@/app/store/store';
 import { selectOwnRides } from '@/booking/rides';
-import { isOwnRide } from '@/booking/who-rides';
+import { isOwnRide, seemsToHaveStayed } from '@/booking/who-rides';
+import { fromLatLng } from '@/maps/geometry/spherical-geometry';
+import { getCurrentLocation } from '@/places/location/current-position';
 import { selectJourneyToGoOn } from '../../journey-leg';
 import { isSosRunning } from '../../trip/sos-running';
 
@@ -44,11 +46,15 @@ export async function stopSharing(bookingId: string, on: string) {
   const isInOtherRide = selectOwnRides(state).some(id => id !== bookingId);
   const journey = selectJourneyToGoOn(state, bookingId);
   const isUnderWay = isInOtherRide || (!!journey && !journey.isLastMile);
-  if (isUnderWay || !state.session.locationSharingContext) return;
+  const sharing = state.session.locationSharingContext;
+  if (isUnderWay || !sharing) return;
   if (isSosRunning(state, bookingId)) return stopSharingAfterSos(bookingId, on);
   await quietly(`Failed to stop location service on ride ${on}:`, async () => {
     const { endSharingWithRide } = await import('@/safety/sharing/sharing-driver');
     const { goOnSharing } = await import('@/safety/sharing/start-sharing');
-    if (!isSosRunning(store.getState(), bookingId)) await endSharingWithRide(goOnSharing);
+    const phone = await getCurrentLocation().catch(() => undefined);
+    if (phone && seemsToHaveStayed(state, bookingId, fromLatLng(phone.coords))) return;
+    const isStillOn = store.getState().session.locationSharingContext?.sosId === sharing.sosId;
+    if (isStillOn && !isSosRunning(store.getState(), bookingId)) await endSharingWithRide(goOnSharing);
   });
 }
