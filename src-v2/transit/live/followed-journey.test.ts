@@ -187,6 +187,22 @@ test('a second phone that lies at the journey’s end doesn’t end it while its
   expect(hasRunOut(store.getState(), 'old')).toBe(false);
 });
 
+test('a driver who comes keeps a journey going, but not one who should have come hours ago', () => {
+  before.onTheWay();
+  arrive('old');
+  const taxi = legBy('Taxi', 2, {}, { bookingStatus: booked('TaxiBooking CONFIRMED') });
+  const { legs } = store.getState().journey.old ?? {};
+  const payload = { ...sampleJourney, journeyId: 'old', journeyStatus: 'INPROGRESS' as const };
+  dispatch(
+    journeyActions.setJourneyResp({ id: 'old', payload: { ...payload, legs: [...(legs ?? []), taxi] } }),
+  );
+  const isOverAfter = (minutes: number) => {
+    jest.setSystemTime(Date.now() + minutes * MINUTE_MS);
+    return hasRunOut(store.getState(), 'old');
+  };
+  expect([isOverAfter(800), isOverAfter(240)]).toEqual([false, true]);
+});
+
 test('a phone that comes out of a pocket half a day later ends the journey at once', () => {
   before.onTheWay();
   jest.setSystemTime(Date.now() + 720 * MINUTE_MS);

@@ -98,9 +98,13 @@ function endOf(state: AppState, journeyId: string) {
 
 export const isPastEnd = (state: AppState, journeyId: string) => serverNow() > endOf(state, journeyId);
 
-/** Whether the journey is over although nobody has said so: it ends by itself. */
+/**
+ * Whether the journey is over although nobody has said so: it ends by itself. A driver who
+ * comes keeps it going, but not for ever: the backend may not have heard of the end of a search.
+ */
 export const hasRunOut = (state: AppState, journeyId: string) =>
-  isPastEnd(state, journeyId) && !isDriverComing(state, journeyId);
+  isPastEnd(state, journeyId) &&
+  (!isDriverComing(state, journeyId) || serverNow() > endOf(state, journeyId) + LATE_MS);
 
 /** Whether the rider should have arrived long ago. Nothing leads back to such a journey by itself. */
 export function isLongOver(state: AppState, journeyId: string) {

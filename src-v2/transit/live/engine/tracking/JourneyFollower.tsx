@@ -93,8 +93,8 @@ function isJourneyInFront(journeyId: string) {
 async function endAtBackend(journeyId: string) {
   // The rider may have set out, bought another ticket, or sent the driver away since the journey was stored.
   await refreshStoredJourney(journeyId);
-  if (isDriverComing(store.getState(), journeyId)) return false;
-  if (!hasRunOut(store.getState(), journeyId) || !isUnderWay(store.getState(), journeyId)) return true;
+  if (!hasRunOut(store.getState(), journeyId)) return !isDriverComing(store.getState(), journeyId);
+  if (!isUnderWay(store.getState(), journeyId)) return true;
   await journeyActionsFor(journeyId).completeJourney();
   await refreshStoredJourney(journeyId);
   return true;
