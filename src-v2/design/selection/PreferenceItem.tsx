@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { type AnyTextKey, useTranslate } from '@/i18n/translate';
 import { LineIcon } from '../icons/LineIcon';
+import { hapticEffect } from '../press/haptics';
 import { Pressable } from '../press/pressables';
 import { Text } from '../text/Text';
 import { useTheme } from '../theme/theme';
@@ -46,6 +47,10 @@ export function PreferenceItem({
 }: PreferenceItemProps) {
   const theme = useTheme();
   const t = useTranslate();
+  const toggle = () => {
+    hapticEffect('selection');
+    onToggle();
+  };
   const textPart = theme.style('flex-1 flex-row items-center gap-3 min-h-11');
   const texts = (
     <>
@@ -94,7 +99,7 @@ export function PreferenceItem({
         aria-busy={isSaving}
         disabled={disabled}
         hitSlop={10}
-        onPress={onToggle}
+        onPress={toggle}
         style={theme.style('rounded-full', disabled && 'opacity-40')}
       >
         <Switch isOn={value} isBusy={isSaving} />

@@ -22,7 +22,6 @@ import {
   selectRidePaymentMethod,
 } from '@/payments/cards/saved-cards';
 import { useSavedCards, useStripePayments } from '@/payments/cards/use-stripe-payments';
-import { selectHasUpi } from '@/payments/has-upi';
 
 function MethodChoice({ onDone }: { onDone: () => void }) {
   const { bottom } = useSafeAreaInsets();
@@ -94,12 +93,5 @@ function PaymentChoice() {
   );
 }
 
-/** How the ride will be paid: the rider's choice where cards are taken, else a word where the driver takes only cash. */
-export function PaymentRow() {
-  const areCardsOn = useAppSelector(selectAreCardsOn);
-  const isCashOnly = !useAppSelector(selectHasUpi);
-  if (areCardsOn) return <PaymentChoice />;
-  return isCashOnly ? (
-    <Text textKey="PayInCash" type="body-2" tone="muted" style={tailwind.style('pb-3 text-center')} />
-  ) : null;
-}
+/** How the ride will be paid, where cards are taken. */
+export const PaymentRow = () => (useAppSelector(selectAreCardsOn) ? <PaymentChoice /> : null);

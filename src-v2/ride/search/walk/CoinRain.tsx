@@ -13,8 +13,6 @@ import { TOGGLE_ACCENT } from './walk-colors';
 
 const FALL_MS = 1100;
 const REST_MS = 700;
-/** After so many showers the coins stop, since movement beside the fares would distract from them. */
-const SHOWERS = 2;
 const [TOP, BOTTOM] = [-10, 44];
 
 /** Each coin's place across the segment in per cent, and when it first falls. */
@@ -44,7 +42,7 @@ function Coin({ across, delay }: { across: number; delay: number }) {
   useEffect(() => {
     const fall = withTiming(BOTTOM, { duration: FALL_MS, easing: Easing.in(Easing.quad) });
     const round = withSequence(fall, withDelay(REST_MS, withTiming(TOP, { duration: 0 })));
-    y.set(withDelay(delay, withRepeat(round, SHOWERS)));
+    y.set(withDelay(delay, withRepeat(round, -1)));
   }, [y, delay]);
   const falling = useAnimatedStyle(() => ({
     transform: [{ translateY: y.get() }, { scaleX: Math.cos(y.get() / 8) }],
