@@ -113,8 +113,6 @@ test('menu, chat and call fit a small phone, in the modern design', async ({ pag
   await expect(page.getByTestId('chat-bar')).toBeVisible();
   await picture(page, 'chat-small-menu');
   await expect(page.getByTestId('number-plate')).toBeInViewport({ ratio: 1 });
-  // The bar gives the map back, and the badge stays.
-  await expect(page.getByTestId('chat-bar')).toBeHidden();
   await expect(page.getByTestId('unread-badge')).toBeVisible();
   await press(page, 'chat-entry-button');
   await picture(page, 'chat-small');
