@@ -14,7 +14,7 @@ async function shows(page: Page, testId: string, name?: string) {
 test('a shuttle seat is found, chosen and paid for, and its ticket follows', async ({ page }) => {
   const rider = riderAt(page);
   await startStory(page, 'shuttle');
-  await shows(page, 'place-result-0', 'search');
+  await shows(page, 'shuttle-destination', 'search');
   await rider.press('set-on-map');
   await shows(page, 'shuttle-map-stop', 'map');
   await rider.press('map_location_back_press');

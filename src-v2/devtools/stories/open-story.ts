@@ -7,14 +7,11 @@ import { setStringItem } from '@/app/storage/storage';
 import { dispatch, store } from '@/app/store/store';
 import { hydrateAuthSession } from '@/auth/session/hydrate-auth-session';
 import { loggingOutUser } from '@/auth/session/log-out';
-import { transformLocationApiEntityToLocation } from '@/places/addresses/location-transforms';
-import { setRecentSearches } from '@/places/memory/legacy-lists';
 import { goToDemoPosition, homeCityOf } from '../demo-position';
 import { signIn } from '../mock-backend/account/mock-tokens';
 import { allStories } from '../mock-backend/feature-table';
 import { mockRider } from '../mock-backend/mock-rider';
 import { resetMockBackend } from '../mock-backend/reset-mock-backend';
-import { pastRides } from '../mock-backend/ride/past-rides';
 import { announcePosition, setMockPosition } from '../screens/mock-position';
 
 const PHONE_NUMBER = '9845012345';
@@ -33,14 +30,6 @@ function swapScreens(change: () => void): Promise<void> | void {
     const stopListening = navigationRef.addListener('state', finish);
     change();
   });
-}
-
-/** The rider has found the ends of their earlier rides on this phone. */
-function rememberSearches() {
-  for (const { trip } of pastRides().reverse()) {
-    const place = transformLocationApiEntityToLocation(trip.drop);
-    if (place) setRecentSearches({ ...place, tag: 'RECENTS' });
-  }
 }
 
 function signInRider() {
@@ -75,9 +64,6 @@ export async function openStory(id: string, otherEdition?: AppName) {
     mockRider.update({ firstName: 'Asha', lastName: 'Rao', maskedMobileNumber: '984****345' });
   }
   await story.prepare?.();
-  if (!story.isSignedOut) {
-    rememberSearches();
-    await swapScreens(signInRider);
-  }
+  if (!story.isSignedOut) await swapScreens(signInRider);
   await story.open?.();
 }

@@ -436,7 +436,9 @@ test('a rental with a destination is one also after the rider has looked up a jo
   // So the screen of a journey leaves the search, also when the app is closed there.
   dispatch(sessionActions.setSearchType('PUBLIC_TRANSPORT'));
   await act(async () => triggerHomeAction('navigateTo', { actionData: 'extendedBookingNavigator' }));
-  await press('rental-drop', 'place-result-0');
+  await press('rental-drop');
+  await rider.type('place-choice-input', 'Koramang');
+  await rider.press(/^Koramangala$/);
   await eventually(() => expect(session().searchedStops[0]?.serviceable).toBe(true));
   await press('rentals-continue', 'confirm-pickup');
   await sees(FARES);

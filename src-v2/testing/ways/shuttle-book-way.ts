@@ -9,7 +9,7 @@ export const bookShuttleWay: Way = {
   name: 'booking a shuttle',
   story: 'shuttle',
   steps: [
-    { name: 'places', seen: 'place-result-0' },
+    { name: 'places', seen: 'shuttle-destination' },
     {
       name: 'trips',
       async go(rider: Rider) {

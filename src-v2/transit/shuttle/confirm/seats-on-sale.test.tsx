@@ -26,7 +26,9 @@ async function tripsTo(destination: string) {
   freshApp();
   await renderApp();
   await settled(Promise.resolve(turn('openStory', 'shuttle')));
-  await sees('place-result-0');
+  await sees('shuttle-destination');
+  // The phone has yet to find its rider.
+  await pass(5000);
   await rider.type('shuttle-destination', destination);
   await pressingAny('place-result-0')(rider);
   await sees('shuttle-trips');
