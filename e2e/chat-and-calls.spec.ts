@@ -113,7 +113,7 @@ test('menu, chat and call fit a small phone, in the modern design', async ({ pag
   await expect(page.getByTestId('chat-bar')).toBeVisible();
   await picture(page, 'chat-small-menu');
   await expect(page.getByTestId('number-plate')).toBeInViewport({ ratio: 1 });
-  await expect(page.getByTestId('unread-badge')).toBeVisible();
+  await expect(page.getByTestId('floating-menu').getByTestId('unread-badge')).toBeVisible();
   await press(page, 'chat-entry-button');
   await picture(page, 'chat-small');
   await press(page, 'close-chat-button');
