@@ -56,6 +56,19 @@ export const selectRecentSearches = createSelector(
   asLocations,
 );
 
+/** The ends of the rider's trips, the latest first. */
+export const selectTripDestinations = createSelector(
+  [selectRoutes, selectPlaceRecordMap],
+  (routes, records) => {
+    const lastAt = new Map<string, number>();
+    for (const [key, stats] of Object.values(routes).flatMap(Object.entries)) {
+      lastAt.set(key, Math.max(lastAt.get(key) ?? 0, Date.parse(stats.lastAt)));
+    }
+    const keys = [...lastAt].sort(([, a], [, b]) => b - a).map(([key]) => key);
+    return asLocations(keys, records);
+  },
+);
+
 /** Home first, then work, then the rest. */
 export const selectFavourites = createSelector([selectPlaceRecords], buildFavourites);
 

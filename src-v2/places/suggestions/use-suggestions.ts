@@ -7,7 +7,12 @@ import { useIsVisible } from '@/app/session/use-is-visible';
 import { useAppSelector } from '@/app/store/hooks';
 import { useEachSecond } from '@/app/time/use-each-second';
 import { encodeGeoHash } from '@/maps/geometry/geohash';
-import { selectPlaceRecordMap, selectRecentSearchKeys, selectRoutes } from '../memory/memory-selectors';
+import {
+  selectPlaceRecordMap,
+  selectRecentSearchKeys,
+  selectRoutes,
+  selectTripDestinations,
+} from '../memory/memory-selectors';
 import { PLACE_GEOHASH_PRECISION } from '../memory/place-record';
 import { useRecentSearchesSnapshot } from '../memory/recent-searches';
 import { useLocationMemoryEnabled } from '../memory/use-location-memory-enabled';
@@ -90,8 +95,12 @@ function useLatestSuggestions(slots: number, shownElsewhere: readonly LocationOb
   const cache = useAppSelector(selectCachedDestinations);
   const isNew = (place: LocationObject) => !shownElsewhere.some(other => isSamePlace(other, place));
   const recents = (useRecentSearchesSnapshot() ?? []).filter(isNew).map(toDestination);
+  const travelled = useAppSelector(selectTripDestinations).filter(isNew).map(toDestination);
 
-  if (!context) return { suggestions: recents.slice(0, slots), source: 'recents', areRanked: false };
+  if (!context) {
+    const suggestions = distinct([...recents, ...travelled]).slice(0, slots);
+    return { suggestions, source: 'recents', areRanked: false };
+  }
   if (rows) {
     const suggestions = rows.map(suggestionToTripLocation).map(toDestination);
     return { suggestions, source: 'locationMemory', areRanked: true, context, rows };
@@ -117,16 +126,22 @@ const nameOf = ({ source, suggestions }: Suggestions) =>
     ]),
   ]);
 
-/** Whether a list was ranked for another place or another hour, or before the rider's position was known. */
+/** Whether a list was ranked for another place or another hour. One that nobody has ranked is out of date nowhere. */
 const isOutdated = ({ context: before }: Suggestions, { context: now }: Suggestions) =>
-  !!now && (!before || before.now !== now.now || !isWhereRiderStands(before, now));
+  !!before && !!now && (before.now !== now.now || !isWhereRiderStands(before, now));
+
+/** What comes later than this surprises no finger that is on its way to the buttons below. */
+const FIRST_SECONDS_MS = 20_000;
 
 /** What riders may be about to press stays what it is for as long as they look at it from one place. */
 function useStill(latest: Suggestions): Suggestions {
   const isSeen = useIsVisible();
   const [shown, setShown] = useState(latest);
+  const [openedAt] = useState(() => performance.now());
+  const mayFill = useEachSecond(() => performance.now() - openedAt > FIRST_SECONDS_MS);
   const hasMoved = isOutdated(shown, latest);
-  if (isSeen && !hasMoved && shown.suggestions.length > 0) return shown;
+  const isEmptyForLong = mayFill && shown.suggestions.length === 0;
+  if (isSeen && !hasMoved && !isEmptyForLong) return shown;
   if (hasMoved || nameOf(shown) !== nameOf(latest)) setShown(latest);
   return latest;
 }
