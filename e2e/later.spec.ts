@@ -34,6 +34,7 @@ test('a ride for later has its ticket, gets a driver, and becomes the ride that 
   await picture(page, 'later-1-time');
   await press(page, 'search_intercity_date_picker_done');
   await expect(page.getByTestId('schedule-pill')).toContainText(/\d\d:\d\d [AP]M/);
+  await page.getByTestId('stop-input-0').fill('Kempegowda');
   await page.getByText('Kempegowda International Airport').first().click();
   await chooseRide(page);
   await picture(page, 'later-2-summary');

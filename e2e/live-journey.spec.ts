@@ -37,7 +37,7 @@ test('a ticket that is held to the exit gate stays while the next ride’s drive
   await staysThrough(/^Your driver is on the way to you/);
   await turn(page, 'setNobodyAnswers', true);
   await turn(page, 'replaceDriver');
-  await staysThrough(/finding you another driver/);
+  await staysThrough(/while we reallocate another driver/);
   await turn(page, 'setNobodyAnswers', false);
   await turn(page, 'advanceClock', 10_000);
   await staysThrough(/^Your driver is on the way to you/);

@@ -22,6 +22,7 @@ export async function reloadAtEachStep(page: Page, way: Way) {
     await test.step(step.name, async () => {
       await take(step, rider);
       await page.reload();
+      await step.again?.(rider);
       expect(await rider.sees(step.seen, STEP_MS), `${step.seen} shows after the reload`).toBe(true);
       await picture(page, `${way.name}-${index + 1}-${step.name}`.replaceAll(' ', '-'));
     });

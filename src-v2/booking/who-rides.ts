@@ -9,8 +9,11 @@ import { selectBookingWithId } from './store/booking-selectors';
 /** Nobody walks so far to their pickup, and no phone is so wrong about where it is. */
 const APART_METRES = 1000;
 
-const isApart = (a: LatLong | undefined, b: LatLong | undefined) =>
-  !!a && !!b && distanceMetres(a, b) > APART_METRES;
+/** On a motorway, an older position of the car lies far behind the phone in it. */
+const FASTEST_METRES_PER_MS = 0.035;
+
+const isApart = (a: LatLong | undefined, b: LatLong | undefined, metres = APART_METRES) =>
+  !!a && !!b && distanceMetres(a, b) > metres;
 
 /**
  * Who sits in a ride that is on: who moves along with the car, for good, and not who is far from it. Nobody can tell as long
@@ -20,8 +23,9 @@ export function passengerOf(
   phone: LatLong,
   car: LatLong,
   pickup: LatLong | undefined,
+  carAgeMs = 0,
 ): RideRecord['passenger'] {
-  if (isApart(phone, car)) return 'other';
+  if (isApart(phone, car, APART_METRES + carAgeMs * FASTEST_METRES_PER_MS)) return 'other';
   return isApart(phone, pickup) ? 'rider' : undefined;
 }
 

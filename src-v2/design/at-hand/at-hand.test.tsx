@@ -24,7 +24,6 @@ import { pass, settled } from '@/testing/time';
 import { toasts } from '@/testing/toasts';
 import { addJourneyToMMKV } from '@/transit/tickets/offline-tickets';
 
-jest.setTimeout(60_000);
 afterEach(cleanupAsync);
 
 const front = () => navigationRef.getCurrentRoute()?.name;

@@ -55,7 +55,8 @@ export function RenderTicketCard({ item, liveTicket, pastTicket, onOutdated }: R
   }
 
   async function getCachedTicketDetails(ticketBookingShortId: string) {
-    if (fetched) return fetched;
+    // A payment may have come in meanwhile.
+    if (fetched && !isUnpaid) return fetched;
     try {
       const answer = await getDetails({ ticketBookingShortId }).unwrap();
       setDetails(answer);

@@ -20,8 +20,10 @@ const LOOK_EVERY_MS = 60_000;
 /** Where the car and the phone are at the same moment, or nothing if the car's position is an old one. */
 async function positionsOf(rideId: string) {
   const car = await askCarPosition(rideId);
-  if (serverNow() - Date.parse(car.lastUpdate) > LOOK_EVERY_MS) return undefined;
-  return { car, phone: fromLatLng((await getCurrentLocation()).coords) };
+  const carAt = Date.parse(car.lastUpdate);
+  if (serverNow() - carAt > LOOK_EVERY_MS) return undefined;
+  const phone = fromLatLng((await getCurrentLocation()).coords);
+  return { car, phone, carAgeMs: Math.max(0, serverNow() - carAt) };
 }
 
 /** Notes whether the phone goes along with the car of a ride that is on, until it has. */
@@ -42,7 +44,7 @@ export function useWhoRides(bookingId: string) {
     // An SOS keeps whom it is about, and needs the line for itself.
     conditionToCall: () => isSosOfUnknown || !selectIsSosRunning(store.getState()),
     async postApiCall(found) {
-      const payload = found && passengerOf(found.phone, found.car, booking?.fromLocation);
+      const payload = found && passengerOf(found.phone, found.car, booking?.fromLocation, found.carAgeMs);
       // While the phone was locked, the ride may have ended, and its car gone on.
       if (payload === 'other' && passenger !== 'other')
         await dispatch(bookingApi.endpoints.getBookingDetails.initiate(bookingId, { track: false }));

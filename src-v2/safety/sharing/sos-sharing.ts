@@ -92,7 +92,9 @@ export function shareUnderSos() {
   const state = store.getState();
   const { sosId, rideId, triggerSource, foreignIds } = selectSos(state);
   const before = selectLocationSharingContext(state);
-  const escalated = before?.sosId === sosId ? before : null;
+  // What went on beneath the SOS that this one replaces goes on, or becomes the SOS again.
+  const under = before?.sosOrigin ? sharingUnder(before) : undefined;
+  const escalated = [before, under].find(sharing => sharing?.sosId === sosId);
   if (!sosId || escalated?.sosOrigin) return;
 
   const secondsLeft = escalated ? Math.floor((endOf(escalated) - serverNow()) / 1000) : 0;
@@ -100,7 +102,7 @@ export function shareUnderSos() {
   // as `earlier`, so that its followers don't lose the rider.
   const isFollowed = !escalated && !!before && !before.sosOrigin && !foreignIds.includes(before.sosId);
   // What went on after the last SOS has this one in its place. Its followers would look at where the rider was then.
-  if (before && !escalated && !isFollowed) void endAtBackend(before);
+  if (before && !before.sosOrigin && !escalated && !isFollowed) void endAtBackend(before);
   const duration = Math.max(secondsLeft, selectSharingConfig(state).sosTriggerDurationInSeconds);
   dispatch(
     sessionActions.setLocationSharingContext({
@@ -109,7 +111,7 @@ export function shareUnderSos() {
       timestamp: serverNow(),
       trackingUrl: escalated?.trackingUrl ?? '',
       sosOrigin: escalated ? 'LIVE_TRACKING' : 'SOS',
-      earlier: isFollowed ? before : before ? sharingUnder(before) : undefined,
+      earlier: isFollowed ? before : escalated ? undefined : under,
     }),
   );
   // Outside a ride all who were told follow the rider for a while longer, and the rider sees who does.

@@ -10,7 +10,7 @@ import { keepSharing } from '../sharing/sharing-driver';
 import { stopSiren } from './siren';
 import { forgetOldIncident, raiseSos, withSource } from './sos-commands';
 import { warmUpPosition } from './sos-position';
-import { openSosScreen, sosRideOf } from './sos-screen';
+import { openSosScreen, rideOfSos, sosRideOf } from './sos-screen';
 import {
   COUNTDOWN_SECONDS,
   type SosRide,
@@ -38,12 +38,13 @@ export const noteSosScreenSeen = () => {
   isScreenSeen = true;
 };
 
-/** Right after a start, or while a driver is looked for, the app may hear of the ride only after the press. */
+/** Right after a start, or while a driver is looked for, the app may hear of the ride, or of where the phone is, only after the press. */
 function takeUpRide() {
-  const { bookingId, rideId, isSubjectChosen } = selectSos(store.getState());
-  if (rideId || isSubjectChosen) return;
-  const ride = sosRideOf(store.getState(), bookingId);
-  if (ride.rideId) dispatch(sosActions.setSosRide(ride));
+  const { bookingId, rideId, isForOther, isSubjectChosen } = selectSos(store.getState());
+  if (isSubjectChosen) return;
+  const ride = rideId ? rideOfSos(store.getState(), bookingId) : sosRideOf(store.getState(), bookingId);
+  if (ride.rideId && (!rideId || (ride.rideId === rideId && ride.isForOther !== isForOther)))
+    dispatch(sosActions.setSosRide(ride));
 }
 
 function runCountdown(mostSecondsUnseen = 0) {

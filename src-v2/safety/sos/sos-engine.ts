@@ -123,9 +123,14 @@ async function closeWithdrawn(sosId: string) {
   if (closingId) return;
   const isSharedStill = selectLocationSharingContext(store.getState())?.sosId === sosId;
   closingId = sosId;
-  await resolveAtBackend(sosId, { isRideEnded: false, isEndLiveTracking: !isSharedStill }).finally(() => {
-    closingId = undefined;
-  });
+  await resolveAtBackend(sosId, { isRideEnded: false, isEndLiveTracking: !isSharedStill })
+    // One that can't be closed doesn't keep the others open.
+    .catch(error => {
+      if (!wasRefused(error)) throw error;
+    })
+    .finally(() => {
+      closingId = undefined;
+    });
   dispatch(sosActions.addForeignId(sosId));
 }
 

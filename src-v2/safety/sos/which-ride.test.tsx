@@ -40,7 +40,6 @@ import { sosRideOf } from './sos-screen';
 import { selectSos } from './sos-slice';
 
 jest.mock('@/design/video/VideoPlayer', () => ({ VideoPlayer: () => null }));
-jest.setTimeout(60_000);
 afterEach(cleanupAsync);
 
 /** A ride to the airport in 25 minutes, whose driver is on the way already. */
@@ -477,6 +476,28 @@ test('one press makes an SOS about another ride, or about the rider alone, and "
   await pass(20_000);
   expect((turn('alarms') as { status: string }[]).filter(({ status }) => status === 'Pending')).toEqual([]);
   expect(selectSos(store.getState()).withdrawn).toBeUndefined();
+});
+
+test('a location that was shared before an SOS stays shared, or its alarm, however often the SOS changes whom it is about', async () => {
+  fakeLocationService();
+  jest.spyOn(locationAccess, 'areServicesOn').mockResolvedValue(true);
+  await startStory('riding');
+  turn('setDriving', false);
+  await renderApp();
+  await eventually(() => expect(selectActiveBookingIds(store.getState())).toHaveLength(1));
+  await settled(startLocationSharing({ mode: 'link', duration: 3 * 3600 }));
+  const shared = selectLocationSharingContext(store.getState())?.sosId;
+  await act(async () => activateSos('test', sosRideOf(store.getState())));
+  backend.forgetSent();
+  await pass(8000);
+  for (let times = 0; times < 3; times++) {
+    await rider.press('sos-change-subject');
+    await pass(8000);
+    const now = selectLocationSharingContext(store.getState());
+    expect([now?.sosId, now?.earlier?.sosId]).toContain(shared);
+  }
+  expect(backend.calls('POST /sos/markRideAsSafe/:id/')).toHaveLength(0);
+  expect(selectSos(store.getState()).sosId).toEqual(expect.any(String));
 });
 
 test.each([

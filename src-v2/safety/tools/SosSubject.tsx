@@ -63,7 +63,8 @@ export function ToReadOut({ ride: subject }: { ride: SosRide }) {
   );
 }
 
-const isSame = (a: SosRide, b: SosRide) => a.bookingId === b.bookingId && a.rideId === b.rideId;
+const isSame = (a: SosRide, b: SosRide) =>
+  a.bookingId === b.bookingId && a.rideId === b.rideId && a.isForOther === b.isForOther;
 
 /** Says whom the SOS is about. One press makes it about the next ride, or about the rider without one. */
 export function SosSubject() {

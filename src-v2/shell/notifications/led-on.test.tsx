@@ -14,7 +14,6 @@ import { pass } from '@/testing/time';
 import { tellBought } from '@/transit/booking/result/follow-left-order';
 import { followLink } from '../incoming-links/follow-link';
 
-jest.setTimeout(60_000);
 afterEach(cleanupAsync);
 
 const sees = (sign: string) => rider.sees(sign, 20_000);

@@ -246,7 +246,8 @@ test('a purchase keeps its page, its tickets and their limit where the rider com
   await pass(5000);
   expect(total()).toBe(fare);
   await rider.press(PAY);
-  await sees('payment_page_pay');
+  await payBy('paid');
+  await landsOn('ticketsTab_homeScreen');
 });
 
 test('where no metro tickets are sold, a ride by metro is a journey that starts without one', async () => {

@@ -42,21 +42,21 @@ async function press(...ids: string[]) {
 }
 
 test.each(['journey-complete', 'journey-feedback'])(
-  '%s: a refused rating is told and not kept, and a press tries again',
+  '%s: a refused rating is told and kept, and a press tries again',
   async story => {
     await open(story);
     await rider.turn('setSwitch', 'refuseJourneyRating', true);
     await press('rating-star-4', 'submit-journey-feedback');
     expect(toasts()).toEqual(['JourneyFeedbackNotSent']);
     expect(kept()?.legs.length).toBeGreaterThan(1);
-    expect(kept()?.journeyFeedBack).toBeUndefined();
+    expect(kept()?.journeyFeedBack).toMatchObject({ rating: 4 });
     expect(navigate).not.toHaveBeenCalled();
 
     await tapTwice('submit-journey-feedback');
     await pass(2000);
     expect(backend.bodies(FEEDBACK)).toMatchObject([{ rating: 4 }, { rating: 4 }]);
     expect(kept()).toBeUndefined();
-    expect(triggerIfEligible).toHaveBeenCalledTimes(1);
+    expect(triggerIfEligible).toHaveBeenCalledTimes(2);
     expect(jest.mocked(navigate).mock.calls).toEqual([['homeTab_homeScreen']]);
   },
 );

@@ -16,7 +16,9 @@ function sharedEnds(a: LegInfo, b: LegInfo) {
 function findLegAgain(leg: LegInfo, legs: readonly LegInfo[]): LegInfo | undefined {
   const peers = legs.filter(({ travelMode }) => travelMode === leg.travelMode);
   const [best] = [...peers].sort((a, b) => sharedEnds(leg, b) - sharedEnds(leg, a));
-  return best && (peers.length === 1 || sharedEnds(leg, best) > 0) ? best : undefined;
+  // A cab to the first station and one from the last are two, also when only one of them is left.
+  const isOnlyOne = peers.length === 1 && leg.travelMode !== 'Taxi';
+  return best && (isOnlyOne || sharedEnds(leg, best) > 0) ? best : undefined;
 }
 
 /** Brings what is kept by the number of a leg along to a journey whose legs have changed. */

@@ -87,9 +87,11 @@ function endOf(state: AppState, journeyId: string) {
     const throughGateBy = legs.map(({ leg, endedAt = 0 }) =>
       Math.min(endedAt + AFTER_ARRIVAL_MS, ticketEndOf(leg) ?? 0),
     );
-    return Number.isFinite(seenAt)
-      ? Math.min(arrivedAt + AFTER_ARRIVAL_MS, Math.max(latest, ...throughGateBy))
-      : latest;
+    if (!Number.isFinite(seenAt)) return latest;
+    const atLatest = Math.max(latest, ...throughGateBy);
+    // Who is still in the station needs the ticket to get out.
+    const isInStation = legs.some(({ vehicleState }) => vehicleState === 'ARRIVEDATSTATIONPLATFORM');
+    return isInStation ? atLatest : Math.min(arrivedAt + AFTER_ARRIVAL_MS, atLatest);
   }
   // The phone may have been off all the way.
   const ticketEnds = legs.flatMap(({ leg }) => ticketEndOf(leg) ?? []);

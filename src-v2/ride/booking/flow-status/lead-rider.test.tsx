@@ -14,7 +14,6 @@ import { leadToBooking } from '../../later/booking/lead-to-booking';
 import { resetCall, selectVoiceCall } from '../../trip/call/in-app/call-slice';
 import { leadRider } from './lead-rider';
 
-jest.setTimeout(60_000);
 afterEach(cleanupAsync);
 
 const front = () => navigationRef.getCurrentRoute()?.name;

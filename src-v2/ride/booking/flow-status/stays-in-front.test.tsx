@@ -9,7 +9,6 @@ import { rider } from '@/testing/rider';
 import { eventually, pass } from '@/testing/time';
 import { toasts } from '@/testing/toasts';
 
-jest.setTimeout(60_000);
 afterEach(cleanupAsync);
 
 const front = () => navigationRef.getCurrentRoute()?.name;

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent } from 'react';
+import { useEffect, useEffectEvent, useRef } from 'react';
 import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
 import { useOneAtATime } from '@/app/async/use-one-at-a-time';
 import { isWaitInVain } from '@/booking/booking-kind';
@@ -34,12 +34,13 @@ export function ReplaceRideSheet({ ride, settle }: ReplaceProps) {
   const deposit = depositBackOf(ride, !!fee);
   const ask = useEffectEvent(askForFee);
   useEffect(() => void ask(), []);
+  const isClosed = useRef(false);
   const replace = () =>
     run(async () => {
       const [now, isSameFee] = await Promise.all([lookAgain(ride.id), isFeeStill()]);
       // A driver has taken it after all, and the rider hears of that.
       if (now && !isWaitInVain(now)) return settle(false);
-      if (!isSameFee) return;
+      if (!isSameFee) return isClosed.current ? settle(false) : undefined;
       const isCancelled = await cancelBookedRide(ride.id, () => false);
       if (isCancelled) tellDepositBack(deposit);
       settle(isCancelled);
@@ -48,7 +49,10 @@ export function ReplaceRideSheet({ ride, settle }: ReplaceProps) {
     <QuestionSheet
       isOpen
       // Who closes the sheet after the press has decided already.
-      onClose={() => !isRunning && settle(false)}
+      onClose={() => {
+        isClosed.current = true;
+        if (!isRunning) settle(false);
+      }}
       titleKey={newsTexts.NoDriverInTime}
       descriptionKey={texts.OneRideForTheTime}
       args={[formatDayAndClock(ride.rideScheduledTime ?? '')]}

@@ -47,7 +47,7 @@ export function useFreeTime() {
     const wish = selectWish(store.getState());
     if (!(await isFree(wish))) return false;
     const ride = rideInTheWay(store.getState(), wish)?.ride;
-    if (!ride) return true;
+    if (!ride || !isWaitInVain(ride)) return true;
     const isReplaced = await new Promise<boolean>(settle => setReplacement({ ride, settle }));
     setReplacement(undefined);
     return isReplaced && isFreeToBook();

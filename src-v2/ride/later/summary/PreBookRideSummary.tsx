@@ -12,6 +12,7 @@ import { useRide } from '@/booking/use-ride';
 import { CURRENCY_SYMBOL } from '@/config/running-edition';
 import { selectIsBeingBooked, selectSelectedPricingItems } from '../../search/record/search-selectors';
 import { useBookingDetailsOnStatusChange } from '../../trip/updates/use-booking-details-on-status-change';
+import { isAskedFor } from '../booking/asked-booking';
 import { bookQuote } from '../booking/book-quote';
 import { BookingDepositSheet, LeaveDepositSheet } from '../deposit/BookingDepositSheet';
 import { bookingDepositCleared } from '../deposit/deposit-slice';
@@ -68,7 +69,8 @@ export function PreBookRideSummary() {
 
   const confirm = () => {
     if (deposit.isPending) setClosedFor(null);
-    else if (quote) run(async () => (await isFreeToBook()) && bookQuote(quote.item));
+    else if (quote)
+      run(async () => (isAskedFor(quote.item.id) || (await isFreeToBook())) && bookQuote(quote.item));
   };
   const handleBack = () => {
     if (isBooking || deposit.locked) return;

@@ -24,7 +24,6 @@ import { handleShare } from './ride-sharing';
 
 jest.mock('@/design/video/VideoPlayer', () => ({ VideoPlayer: () => null }));
 jest.mock('@/platform/share/share-text', () => ({ shareText: jest.fn(async () => 'shared') }));
-jest.setTimeout(60_000);
 afterEach(cleanupAsync);
 
 const SHARE = 'POST /share/ride';

@@ -25,7 +25,7 @@ import { authorize } from '../railway/authorize';
 import { getSubwayBookingInput, isTicketLeg } from '../railway/subway-legs';
 import { goToLiveJourney } from '../result/exits';
 import { collectTickets } from '../result/settle-order';
-import { noteSkipped } from './skipped-rides';
+import { noteSkipped, skipUnwanted } from './skipped-rides';
 
 const { multimodalJourneyIdConfirmPost, multimodalJourneyIdBookingPaymentStatusGet } =
   ticketBookingApi.endpoints;
@@ -148,6 +148,7 @@ export function journeyRoad({
     onQuoteExpired,
     planAnew,
     async onWithoutPayment() {
+      if (tickets.length === 0) void skipUnwanted({ journeyId, legs });
       const show = tickets.length > 0 ? await collectTickets(journeyId) : () => goToLiveJourney(journeyId);
       const leave = wayOutTo(journeyId) ?? show;
       leave();

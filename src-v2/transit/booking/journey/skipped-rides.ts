@@ -9,7 +9,7 @@ export const noteSkipped = (journeyId: string, legOrders: readonly number[]) =>
   void skipped.set(journeyId, legOrders);
 
 /** Skips those rides of a bought journey, which would otherwise be offered again on the way. */
-export async function skipUnwanted({ journeyId, legs }: JourneyInfoResp) {
+export async function skipUnwanted({ journeyId, legs }: Pick<JourneyInfoResp, 'journeyId' | 'legs'>) {
   const orders = skipped.get(journeyId) ?? [];
   skipped.delete(journeyId);
   for (const leg of legs) {

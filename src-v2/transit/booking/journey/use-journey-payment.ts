@@ -86,7 +86,7 @@ function lacksDeparture(leg: LegInfo) {
 /** Whether a pass covers the leg that only another phone can show. The backend counts it, too. */
 function isPassElsewhere(leg: LegInfo, passes: readonly PurchasedPassAPIEntity[] | undefined) {
   const tier = busExtrasOf(leg)?.selectedServiceTier?.serviceTierType;
-  return !!passes?.some(pass => pass.deviceMismatch) && !passFor(passes, tier, trustedNow());
+  return !!tier && !!passes?.some(pass => pass.deviceMismatch) && !passFor(passes, tier, trustedNow());
 }
 
 /** The passengers of each leg of a journey that still needs a ticket, and their purchase. */

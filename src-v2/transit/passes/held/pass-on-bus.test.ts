@@ -9,7 +9,6 @@ import { renderApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
 import { eventually, pass } from '@/testing/time';
 
-jest.setTimeout(60_000);
 afterEach(cleanupAsync);
 
 const VERIFY = 'POST /multimodal/pass/:id/verify';
