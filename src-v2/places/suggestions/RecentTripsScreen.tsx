@@ -2,12 +2,14 @@ import { View } from 'react-native';
 import { SearchEntrySource } from '@/app/analytics/telemetry/search/search-journey';
 import { goBack } from '@/app/routes/navigate';
 import { isSamePlace, type LocationObject } from '@/app/session/places';
+import { useAppSelector } from '@/app/store/hooks';
 import { Screen } from '@/design/screen/Screen';
 import { StateView } from '@/design/screen/StateView';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { type AnyTextKey, useTranslate } from '@/i18n/translate';
 import { joined } from '../addresses/location-transforms';
+import { selectTripDestinations } from '../memory/memory-selectors';
 import { useRecentSearchesSnapshot } from '../memory/recent-searches';
 import { CardSearch } from '../search/results/CardSearch';
 import { placeRowLines } from '../search/results/place-row-lines';
@@ -21,8 +23,9 @@ export function RecentTripsScreen() {
   const t = useTranslate();
   const { suggestions, areRanked } = useSuggestions(VIEW_MORE_SUGGESTION_SLOTS);
   const places = suggestions.map(({ destination }) => destination);
-  const others = (useRecentSearchesSnapshot() ?? []).filter(
-    recent => !places.some(place => isSamePlace(place, recent)),
+  const recent = [...(useRecentSearchesSnapshot() ?? []), ...useAppSelector(selectTripDestinations)];
+  const others = recent.filter(
+    (place, index) => ![...places, ...recent.slice(0, index)].some(other => isSamePlace(other, place)),
   );
   const { goTo, resolving } = useGoToPlace(goBack);
 

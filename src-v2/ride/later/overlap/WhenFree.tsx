@@ -1,8 +1,10 @@
 import { View } from 'react-native';
-import { selectFareProductType } from '@/app/session/session-selectors';
+import { gotoStage } from '@/app/session/goto-stage';
+import { BottomSheetStage } from '@/app/session/session-enums';
+import { selectDropTime, selectFareProductType } from '@/app/session/session-selectors';
 import { sessionActions } from '@/app/session/session-slice';
 import { useAppSelector } from '@/app/store/hooks';
-import { type AppState, dispatch } from '@/app/store/store';
+import { type AppState, dispatch, store } from '@/app/store/store';
 import { isSameDayInCity } from '@/app/time/city-clock';
 import { serverNow } from '@/app/time/each-second';
 import { useOverTime } from '@/app/time/use-over-time';
@@ -45,6 +47,10 @@ export function WhenFree() {
   if (pickup === undefined) return null;
   const choose = () => {
     dispatch(sessionActions.setPickupTime(new Date(pickup).toISOString()));
+    const dropTime = selectDropTime(store.getState());
+    // There the rider says anew when they want to be back.
+    if (dropTime && Date.parse(dropTime) <= pickup)
+      return gotoStage(BottomSheetStage.IntercitySearchDetails, 'when_free');
     // Fares that are on the screen were for another time.
     dispatch(sessionActions.setRetrySearch(true));
   };
