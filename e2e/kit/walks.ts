@@ -21,8 +21,7 @@ export async function reloadAtEachStep(page: Page, way: Way) {
   for (const [index, step] of way.steps.entries()) {
     await test.step(step.name, async () => {
       await take(step, rider);
-      await page.reload();
-      await step.again?.(rider);
+      if (!step.isEnd) await page.reload();
       expect(await rider.sees(step.seen, STEP_MS), `${step.seen} shows after the reload`).toBe(true);
       await picture(page, `${way.name}-${index + 1}-${step.name}`.replaceAll(' ', '-'));
     });

@@ -33,8 +33,7 @@ export const liveJourneyWay: Way = {
     reaching('on the first line', /^Get off at Majestic in/),
     reaching('at the exit gate', /^Exit by Gate/),
     reaching('on the bus', /^Get off at .* in .* min\.$/),
-    // Whoever has arrived starts at home.
-    { ...reaching('there', 'complete-journey'), again: rider => rider.press('tab-LiveTab') },
+    { ...reaching('there', 'complete-journey'), isEnd: true },
   ],
   async atEnd(rider) {
     await rider.press('complete-journey');

@@ -25,8 +25,8 @@ export interface Step {
   go?(rider: Rider): Promise<unknown>;
   /** What shows that the step is reached, also after a reload. The step before must not show it. */
   seen: Sign;
-  /** How the rider comes back to it after a reload, where the app doesn't open it by itself. */
-  again?(rider: Rider): Promise<unknown>;
+  /** The way is over here for the app: a start after this one leads home. */
+  isEnd?: boolean;
 }
 
 /** A feature's main steps from start to end, written once for all the checks that take them. */

@@ -58,7 +58,6 @@ test('fares that the rider takes with them to somewhere else book no driver to w
   await rider.turn('leaveForElsewhere');
   backend.forgetSent();
   await rider.slide('slide-to-confirm');
-  await rider.press(/^Try again$/);
   await rider.press('confirm-pickup');
   expect(await rider.sees(/^Slide to book \w/, 20_000)).toBe(true);
   expect(backend.sent('POST /estimate/:id/select2')).toEqual([]);
