@@ -40,10 +40,12 @@ const isUnused = ({ originModulePath, dev }, name, platform) =>
   (unused.some(([origin, part]) => origin.test(originModulePath) && part.test(name)) ||
     (!dev && versionCheck.test(name)));
 
-config.resolver.resolveRequest = (context, name, platform) =>
-  isUnused(context, name, platform)
-    ? { type: 'empty' }
-    : context.resolveRequest(context, standIns[name] ?? name, platform);
+config.resolver.resolveRequest = (context, name, platform) => {
+  if (isUnused(context, name, platform)) return { type: 'empty' };
+  // The bundler takes some imports of these files for `require()`, and would bring a package in both its forms.
+  const isESMImport = context.isESMImport || context.originModulePath.endsWith('.mjs');
+  return context.resolveRequest({ ...context, isESMImport }, standIns[name] ?? name, platform);
+};
 
 // In browsers a package's file runs when something of it is first used, so the first screen doesn't wait for the rest.
 // Our own files run in the order of their imports: slices and listeners are there once their file is imported.
