@@ -26,6 +26,8 @@ export interface JourneyDetailsParams {
   searchId?: string;
   /** The places that it goes between, where the rider's own search may be another one. */
   ends?: Record<'source' | 'destination', LocationObject | null>;
+  /** The journey under way whose place it takes once it is bought. */
+  insteadOf?: string;
 }
 
 export const goToJourneyDetails = (params: JourneyDetailsParams = {}) => navigate('journeyDetails', params);

@@ -14,6 +14,7 @@ import { hasBegun, isBehind, isLongOver, startOf } from './journey-end';
 // opened by the rider    that one           that one                 that one             that one
 // named by the backend   the newest named   that one, unless the     stays, if it is      another named one
 //                                           rider has left it        named, too
+// bought instead of it   –                  the new one              the new one          the new one
 // over, or left          –                  the newest under way that neither was left nor lies behind the rider
 
 const SOON_MS = 3_600_000;
@@ -91,9 +92,16 @@ export function journeyLeft(journeyId: string, why: 'over' | 'closed' | 'replace
   saveLocationHistory([]);
 }
 
-/** The rider has chosen another way. Once it is bought, it takes the journey's place. */
+/** The rider buys another way. Once it is paid, it takes the journey's place. */
 export const wayOutChosen = (journeyId: string, wayOutId: string) =>
   dispatch(liveJourneyActions.setWayOutId({ id: journeyId, payload: wayOutId }));
+
+/** The rider goes on with another journey. They are on the way already, so it is tracked from now on. */
+export function journeyReplaced(journeyId: string, byId: string) {
+  journeyLeft(journeyId, 'replaced');
+  journeyOpened(byId);
+  journeyLookedAt(byId);
+}
 
 // The first screen needs it before the code of journeys has loaded.
 store.subscribe(() => {

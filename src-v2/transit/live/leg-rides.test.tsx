@@ -32,7 +32,7 @@ import { travelUntil } from '@/testing/ways/live-journey-way';
 import type { Sign } from '@/testing/ways/way';
 import { afterBusCancellation } from '../tickets/cancel/cancel-ticket';
 import { journeyLeft, wayOutChosen } from './followed-journey';
-import { wayOutTo } from './way-out';
+import { takeWayOut } from './way-out';
 
 jest.mock('@/design/video/VideoPlayer', () => ({ VideoPlayer: () => null }));
 jest.setTimeout(240_000);
@@ -254,7 +254,7 @@ test('a journey isn’t ended while a driver is on the way', async () => {
 test('who takes another way while a driver comes is led to the ride, which they can cancel', async () => {
   await bookFirstRide();
   wayOutChosen(store.getState().session.liveJourneyId ?? '', 'way-out');
-  act(() => wayOutTo('way-out')?.());
+  act(() => takeWayOut('way-out'));
   expect(store.getState().session.liveJourneyId).toBe('way-out');
   await eventually(() => expect(toasts()).toContain('EarlierRideComes'));
   await pass(2000);

@@ -1,4 +1,4 @@
-import { act } from '@testing-library/react-native';
+import { act, cleanupAsync } from '@testing-library/react-native';
 import { navigate } from '@/app/routes/navigate';
 import { navigationRef } from '@/app/routes/navigation-ref';
 import { store } from '@/app/store/store';
@@ -22,16 +22,44 @@ async function pressAll(...ids: string[]) {
   }
 }
 
-test('who buys another way on the way goes on with that one alone, and is led to the ticket that they can cancel', async () => {
+/** Sets out, and looks at another way. Gives the journey under way. */
+async function seekWayOut() {
   freshApp();
   await renderApp();
   await settled(turn('openStory', 'live-metro') as Promise<void>);
-  const before = followed() ?? '';
   await pressAll('start-journey-button', 'journey-options-button', 'journey-option-others');
-  await pressAll('public-transit-item', 'journey-info-pay-button', 'payment_page_pay', 'stand-in-paid');
-  await eventually(() => expect(route()?.name).toBe('liveTab_homeScreen'), 30_000);
+  await pressAll('public-transit-item');
+  return followed() ?? '';
+}
+
+const newestBought = () => (turn('boughtJourneys') as { id: string }[]).at(-1)?.id;
+
+afterEach(cleanupAsync);
+
+test('who has left the payment for another way goes on with that way once it is paid, and reads what becomes of the one before', async () => {
+  const before = await seekWayOut();
+  const chips = (await rider.shown()).filter(id => id.startsWith('journey-option-chip-'));
+  await pressAll(chips[1] ?? '', 'journey-info-pay-button', 'payment_page_pay', 'stand-in-pending');
+  await pressAll('payment-processing-back', 'payment-cancel-yes');
+  act(() => navigate('homeTab_homeScreen'));
+  await pass(2000);
+  expect(followed()).toBe(before);
+  turn('settlePendingOrders', 'paid');
+  await eventually(() => expect(toasts()).toContain('LeftPaymentSucceeded'), 30_000);
+  expect(followed()).toBe(newestBought());
+  await pass(1000);
+  await rider.press(/^Show$/);
+  await eventually(() => expect(route()?.params).toMatchObject({ journeyId: followed(), isNew: true }));
+  await rider.press(/^Show it$/);
+  await eventually(() => expect(route()?.params).toMatchObject({ journeyId: before }));
+});
+
+test('who buys another way on the way goes on with that one alone, and is led to the ticket that they can cancel', async () => {
+  const before = await seekWayOut();
+  await pressAll('journey-info-pay-button', 'payment_page_pay', 'stand-in-paid');
+  await eventually(() => expect(route()?.name).toBe('ticketsTab_homeScreen'), 30_000);
   expect(followed()).not.toBe(before);
-  expect(turn('boughtJourneys')).toContainEqual(expect.objectContaining({ id: followed() }));
+  expect(followed()).toBe(newestBought());
   expect(toasts()).toContain('EarlierTicketIsValid');
   await rider.press(/^Show it$/);
   await eventually(() => expect(route()?.params).toMatchObject({ journeyId: before }));

@@ -68,6 +68,7 @@ function MultimodalJourneyDetail(params: ScreenProps<'journeyDetails'>) {
     skippedLegOrders,
     onRefreshed: plan.storeJourney,
     planAnew: plan.searchAgain,
+    insteadOf: params.insteadOf,
   });
   const isChanging = loadingDataForLeg !== undefined;
   const { isAwaitingFares, isHoldingUpTickets, askAgain } = useAwaitedFares(

@@ -10,7 +10,8 @@ import type { CreateOrderResp } from '@/payments/orders/payment-order';
 import { generateProductSummary } from '@/payments/orders/product-summary';
 import { legEnds } from '../../legs/leg-ends';
 import { isLegCancelled } from '../../legs/leg-status';
-import { wayOutTo } from '../../live/way-out';
+import { wayOutChosen } from '../../live/followed-journey';
+import { takeWayOut } from '../../live/way-out';
 import { reloadJourney } from '../../planning/changes/leg-changes';
 import { canBookLeg } from '../../tickets/ticket-status';
 import { ticketBookingApi } from '../endpoints/booking-endpoints';
@@ -55,6 +56,7 @@ interface JourneyOrder {
   skippedLegOrders: Readonly<Record<number, boolean>>;
   onQuoteExpired(): unknown;
   planAnew?(): void;
+  insteadOf?: string;
 }
 
 /** Confirms a journey, and buys its tickets with one payment. */
@@ -64,6 +66,7 @@ export function journeyRoad({
   skippedLegOrders,
   onQuoteExpired,
   planAnew,
+  insteadOf,
 }: JourneyOrder): Road {
   const ticketOf = (leg: LegInfo) => tickets.find(({ legOrder }) => legOrder === leg.order);
   const { amount } = totalsOf(tickets);
@@ -104,6 +107,7 @@ export function journeyRoad({
     },
     async confirmBooking() {
       logger.logInfo(`Initiating journey confirmation for journey ${journeyId}`, 'BookingFlow');
+      if (insteadOf) wayOutChosen(insteadOf, journeyId);
       const body = { journeyConfirmReqElements: legs.map(elementOf), enableOffer: true as const };
       await dispatch(
         multimodalJourneyIdConfirmPost.initiate(
@@ -148,10 +152,10 @@ export function journeyRoad({
     onQuoteExpired,
     planAnew,
     async onWithoutPayment() {
-      if (tickets.length === 0) void skipUnwanted({ journeyId, legs });
-      const show = tickets.length > 0 ? await collectTickets(journeyId) : () => goToLiveJourney(journeyId);
-      const leave = wayOutTo(journeyId) ?? show;
-      leave();
+      if (tickets.length > 0) return (await collectTickets(journeyId))();
+      void skipUnwanted({ journeyId, legs });
+      takeWayOut(journeyId);
+      goToLiveJourney(journeyId);
     },
   };
 }

@@ -48,6 +48,8 @@ interface JourneyPaymentOptions {
   onRefreshed(journey: JourneyInfoResp): void;
   /** Searches for the same trip, for a rider who wants more tickets than the journey's. */
   planAnew?(): void;
+  /** The journey under way that the rider gives up for this one. */
+  insteadOf?: string;
 }
 
 /** The chosen passengers, by leg order. They stay when the rider takes another vehicle there. */
@@ -95,6 +97,7 @@ export function useJourneyPayment({
   skippedLegOrders = {},
   onRefreshed,
   planAnew,
+  insteadOf,
 }: JourneyPaymentOptions) {
   const gender = useAppSelector(selectUserProfile)?.gender;
   const caps = {
@@ -141,7 +144,7 @@ export function useJourneyPayment({
       quietly('The journey was not refreshed:', async () =>
         onRefreshed(await deadline(CONFIRM_LIMIT_MS, () => reloadJourney(journey.journeyId))),
       );
-    const road = journeyRoad({ journey, tickets, skippedLegOrders, onQuoteExpired, planAnew });
+    const road = journeyRoad({ journey, tickets, skippedLegOrders, onQuoteExpired, planAnew, insteadOf });
     setIsWithoutTickets(tickets.length === 0);
     buy({
       ...road,

@@ -12,7 +12,6 @@ import { ordersOnScreen } from '@/payments/orders/follow-left';
 import { followOrder, standingIn } from '@/payments/orders/follow-order';
 import type { OrderPayment } from '@/payments/orders/order-status';
 import { forgetOrder, orderReached } from '@/payments/orders/orders-slice';
-import { wayOutTo } from '../../live/way-out';
 import { selectAwaited } from '../purchase/ticket-orders-slice';
 import { goToHome } from './exits';
 import { followLeftOrder, tellBought, tellUnpaid } from './follow-left-order';
@@ -33,7 +32,7 @@ interface Watcher {
   signal: AbortSignal;
   onStatus(status: FulfillmentStatus): void;
   onReachable(isReachable: boolean): void;
-  onCollected(bought: { show(): void; leave(): void }): void;
+  onCollected(show: () => void): void;
   /** The rider has closed the bank's page without paying. */
   onUnpaid(): void;
 }
@@ -78,7 +77,7 @@ async function watchOrder({ orderId, processResultStatus, domainType, amount }: 
     dispatch(isAwaited ? orderReached(orderId, 'seen') : forgetOrder(orderId));
   });
   const [show] = await Promise.all([collected, wait(SUCCESS_SHOWN_MS)]);
-  if (!signal.aborted) watcher.onCollected({ show, leave: wayOutTo(payment.domainEntityId) ?? show });
+  if (!signal.aborted) watcher.onCollected(show);
 }
 
 /** Goes back to the screen that sold the ticket, where the rider can pay again. */
@@ -96,7 +95,7 @@ export function PaymentStatusFlow({ orderId, processResultStatus, domainType, am
   const [status, setStatus] = useState<FulfillmentStatus>('FulfillmentPending');
   const [isReachable, setIsReachable] = useState(true);
   const [isAskingToCancel, setIsAskingToCancel] = useState(false);
-  const [collected, setCollected] = useState<{ show(): void; leave(): void }>();
+  const [show, setShow] = useState<() => void>();
   const isInFront = useIsInFront();
   const { look, outcome, showsFailedModal } = FULFILMENTS[status];
   const product = { amount, isPass: domainType === PASS_PURCHASE };
@@ -111,7 +110,7 @@ export function PaymentStatusFlow({ orderId, processResultStatus, domainType, am
         signal: watching.signal,
         onStatus: setStatus,
         onReachable: setIsReachable,
-        onCollected: setCollected,
+        onCollected: collected => setShow(() => collected),
         onUnpaid() {
           // Else it would close the screen that the rider has opened meanwhile, such as an SOS.
           if (!mayGoBack()) return;
@@ -129,9 +128,9 @@ export function PaymentStatusFlow({ orderId, processResultStatus, domainType, am
 
   // Shows what was bought. A rider who has opened another screen meanwhile gets a toast instead.
   useEffect(() => {
-    if (isInFront) collected?.leave();
-    else if (collected) tellBought(domainType === PASS_PURCHASE, collected.show);
-  }, [isInFront, collected, domainType]);
+    if (isInFront) show?.();
+    else if (show) tellBought(domainType === PASS_PURCHASE, show);
+  }, [isInFront, show, domainType]);
 
   const close = () => {
     dispatch(forgetOrder(orderId));

@@ -16,6 +16,7 @@ import { screenReader } from '@/platform/screen-reader/screen-reader';
 import { incrementSuccessfulTicketCount, recordNegativeExperience } from '@/support/app-review/app-review';
 import { journeyActions } from '../../journey/journey-slice';
 import { journeyBought } from '../../live/followed-journey';
+import { takeWayOut } from '../../live/way-out';
 import { getCachedPurchasedPasses } from '../../passes/data/pass-cache';
 import { refreshPasses } from '../../passes/data/refresh-passes';
 import { passTexts } from '../../passes/pass-texts';
@@ -68,6 +69,7 @@ export async function collectTickets(journeyId: string | undefined, amount?: num
     ));
   // Seats that are kept for the rider on other trips can still be paid.
   dispatch(bookingsEnded(journey ? subjectOfLegs(journey.legs) : undefined));
+  if (journeyId) takeWayOut(journeyId);
   const showTicket = () => showNewTicket(journeyId);
   if (journey) keepJourney(journey);
   if (journeyId && (!journey || isBeingIssued(journey))) void bringToDevice(journeyId);

@@ -35,7 +35,7 @@ interface LiveJourneyRecord {
   stage: JourneyStep;
   begunAt?: number;
   isMuted: boolean;
-  /** The journey that the rider has last chosen in this one's place. It takes that place once it is bought. */
+  /** The journey that the rider was last about to buy in this one's place. It takes that place once it is paid. */
   wayOutId?: string;
   /** How far each leg has come. Without a connection it is ahead of what the backend knows. */
   progress: JourneyProgress;

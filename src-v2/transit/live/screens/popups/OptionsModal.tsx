@@ -25,7 +25,6 @@ import type { SwitchableMode } from '../../../preferences/TransitOption';
 import { currentLocationAsSource } from '../../../search/stop-locations';
 import type { JourneyHandlerContext } from '../../engine/handlers/handler-context';
 import { destinationName } from '../../engine/props/live-words';
-import { wayOutChosen } from '../../followed-journey';
 import { PopUpModalConfig } from '../../sheets/PopUpModalConfig';
 import { PublicTransitItem } from './PublicTransitItem';
 import { popupTexts as texts } from './popup-texts';
@@ -90,13 +89,12 @@ export function OptionsModal({
     if (!found) return;
     const { searchId } = found.search;
     onChoose(searchId);
-    wayOutChosen(context.journeyId, journey.journeyId);
     onClosePress();
     keepAsSearchedPlaces(found.ends);
     storeJourneySearch(found.search);
     // Not by way of the rider's search, which may be the one for a driver.
     dispatch(searchActions.setSelectedJourney({ id: searchId, payload: journey }));
-    goToJourneyDetails({ searchId, ends: found.ends });
+    goToJourneyDetails({ searchId, ends: found.ends, insteadOf: context.journeyId });
   };
   return (
     <PopUpModalConfig testID="popup-options" title={t(texts.OtherOptions)} onClosePress={onClosePress}>
