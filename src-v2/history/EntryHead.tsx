@@ -6,18 +6,13 @@ import { Text } from '@/design/text/Text';
 import { amountText } from '@/i18n/formats/money';
 import { useTranslate } from '@/i18n/translate';
 import { toReceiptBooking } from '@/ride/after/bill/ride-bill';
+import { modeOfTravel } from '@/transit/modes/modes';
 import type { BookingDetailCardProps } from './entries/history-entry';
 import { historyTexts } from './history-texts';
 import { buildReceiptView } from './receipt/receipt-view';
 
-const journeyPictures: Partial<Record<string, string>> = {
-  Bus: 'bus',
-  Metro: 'metro',
-  Subway: 'suburbanTrain',
-};
-
 function pictureOf({ vehicleIconUrl, bookingDetail, journeyInfoResp }: BookingDetailCardProps) {
-  const modes = journeyInfoResp?.legs.map(({ travelMode }) => journeyPictures[travelMode]) ?? [];
+  const modes = journeyInfoResp?.legs.map(({ travelMode }) => modeOfTravel(travelMode)?.picture) ?? [];
   const names = [vehicleIconUrl, bookingDetail?.vehicleServiceTierType, ...modes];
   return names.map(name => name && findDrawnPicture(name)).find(Boolean) || 'sedan';
 }

@@ -2,6 +2,7 @@ import { use, useEffect } from 'react';
 import { MapContext } from '@/maps/map-context';
 import { findNearbyStations, type NearbyStation } from '@/transit/data/nearby-stations';
 import { usePublicTransportData } from '@/transit/data/use-public-transport-data';
+import { MODES, modeOfVehicle } from '@/transit/modes/modes';
 import { useSeenPosition } from '../seen-position';
 
 const GROUP = 'home-stations';
@@ -11,7 +12,7 @@ const pinOf = ({ name, lat, lon, vehicleType }: NearbyStation) => ({
   id: name,
   coordinate: { latitude: lat, longitude: lon },
   iconType: 'station',
-  multimodalVariant: vehicleType === 'METRO' ? 'MetroNearby' : 'BusStopNearby',
+  multimodalVariant: (modeOfVehicle(vehicleType) ?? MODES.bus).nearbyPin,
   zIndex: 1,
 });
 

@@ -3,7 +3,8 @@ import { navigate } from '@/app/routes/navigate';
 import { store } from '@/app/store/store';
 import { PUJA_PANDALS_URL } from '@/config/shared-constants';
 import type { AnyTextKey } from '@/i18n/translate';
-import { ticketTexts } from '@/transit/tickets/ticket-texts';
+import { modeTexts } from '@/transit/modes/mode-texts';
+import type { VehicleType } from '@/transit/modes/modes';
 import { triggerHomeAction } from '../actions/home-actions';
 import { goToSingleModeBooking, type TransitModeName, transitModes } from '../modes/transit-modes';
 import { serviceTexts } from '../services/service-texts';
@@ -14,7 +15,7 @@ interface ServiceItem {
   imgSrc: string;
   subtitleKey?: AnyTextKey;
   /** Its nearest stop is told in place of a subtitle. */
-  vehicleType?: 'BUS' | 'METRO' | 'SUBWAY';
+  vehicleType?: VehicleType;
   onPress(): void;
 }
 
@@ -41,7 +42,7 @@ export const serviceItems: Partial<Record<string, ServiceItem>> = {
   BUS: bus,
   BUS_V2: bus,
   METRO_V2: travelBy('Metro', 'METRO', 'USER_CLICKED_SERVICES_METRO'),
-  SUBWAY: travelBy('Train', 'SUBWAY', 'USER_CLICKED_SERVICES_SUBWAY', ticketTexts.SubUrban),
+  SUBWAY: travelBy('Train', 'SUBWAY', 'USER_CLICKED_SERVICES_SUBWAY', modeTexts.SubUrban),
   SHUTTLE: {
     titleKey: serviceTexts.ServiceShuttle,
     imgSrc: 'shuttle_bus',

@@ -9,8 +9,6 @@ export const liveTexts = defineTexts({
   End: 'your destination',
   To: 'to',
   Next: 'Next',
-  Stops: 'stop',
-  station: 'station',
   Destination: 'Destination',
 
   RideSkippedPleaseReachOffline: 'Ride skipped. Make your own way to {0}',

@@ -1,7 +1,8 @@
 import type { MultimodalTravelMode } from '@/api/enums/api-enums';
 import { APP_CONFIG } from '@/config/running-edition';
 import type { ModeGlyph } from '@/design/icons/mode-glyphs';
-import type { TextKey } from '@/i18n/english';
+import type { DrawnPictureName } from '@/design/pictures/drawn-picture-names';
+import type { DefinedTextKey } from '@/i18n/define-texts';
 import { modeTexts } from './mode-texts';
 
 /** How the screens call a way of travelling. */
@@ -11,18 +12,45 @@ export type VehicleType = 'BUS' | 'METRO' | 'SUBWAY';
 /** How a journey under way calls it. */
 export type TransitMode = VehicleType | 'WALK' | 'TAXI' | 'AUTO' | 'BIKE';
 
-export interface Mode {
+/** The ways of travelling with stops, a timetable and tickets, in the order in which they are offered. */
+export const PUBLIC_TYPES = ['bus', 'metro', 'train'] as const satisfies TransitType[];
+export type PublicType = (typeof PUBLIC_TYPES)[number];
+
+/** What only these have. */
+interface PublicTraits {
+  vehicleType: VehicleType;
+  isOnRails: boolean;
+  /** The rider shows a code at the station's gates, also on the way out. */
+  hasGates: boolean;
+  /** Its line's name says enough: "Purple Line", but "bus 335E". */
+  isCalledByLine: boolean;
+  /** Its name on the payment page, and for the strip of its stops. */
+  englishName: 'Bus' | 'Metro' | 'Train';
+  /** Its name within a sentence about tickets. */
+  word: DefinedTextKey;
+  /** How a discount names its ticket. */
+  discountLabel: DefinedTextKey;
+  /** The edition's titles of its ticket. */
+  ticketTitles: 'busTicketText' | 'metroTicketText' | 'subwayTicketText';
+  /** Its name on a ticket, unless that tells the vehicle's number. */
+  nameOnTicket?: DefinedTextKey;
+  /** "Metro station", and "station" within a sentence. */
+  stopLabel: DefinedTextKey;
+  stopWord: DefinedTextKey;
+  /** How the search's filter calls its stops. */
+  stopFilter: 'Bus Stops' | 'Metro Stations' | 'Suburban Stations';
+  /** Marks its stops near the rider on the map. */
+  nearbyPin: 'BusStopNearby' | 'MetroNearby';
+  /** The vehicle from the side. */
+  picture: DrawnPictureName;
+}
+
+export interface Mode extends Partial<PublicTraits> {
   /** How the backend's journeys call it. */
   travelMode: MultimodalTravelMode;
-  vehicleType?: VehicleType;
   liveMode: TransitMode;
   /** The name that riders read, which is also its text key. */
-  label: TextKey;
-  /** Its name within a sentence about tickets. */
-  word?: TextKey;
-  /** How a discount and the payment page name its ticket. */
-  discountLabel?: TextKey;
-  productLabel?: string;
+  label: DefinedTextKey;
   glyph: ModeGlyph;
   /** The tile behind the glyph, and the glyph on it. */
   background: string;
@@ -31,16 +59,28 @@ export interface Mode {
   stroke: string;
 }
 
+type PublicMode = Mode & PublicTraits;
+
 const hailed = { travelMode: 'Taxi', background: '#E1D4F8', color: '#44178F', stroke: '#6B35C9' } as const;
 
-const metro: Mode = {
+const metro: PublicMode = {
   travelMode: 'Metro',
   vehicleType: 'METRO',
   liveMode: 'METRO',
+  isOnRails: true,
+  hasGates: true,
+  isCalledByLine: true,
   label: modeTexts.Metro,
+  englishName: 'Metro',
   word: modeTexts.metro,
   discountLabel: modeTexts.MetroTicketWord,
-  productLabel: 'Metro',
+  ticketTitles: 'metroTicketText',
+  nameOnTicket: modeTexts.Metro,
+  stopLabel: modeTexts.MetroStation,
+  stopWord: modeTexts.station,
+  stopFilter: 'Metro Stations',
+  nearbyPin: 'MetroNearby',
+  picture: 'metro',
   glyph: 'metro',
   background: '#CCE6F6',
   color: '#1F2D3D',
@@ -48,7 +88,7 @@ const metro: Mode = {
 };
 
 /** Every way of travelling under all its names. Where a name fits several rows, the first one answers. */
-export const MODES: Record<TransitType, Mode> = {
+export const MODES: Record<Exclude<TransitType, PublicType>, Mode> & Record<PublicType, PublicMode> = {
   walk: {
     travelMode: 'Walk',
     liveMode: 'WALK',
@@ -62,10 +102,19 @@ export const MODES: Record<TransitType, Mode> = {
     travelMode: 'Bus',
     vehicleType: 'BUS',
     liveMode: 'BUS',
+    isOnRails: false,
+    hasGates: false,
+    isCalledByLine: false,
     label: modeTexts.Bus,
+    englishName: 'Bus',
     word: modeTexts.bus,
     discountLabel: modeTexts.BusTicketWord,
-    productLabel: 'Bus',
+    ticketTitles: 'busTicketText',
+    stopLabel: modeTexts.BusStop,
+    stopWord: modeTexts.Stops,
+    stopFilter: 'Bus Stops',
+    nearbyPin: 'BusStopNearby',
+    picture: 'bus',
     glyph: 'bus',
     background: '#FFE58D',
     color: '#470F2D',
@@ -77,10 +126,20 @@ export const MODES: Record<TransitType, Mode> = {
     travelMode: 'Subway',
     vehicleType: 'SUBWAY',
     liveMode: 'SUBWAY',
+    isOnRails: true,
+    hasGates: false,
+    isCalledByLine: false,
     label: modeTexts.Train,
+    englishName: 'Train',
     word: modeTexts.suburban,
     discountLabel: modeTexts.TrainTicketWord,
-    productLabel: 'Train',
+    ticketTitles: 'subwayTicketText',
+    nameOnTicket: modeTexts.SubUrban,
+    stopLabel: modeTexts.SuburbanStation,
+    stopWord: modeTexts.station,
+    stopFilter: 'Suburban Stations',
+    nearbyPin: 'BusStopNearby',
+    picture: 'suburbanTrain',
     glyph: 'train',
     background: '#C6E4B7',
     color: '#17402F',
@@ -93,16 +152,24 @@ export const MODES: Record<TransitType, Mode> = {
 
 const types = Object.keys(MODES) as TransitType[];
 
-function typeWith(field: 'travelMode' | 'vehicleType' | 'liveMode', name: string | undefined) {
+function typeWith(field: 'travelMode' | 'liveMode', name: string | undefined) {
   return name ? types.find(type => MODES[type][field] === name) : undefined;
 }
 const rowOf = (type: TransitType | undefined) => type && MODES[type];
 
 export const modeOfTravel = (travelMode: string | undefined) => rowOf(typeWith('travelMode', travelMode));
 export const typeOfLiveMode = (liveMode: string | undefined) => typeWith('liveMode', liveMode);
-export const typeOfVehicle = (vehicleType: string | undefined) =>
-  typeWith('vehicleType', vehicleType?.toUpperCase());
-export const modeOfVehicle = (vehicleType: string | undefined) => rowOf(typeOfVehicle(vehicleType));
+export function typeOfVehicle(vehicleType: string | undefined) {
+  const name = vehicleType?.toUpperCase();
+  return PUBLIC_TYPES.find(type => MODES[type].vehicleType === name);
+}
+export function modeOfVehicle(vehicleType: string | undefined) {
+  const type = typeOfVehicle(vehicleType);
+  return type && MODES[type];
+}
+
+export const isOnRails = ({ vehicleType }: { vehicleType?: string }) =>
+  !!modeOfVehicle(vehicleType)?.isOnRails;
 
 /** What a ride is called and drawn as until its vehicle is chosen. Only India has autos. */
 const usualRide = () => (APP_CONFIG.value.flowConfig.defaultCountry === 'IN' ? 'auto' : 'taxi');

@@ -1,7 +1,6 @@
 import type { PublicTransportData } from '@/api/entities/transit/public-transport-data';
 import type { LocationObject } from '@/app/session/places';
 import { mapLocationToSearchResultItem, type SearchResultItem } from '../data/search/result-items';
-import { isOnRails } from '../data/search/search-documents';
 import {
   hasPlaceFilter,
   hasTransitFilter,
@@ -11,17 +10,15 @@ import {
 } from '../data/search/search-filters';
 import { scoreTextMatch } from '../data/search/text-match';
 import { searchTransitWithTrieIndex } from '../data/search/transit-search';
-import { typeOfVehicle } from '../modes/modes';
+import { isOnRails, type PublicType, typeOfVehicle } from '../modes/modes';
 
 const SHOWN_PLACES = 5;
 const LEAST_SCORE = 0.3;
 
-export type StopKind = 'bus' | 'metro' | 'train';
 /** "google" is a place. */
-type ResultKind = StopKind | 'google';
+type ResultKind = PublicType | 'google';
 
-export const kindOfVehicle = (vehicleType: string | undefined) =>
-  (typeOfVehicle(vehicleType) ?? 'bus') as StopKind;
+export const kindOfVehicle = (vehicleType: string | undefined) => typeOfVehicle(vehicleType) ?? 'bus';
 
 const kindOf = (item: SearchResultItem): ResultKind =>
   item.searchType === 'open' ? 'google' : kindOfVehicle(item.vehicleType);

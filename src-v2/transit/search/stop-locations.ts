@@ -1,21 +1,16 @@
 import type { TransportStation } from '@/api/entities/transit/public-transport-data';
 import type { LocationObject } from '@/app/session/places';
 import { getTranslationString } from '@/i18n/translate';
+import { MODES } from '../modes/modes';
 import { kindOfVehicle } from './search-results';
 import { searchTexts } from './search-texts';
 
 /** Marks a place of a search that stands for a stop or station. */
 export const TRANSIT_STOP_LOCATION_TYPE = 'VR_TRANSIT_STOP';
 
-const STOP_LABELS = {
-  bus: searchTexts.BusStop,
-  metro: searchTexts.MetroStation,
-  train: searchTexts.SuburbanStation,
-};
-
 /** "Metro station" */
 export const stopLabelOf = (vehicleType: string | undefined) =>
-  getTranslationString(STOP_LABELS[kindOfVehicle(vehicleType)]);
+  getTranslationString(MODES[kindOfVehicle(vehicleType)].stopLabel);
 
 type Stop = Pick<TransportStation, 'name' | 'lat' | 'lon'>;
 

@@ -36,7 +36,6 @@ export const ticketTexts = defineTexts({
   TicketLegDetails: 'Details',
   TrackYourBus: 'Track your bus',
   // A leg's card
-  SubUrban: 'Local train',
   SwitchType: 'With a change',
   DirectType: 'Direct',
   OrdinaryType: 'Ordinary',

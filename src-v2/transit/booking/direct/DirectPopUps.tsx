@@ -3,16 +3,17 @@ import { View } from 'react-native';
 import { useAppSelector } from '@/app/store/hooks';
 import { Button } from '@/design/button/Button';
 import { DrawnPicture } from '@/design/pictures/DrawnPicture';
+import type { DrawnPictureName } from '@/design/pictures/drawn-picture-names';
 import { SheetFrame } from '@/design/sheet/SheetFrame';
 import { ShownSheet } from '@/design/sheet/ShownSheet';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { useTranslate } from '@/i18n/translate';
-import { modeTexts } from '../../modes/mode-texts';
+import { MODES, modeOfVehicle } from '../../modes/modes';
 import { formatTime, processTimetableEntry } from '../../timetable/departure-times';
 import { directTexts as texts } from './direct-texts';
 
-function Illustration({ name }: { name: 'bus' | 'metro' | 'suburbanTrain' }) {
+function Illustration({ name }: { name: DrawnPictureName }) {
   const theme = useTheme();
   return (
     <View aria-hidden style={theme.style('h-32 p-4 rounded-2xl bg-page')}>
@@ -55,14 +56,14 @@ interface ClosedService {
 
 function useClosedService(vehicleType: string) {
   const t = useTranslate();
-  const isTrain = vehicleType === 'SUBWAY';
+  const { label, picture } = modeOfVehicle(vehicleType) ?? MODES.metro;
   const closedUntil = useAppSelector(
-    ({ session }) => session.ptRestrictedHours?.[isTrain ? 'subway' : 'metro']?.endTime,
+    ({ session }) => session.ptRestrictedHours?.[vehicleType === 'SUBWAY' ? 'subway' : 'metro']?.endTime,
   );
   const resumesAt = processTimetableEntry(closedUntil, 0)[0]?.time;
-  const mode = t(isTrain ? modeTexts.Train : modeTexts.Metro);
+  const mode = t(label);
   const titleKey = resumesAt ? texts.ModeServiceUnavailableWithResume : texts.ModeServiceUnavailable;
-  return { isTrain, mode, titleKey, args: [mode, resumesAt ? formatTime(resumesAt) : ''] };
+  return { picture, mode, titleKey, args: [mode, resumesAt ? formatTime(resumesAt) : ''] };
 }
 
 const ExploreButton = ({ onPress }: { onPress(): void }) => (
@@ -74,7 +75,7 @@ function ExploreOtherServicesPopUp({
   onExploreOtherServices,
   onClose,
 }: ClosedService & { onClose(): void }) {
-  const { isTrain, mode, titleKey, args } = useClosedService(vehicleType);
+  const { picture, mode, titleKey, args } = useClosedService(vehicleType);
   const leave = () => {
     onClose();
     onExploreOtherServices();
@@ -82,7 +83,7 @@ function ExploreOtherServicesPopUp({
   return (
     <ShownSheet onClose={onClose}>
       <SheetFrame titleKey={titleKey} titleArgs={args} testID="service-unavailable">
-        <Illustration name={isTrain ? 'suburbanTrain' : 'metro'} />
+        <Illustration name={picture} />
         <ExploreButton onPress={leave} />
         <Button
           type="link"

@@ -253,7 +253,7 @@ export function oneRideRoad(
     },
     page: {
       source: 'frfsPayment',
-      summary: `FRFS ${modeOfVehicle(vehicleType)?.productLabel} Ticket - ${ticketQuantity} ticket(s)`,
+      summary: `FRFS ${modeOfVehicle(vehicleType)?.englishName} Ticket - ${ticketQuantity} ticket(s)`,
       adds: ['allowedAccountTypes', 'action', 'udf1', 'udf2'],
       onOpened() {
         events.start('VR_BUS_OTP_PAYMENT_MANAGEMENT_TO_TICKET_SCREEN_TIME', Date.now());

@@ -79,9 +79,10 @@ export function recordRecentBooking(
   routeNameOf: (routeCode: string) => string | undefined,
 ) {
   const railLeg = legs.find(legLines);
-  const [category] = railLeg ? extractCategories(railLeg) : [];
+  if (!railLeg) return;
+  const [category] = extractCategories(railLeg);
   const direct = getDirectBookingFromLegs(legs, category && unitPriceOf(category));
-  if (!direct || direct.vehicleType === 'BUS') return;
+  if (!direct) return;
   const { vehicleType, fromStop, toStop, fare = 0, routeCode = '' } = direct;
   const booking = {
     fromStopName: fromStop.name,

@@ -14,7 +14,6 @@ export const railTexts = defineTexts({
   SuggestedDestinations: 'Suggested destinations',
   BookingsFromStation: 'Your trips from {0}',
   Repeatbookings: 'Book again',
-  MetroStation: 'Metro station',
   RepeatBookingSpoken: 'Repeat booking from {0} to {1} at fare {2}',
   RepeatMetroBookingSpoken: 'Repeat booking from {0} to {1} at fare {2} button',
 });

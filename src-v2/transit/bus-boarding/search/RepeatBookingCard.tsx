@@ -8,6 +8,8 @@ import { useTranslate } from '@/i18n/translate';
 import { spokenFare } from '../../booking/passengers/passenger-texts';
 import { readable } from '../../live/engine/legs/leg-descriptions';
 import { ModeTile } from '../../modes/ModeIcon';
+import { modeTexts } from '../../modes/mode-texts';
+import { typeOfVehicle } from '../../modes/modes';
 import { railTexts as texts } from '../rail/rail-texts';
 
 const METRO_CARD = '3504291b-0a52-482b-b5d1-78f82887c52a';
@@ -49,12 +51,12 @@ export function RepeatBookingCard({
       onPress={onPress}
       style={theme.style('h-16 flex-row items-center gap-3 px-3 rounded-2xl border border-line bg-surface')}
     >
-      <ModeTile type={isMetro ? 'metro' : mode === 'BUS' ? 'bus' : 'train'} size={36} />
+      <ModeTile type={typeOfVehicle(mode) ?? 'train'} size={36} />
       {isMetro ? (
         // All of them begin at the station that the title names. A name of two lines leaves no room for the third.
         <View style={theme.style('flex-1 max-w-52 max-h-10 overflow-hidden')}>
           <Text textWithoutTranslation={to?.replace(' Metro', '')} type="callout-2" numberOfLines={2} />
-          <Text textKey={texts.MetroStation} type="body-4" tone="muted" numberOfLines={1} />
+          <Text textKey={modeTexts.MetroStation} type="body-4" tone="muted" numberOfLines={1} />
         </View>
       ) : (
         <View style={theme.style('flex-1 max-w-52')}>

@@ -8,6 +8,7 @@ import { useTheme } from '@/design/theme/theme';
 import { useTranslate } from '@/i18n/translate';
 import { BusList } from '../../booking/direct/BusList';
 import type { RecentBooking } from '../../booking/recents/recent-bookings';
+import { modeTexts } from '../../modes/mode-texts';
 import { railTexts as texts } from '../rail/rail-texts';
 import { RepeatBookingCard } from './RepeatBookingCard';
 
@@ -65,7 +66,7 @@ export function RepeatBookings({
   const isHorizontal = scrollDirection === 'horizontal';
   const station = source?.name;
   const stationLabel = !station
-    ? t(texts.MetroStation)
+    ? t(modeTexts.MetroStation)
     : station.includes('Metro')
       ? station
       : `${station} Metro Station`;

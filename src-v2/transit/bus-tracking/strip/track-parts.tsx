@@ -4,11 +4,14 @@ import { LineIcon } from '@/design/icons/LineIcon';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { ModeIcon } from '../../modes/ModeIcon';
-import { MODES } from '../../modes/modes';
+import { MODES, type PublicType } from '../../modes/modes';
 import { stripTexts as texts } from './strip-texts';
 
-export type StripMode = 'Bus' | 'Metro' | 'Train';
-const typeOfMode = { Bus: 'bus', Metro: 'metro', Train: 'train' } as const;
+export type StripMode = (typeof MODES)[PublicType]['englishName'];
+const typeOfMode = { Bus: 'bus', Metro: 'metro', Train: 'train' } as const satisfies Record<
+  StripMode,
+  PublicType
+>;
 
 export function VehicleDot({ mode }: { mode: StripMode }) {
   const theme = useTheme();

@@ -2,16 +2,11 @@ import { StyleSheet, View } from 'react-native';
 import Animated, { FadeIn, FadeOutRight, SlideInRight, useAnimatedStyle } from 'react-native-reanimated';
 import Svg, { Circle } from 'react-native-svg';
 import { DrawnPicture } from '@/design/pictures/DrawnPicture';
-import type { DrawnPictureName } from '@/design/pictures/drawn-picture-names';
 import { useTranslate } from '@/i18n/translate';
+import { MODES, type TransitType } from '../../modes/modes';
 import { completionTexts } from '../completion-texts';
 import { maskTransform, useTiltReading, vehicleTransform } from '../tilt';
 
-const SIDE_VIEWS: Partial<Record<string, DrawnPictureName>> = {
-  train: 'suburbanTrain',
-  bus: 'bus',
-  metro: 'metro',
-};
 const MASK = { width: 405, height: 472 };
 
 const styles = StyleSheet.create({
@@ -29,10 +24,10 @@ const GradientMask = () => (
   </Svg>
 );
 
-function SideView({ mode }: { mode: string }) {
+function SideView({ mode }: { mode: TransitType }) {
   const t = useTranslate();
-  const drawing = SIDE_VIEWS[mode];
-  if (!drawing) return null;
+  const { picture } = MODES[mode];
+  if (!picture) return null;
   return (
     <View
       accessible
@@ -40,12 +35,12 @@ function SideView({ mode }: { mode: string }) {
       accessibilityLabel={t(completionTexts.SideViewOf, [mode])}
       style={{ flex: 1 }}
     >
-      <DrawnPicture name={drawing} />
+      <DrawnPicture name={picture} />
     </View>
   );
 }
 
-export const StillCardBackground = ({ mode }: { mode: string }) => (
+export const StillCardBackground = ({ mode }: { mode: TransitType }) => (
   <View style={styles.layer}>
     <View style={[styles.mask, { transform: maskTransform(undefined) }]}>
       <GradientMask />
@@ -57,7 +52,7 @@ export const StillCardBackground = ({ mode }: { mode: string }) => (
 );
 
 /** The journey's main vehicle in front of some light. Both move as the phone is tilted. */
-export function AnimatedCardBackground({ mode }: { mode: string }) {
+export function AnimatedCardBackground({ mode }: { mode: TransitType }) {
   const qy = useTiltReading('qy');
   const mask = useAnimatedStyle(() => ({ transform: maskTransform(qy.get()) }));
   const vehicle = useAnimatedStyle(() => ({ transform: vehicleTransform(qy.get()) }));

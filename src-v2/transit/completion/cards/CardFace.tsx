@@ -17,7 +17,7 @@ import { AnimatedCardBackground, StillCardBackground } from './AnimatedCardBackg
 
 export interface HighlightCardProps {
   /** The main vehicle. */
-  mode: string;
+  mode: TransitType;
   timeSaved: number;
   costSaved: number;
   journeyModes: readonly TransitType[];

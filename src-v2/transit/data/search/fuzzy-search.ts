@@ -1,7 +1,7 @@
 import type { TransportRoute, TransportStation } from '@/api/entities/transit/public-transport-data';
+import { isOnRails } from '../../modes/modes';
 import { isOfVehicleType } from '../nearby-stations';
 import { routeResult, type SearchResultItem, stationResult } from './result-items';
-import { isOnRails } from './search-documents';
 import { calculateSimilarityRatio, fuzzyMatch, isBusRouteLikeQuery, isSubset } from './text-match';
 
 const RESULT_LIMIT = 20;

@@ -3,11 +3,9 @@ import type {
   TransportRoute,
   TransportStation,
 } from '@/api/entities/transit/public-transport-data';
+import { isOnRails } from '../../modes/modes';
 import { groupStationsByPlace, isBoardingStop } from '../platforms';
 import type { TransitSearchDoc } from './search-index';
-
-export const isOnRails = ({ vehicleType }: { vehicleType?: string }) =>
-  /^(?:metro|subway)$/i.test(vehicleType ?? '');
 
 function addAll(sets: Map<string, Set<string>>, key: string, values: Iterable<string>) {
   const set = sets.get(key) ?? new Set();

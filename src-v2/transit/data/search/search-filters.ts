@@ -1,3 +1,5 @@
+import { modeOfVehicle } from '../../modes/modes';
+
 /** In the order in which they are offered. */
 export const FILTER_ORDER = [
   'Destination',
@@ -11,13 +13,8 @@ export type SearchFilter = (typeof FILTER_ORDER)[number];
 /** The empty set lets everything through. */
 export type SearchFilters = ReadonlySet<SearchFilter>;
 
-const STATION_FILTERS = new Map<string, SearchFilter>([
-  ['BUS', 'Bus Stops'],
-  ['METRO', 'Metro Stations'],
-  ['SUBWAY', 'Suburban Stations'],
-]);
-
-export const stationFilterOf = (vehicleType: string) => STATION_FILTERS.get(vehicleType.toUpperCase());
+export const stationFilterOf = (vehicleType: string): SearchFilter | undefined =>
+  modeOfVehicle(vehicleType)?.stopFilter;
 
 export const hasPlaceFilter = (filters: SearchFilters) => filters.has('Destination');
 export const hasTransitFilter = (filters: SearchFilters) => [...filters].some(name => name !== 'Destination');

@@ -12,13 +12,14 @@ import { PopUpModalConfig } from './PopUpModalConfig';
 export function TransitCheckIn({ mode, vehicle, onCheckInPress }: TransitCheckInProps) {
   const t = useTranslate();
   const theme = useTheme();
-  const name = mode === 'metro' && vehicle ? vehicle : t(MODES[mode].label).toLowerCase();
+  const { isCalledByLine, label, picture } = MODES[mode];
+  const name = (isCalledByLine && vehicle) || t(label).toLowerCase();
   return (
     <PopUpModalConfig
       isNotice
       testID="transit-check-in"
       sheetRef={useRefsContext().liveJourneyTransitCheckInModalRef}
-      picture={<VehiclePicture mode={mode} />}
+      picture={<VehiclePicture name={picture} />}
       title={t(texts.AreYouOnBoard, [name])}
       message={t(texts.CheckInFollowsYou)}
     >

@@ -7,11 +7,10 @@ import { usePressFeedback } from '@/design/press/use-press-feedback';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { ModeTile } from '../../modes/ModeIcon';
-import type { TransitType } from '../../modes/modes';
-import type { StopKind } from '../search-results';
+import type { PublicType, TransitType } from '../../modes/modes';
 
 /** "location" is where the rider is. */
-export type RowKind = StopKind | 'place' | 'location';
+export type RowKind = PublicType | 'place' | 'location';
 
 interface ResultRowProps {
   kind: RowKind;

@@ -2,7 +2,8 @@ import type { TransportStation } from '@/api/entities/transit/public-transport-d
 import type { LocationObject } from '@/app/session/places';
 import { getTranslationString } from '@/i18n/translate';
 import { hasPlaceFilter, type SearchFilter, type SearchFilters } from '../../data/search/search-filters';
-import { kindOfVehicle, type StopKind } from '../search-results';
+import { MODES, PUBLIC_TYPES, type PublicType } from '../../modes/modes';
+import { kindOfVehicle } from '../search-results';
 import { searchTexts } from '../search-texts';
 import { stopLabelOf } from '../stop-locations';
 
@@ -15,26 +16,23 @@ export type PickedSource =
 
 /** The boarding point as the fields show it. */
 export interface PlanRideSource {
-  kind: StopKind | 'location';
+  kind: PublicType | 'location';
   title: string;
   subtitle: string;
   station?: TransportStation;
 }
 
-const MODE_ORDER = ['bus', 'metro', 'train'] as const;
-const STATION_FILTER = { bus: 'Bus Stops', metro: 'Metro Stations', train: 'Suburban Stations' } as const;
-
-export function modeOfFilter(filter: SearchFilter): StopKind | undefined {
-  return filter === 'Bus No.' ? 'bus' : MODE_ORDER.find(mode => STATION_FILTER[mode] === filter);
+export function modeOfFilter(filter: SearchFilter): PublicType | undefined {
+  return filter === 'Bus No.' ? 'bus' : PUBLIC_TYPES.find(mode => MODES[mode].stopFilter === filter);
 }
 
 export const modesOf = (filters: SearchFilters) =>
-  MODE_ORDER.filter(mode => [...filters].some(filter => modeOfFilter(filter) === mode));
+  PUBLIC_TYPES.filter(mode => [...filters].some(filter => modeOfFilter(filter) === mode));
 
 /** Nobody boards at a bus number, so for the boarding point "Bus No." means bus stops. */
 export function stationFiltersFor(filters: SearchFilters): SearchFilters {
   const modes = modesOf(filters);
-  return modes.length === 0 ? filters : new Set(modes.map(mode => STATION_FILTER[mode]));
+  return modes.length === 0 ? filters : new Set(modes.map(mode => MODES[mode].stopFilter));
 }
 
 export const hookFiltersFor = (filters: SearchFilters, activeField: ActiveField) =>
@@ -51,7 +49,7 @@ const atStation = (station: TransportStation, subtitle: string): PlanRideSource 
 export function sourceOf(
   pick: PickedSource | undefined,
   filters: SearchFilters,
-  nearestOf: (mode: StopKind) => TransportStation | undefined,
+  nearestOf: (mode: PublicType) => TransportStation | undefined,
   locationLabel: string | undefined,
 ): PlanRideSource {
   const yourLocation = getTranslationString(searchTexts.Yourlocation);

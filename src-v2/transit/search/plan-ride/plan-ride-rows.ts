@@ -7,10 +7,10 @@ import { distanceMetres, fromLatLng } from '@/maps/geometry/spherical-geometry';
 import { dedupeStopsByName, findNearbyStations } from '../../data/nearby-stations';
 import { stationsInPlaceOfPlatforms } from '../../data/platforms';
 import type { SearchResultItem } from '../../data/search/result-items';
-import { MODES } from '../../modes/modes';
+import { MODES, type PublicType } from '../../modes/modes';
 import { readableDistance, rowFactsOf } from '../list/item-facts';
 import { type RowKind, spoken } from '../list/ResultRow';
-import { kindOfVehicle, type StopKind } from '../search-results';
+import { kindOfVehicle } from '../search-results';
 import { searchTexts } from '../search-texts';
 import { stopLabelOf } from '../stop-locations';
 
@@ -79,7 +79,7 @@ const NEARBY_STOPS = 12;
 export function stopsAround(
   point: LatLngV2 | undefined,
   stations: readonly TransportStation[],
-  modes: readonly StopKind[],
+  modes: readonly PublicType[],
 ) {
   if (!point) return [];
   const places = stationsInPlaceOfPlatforms(stations);

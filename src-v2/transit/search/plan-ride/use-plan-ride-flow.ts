@@ -12,9 +12,9 @@ import { formatDistance } from '@/i18n/formats/distance';
 import { findStationByCode } from '../../data/network-lookups';
 import { type SearchResultItem, stationResult } from '../../data/search/result-items';
 import { NO_FILTERS, type SearchFilter, toggled } from '../../data/search/search-filters';
-import { MODES } from '../../modes/modes';
+import { MODES, type PublicType } from '../../modes/modes';
 import { createHandleTransitItemPress, nearestStationTo, resolveServedPlace } from '../press-result';
-import { dedupeKeepFirst, type StopKind, sortByActiveSchedule, wantsPlaces } from '../search-results';
+import { dedupeKeepFirst, sortByActiveSchedule, wantsPlaces } from '../search-results';
 import { exitTransitSearch, useTransitSearchType } from '../search-session';
 import { searchTexts } from '../search-texts';
 import { stationToLocation } from '../stop-locations';
@@ -71,7 +71,7 @@ export function usePlanRideFlow() {
   const rider = search.currentLocationCoords ?? pointOf(currentLocation);
   const origin = pointOf(placeOf(pick)) ?? rider;
   const popularPlaces = usePopularPlaces(rider);
-  const nearestOf = (mode: StopKind) => nearestStationTo(rider, stations, MODES[mode].vehicleType ?? '');
+  const nearestOf = (mode: PublicType) => nearestStationTo(rider, stations, MODES[mode].vehicleType);
   const source = sourceOf(pick, filters, nearestOf, currentLocation?.title);
 
   const rowsOf = (items: readonly SearchResultItem[]) =>

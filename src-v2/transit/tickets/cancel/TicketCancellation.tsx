@@ -3,6 +3,7 @@ import { useAppSelector } from '@/app/store/hooks';
 import { Button } from '@/design/button/Button';
 import { useTranslate } from '@/i18n/translate';
 import { modeTexts } from '../../modes/mode-texts';
+import { modeOfTravel } from '../../modes/modes';
 import { transitLegsOf } from '../data/leg-extras';
 import { ticketTexts as texts } from '../ticket-texts';
 import type { TicketData } from '../ticket-ui-props';
@@ -29,7 +30,7 @@ export function TicketCancellation({ ticket, isLive }: { ticket: TicketData; isL
             size="md"
             numberOfLines={2}
             textKey={rides.length > 1 ? texts.CancelModeTicket : texts.CancelThisTicket}
-            args={[t(ride.travelMode === 'Metro' ? modeTexts.metro : modeTexts.bus)]}
+            args={[t(modeOfTravel(ride.travelMode)?.word ?? modeTexts.bus)]}
             testID="cancel-ticket"
             onPress={() => check(ride)}
           />

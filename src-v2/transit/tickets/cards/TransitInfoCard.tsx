@@ -7,7 +7,6 @@ import type { TextKey } from '@/i18n/english';
 import { useTranslate } from '@/i18n/translate';
 import type { TranslationArg } from '@/i18n/translation-args';
 import { ModeTile } from '../../modes/ModeIcon';
-import { modeTexts } from '../../modes/mode-texts';
 import { MODES, typeOfVehicle, type VehicleType } from '../../modes/modes';
 import { TransitCost } from '../../modes/TransitCost';
 import type { TransitInfoCardProps } from '../data/card-props';
@@ -22,12 +21,18 @@ export const typeOfCard = ({ mode }: { mode: VehicleType }) => typeOfVehicle(mod
 export function TransitInfoCardHeader({ card }: { card: TransitInfoCardProps }) {
   const theme = useTheme();
   const t = useTranslate();
-  const { mode, busNo, transitMetaInfoDisplayName: kind, transitCost } = card;
-  const title = mode === 'BUS' ? busNo.toUpperCase() : t(mode === 'METRO' ? modeTexts.Metro : texts.SubUrban);
+  const { busNo, transitMetaInfoDisplayName: kind, transitCost } = card;
+  const type = typeOfCard(card);
+  const { nameOnTicket } = MODES[type];
   return (
     <View style={theme.style('flex-row items-center gap-2.5')}>
-      <ModeTile type={typeOfCard(card)} size={28} />
-      <Text textWithoutTranslation={title} type="callout" numberOfLines={1} style={theme.style('flex-1')}>
+      <ModeTile type={type} size={28} />
+      <Text
+        textWithoutTranslation={nameOnTicket ? t(nameOnTicket) : busNo.toUpperCase()}
+        type="callout"
+        numberOfLines={1}
+        style={theme.style('flex-1')}
+      >
         <Text
           textWithoutTranslation={`  |  ${getTransitMetaInfoLabel(kind).replace('_', ' ')}`}
           type="body"

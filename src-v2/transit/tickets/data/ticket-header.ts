@@ -3,6 +3,7 @@ import type { LegInfo } from '@/api/entities/transit/journeys';
 import { cityOffsetMs } from '@/app/time/city-clock';
 import { APP_CONFIG } from '@/config/running-edition';
 import { calculateTotalTicketsFromExtraInfo } from '../../booking/passengers/totals';
+import { modeOfTravel } from '../../modes/modes';
 import { ticketExtrasOf } from './leg-extras';
 
 export interface TicketHeaderData {
@@ -16,9 +17,7 @@ export interface TicketHeaderData {
 
 function titlesFor(travelMode: string | undefined) {
   const titles = APP_CONFIG.value.screenConfig.ticketScreenConfig;
-  if (travelMode === 'Metro') return titles.metroTicketText;
-  if (travelMode === 'Bus') return titles.busTicketText;
-  return travelMode === 'Subway' ? titles.subwayTicketText : titles.comboTicket;
+  return titles[modeOfTravel(travelMode)?.ticketTitles ?? 'comboTicket'];
 }
 
 /** "20/12/2026" */

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { Button } from '@/design/button/Button';
 import { usePublicTransportData } from '../../../data/use-public-transport-data';
+import { isOnRails } from '../../../modes/modes';
 import type { SingleMode } from '../use-single-mode-flow';
 import { pickerTexts, SourcePickerSheet } from './SourcePickerSheetContent';
 
@@ -17,7 +18,7 @@ export function EditSource({ ride }: { ride: SingleMode }) {
         station.code !== toStationCode,
     )
     .sort((a, b) => a.name.localeCompare(b.name));
-  if (vehicleType === 'BUS' || stations.length === 0) return null;
+  if (!isOnRails({ vehicleType }) || stations.length === 0) return null;
   return (
     <>
       <Button

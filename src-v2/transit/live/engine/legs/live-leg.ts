@@ -3,7 +3,7 @@ import type { LatLong } from '@/app/session/places';
 import { getNextLegOrder, getPreviousLegOrder, type LegOrder } from '../../../legs/leg-order';
 import type { TrackedLeg, TrackedLegEnd, TrackedStop } from '../../../legs/tracked-legs';
 import type { VehicleState } from '../../../legs/vehicle-state';
-import type { TransitMode } from '../../../modes/modes';
+import { isOnRails, MODES, PUBLIC_TYPES, type TransitMode } from '../../../modes/modes';
 import type { TimetableTime } from '../../../timetable/departure-times';
 
 // Distances are in metres, travel times in seconds, ETAs in minutes, and clock times in milliseconds since the epoch.
@@ -133,8 +133,8 @@ export type Legs = readonly LiveJourneyLeg[];
 type MaybeLeg = LiveJourneyLeg | undefined;
 
 export const TAXI_MODES = ['TAXI', 'AUTO', 'BIKE'] as const;
-export const RAIL_MODES = ['METRO', 'SUBWAY'] as const;
-export const PUBLIC_MODES = ['BUS', ...RAIL_MODES] as const;
+export const PUBLIC_MODES = PUBLIC_TYPES.map(type => MODES[type].vehicleType);
+export const RAIL_MODES = PUBLIC_MODES.filter(vehicleType => isOnRails({ vehicleType }));
 
 export const APPROACHING = ['VEHICLEISARRIVING', 'VEHICLEALMOSTARRIVED', 'VEHICLEARRIVED'] as const;
 export const MISSED = ['VEHICLEWILLBEMISSED', 'VEHICLEWASMISSED'] as const;

@@ -1,7 +1,7 @@
 import { serverNow } from '@/app/time/each-second';
 import { formatDistance } from '@/i18n/formats/distance';
 import { getTranslationString as t } from '@/i18n/translate';
-import { MODES, type TransitMode, typeOfLiveMode } from '../../../modes/modes';
+import { MODES, modeOfVehicle, type TransitMode, typeOfLiveMode, typeOfVehicle } from '../../../modes/modes';
 import { formatTime as clockText, MINUTE_MS, minutesUntil } from '../../../timetable/departure-times';
 import { nextOccurrence } from '../../../timetable/next-departures';
 import { liveTexts as texts } from '../../live-texts';
@@ -32,10 +32,10 @@ export const modeWord = (leg: LiveJourneyLeg) => getUserLanguageStringsForMode(l
 
 /** "bus 335E", "Purple Line" */
 export const vehicleName = (leg: LiveJourneyLeg) =>
-  (leg.transitMode === 'METRO' && leg.vehicleIdentifier) ||
+  (modeOfVehicle(leg.transitMode)?.isCalledByLine && leg.vehicleIdentifier) ||
   `${modeWord(leg)} ${leg.vehicleIdentifier ?? ''}`.trim();
 
-export const getStopString = (mode: TransitMode) => t(mode === 'BUS' ? texts.Stops : texts.station);
+export const getStopString = (mode: TransitMode) => t((modeOfVehicle(mode) ?? MODES.metro).stopWord);
 
 export const originName = (leg: LiveJourneyLeg) => leg.staticInfo.origin.stationName ?? '';
 export const destinationName = (leg: LiveJourneyLeg) =>
@@ -53,7 +53,4 @@ export function minutesUntilNext({ realTimeInfo, staticInfo }: LiveJourneyLeg) {
   return first && minutesUntil(nextOccurrence(first.time, serverNow()));
 }
 
-export type VehicleWord = 'bus' | 'metro' | 'train';
-const VEHICLE_WORDS: Partial<Record<TransitMode, VehicleWord>> = { METRO: 'metro', SUBWAY: 'train' };
-export const vehicleWordOf = (leg: LiveJourneyLeg | undefined) =>
-  (leg && VEHICLE_WORDS[leg.transitMode]) ?? 'bus';
+export const vehicleWordOf = (leg: LiveJourneyLeg | undefined) => typeOfVehicle(leg?.transitMode) ?? 'bus';

@@ -1,5 +1,6 @@
 import { getTranslationString as t } from '@/i18n/translate';
 import type { MiniBusTrackingProps } from '../../../bus-tracking/strip/MiniBusTracking';
+import { modeOfTravel } from '../../../modes/modes';
 import { liveTexts as texts } from '../../live-texts';
 import type { JourneyHandlerContext } from '../handlers/handler-context';
 import { onPressSkipAndTakeNext } from '../handlers/leg-handlers';
@@ -113,8 +114,7 @@ export function buildNextLegProps(
 }
 
 export const stripModeOf = ({ staticInfo: { travelMode } }: LiveJourneyLeg) =>
-  (({ Metro: 'Metro', Subway: 'Train' }) as Partial<Record<string, 'Metro' | 'Train'>>)[travelMode] ??
-  ('Bus' as const);
+  modeOfTravel(travelMode)?.englishName ?? 'Bus';
 
 export const buildMiniBusTrackingProps = (
   leg: LiveJourneyLeg,

@@ -1,5 +1,6 @@
 import { getTranslationString as t } from '@/i18n/translate';
 import { stripTexts } from '../../../bus-tracking/strip/strip-texts';
+import { modeOfVehicle } from '../../../modes/modes';
 import { liveTexts as texts } from '../../live-texts';
 import { endJourney } from '../handlers/complete-journey';
 import type { JourneyHandlerContext } from '../handlers/handler-context';
@@ -128,7 +129,7 @@ export const inTransitRules: readonly Rule[] = [
     vehicleStates: ['ARRIVEDATSTATIONPLATFORM', 'RIDEREACHEDDESTINATION'],
     handler(leg, context) {
       const title = `${t(texts.YouHaveReached)} ${destinationName(leg)}`;
-      const info = leg.transitMode === 'SUBWAY' ? '' : t(texts.ScanTicketOnYourExit);
+      const info = modeOfVehicle(leg.transitMode)?.hasGates ? t(texts.ScanTicketOnYourExit) : '';
       const { gateNo, gateSide } = parseExitGate(leg.staticInfo.destination.exitGate);
       return inTransit(context, 'exitStation', { title, info }, 'transitArrived', {
         exitGateNo: gateNo,

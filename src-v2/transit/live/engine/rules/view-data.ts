@@ -1,6 +1,6 @@
 import type { MiniBusTrackingProps } from '../../../bus-tracking/strip/MiniBusTracking';
+import type { PublicType } from '../../../modes/modes';
 import type { DetailedLiveHeaderProps } from '../props/header-content';
-import type { VehicleWord } from '../props/live-words';
 import type { NextLegProps, RateTransitProps } from '../props/next-leg';
 import type { CurrentLegSplitUpProps } from '../props/split-up';
 import type { buildPlatformProps, InStationZoneProps } from '../props/station-props';
@@ -23,7 +23,7 @@ export interface PreboardingProps {
   detailedLiveHeaderProps: DetailedLiveHeaderProps;
   currentLegSplitUpProps?: CurrentLegSplitUpProps;
   /** The vehicle that the rider is heading for. */
-  mode: VehicleWord;
+  mode: PublicType;
   isLiveTrackingNotAvailable?: boolean;
   hasApplicablePasses: boolean;
   isButtonLoading: boolean;

@@ -7,6 +7,7 @@ import { LineIcon } from '@/design/icons/LineIcon';
 import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
 import { useTheme } from '@/design/theme/theme';
 import { DetailTracking } from '../../../bus-tracking/strip/DetailTracking';
+import { MODES } from '../../../modes/modes';
 import { isConnected, type Legs, type LiveJourneyLeg, legAfter } from '../../engine/legs/live-leg';
 import { buildDetailedLiveHeaderProps, getInTransitHeaderContent } from '../../engine/props/header-content';
 import { destinationEta, timeIn, vehicleWordOf } from '../../engine/props/live-words';
@@ -90,7 +91,7 @@ export function DetailedTransitTrackingUI({
       style={[theme.style('flex-1 gap-3 px-4 bg-surface'), { paddingTop: top, paddingBottom: bottom }]}
     >
       <Animated.View entering={SlideInLeft} style={theme.style('self-start')}>
-        <VehiclePicture mode={vehicleWordOf(leg)} width={130} />
+        <VehiclePicture name={MODES[vehicleWordOf(leg)].picture} width={130} />
       </Animated.View>
       <DetailedLiveHeader
         {...buildDetailedLiveHeaderProps(leg, getInTransitHeaderContent(leg, legs), true)}

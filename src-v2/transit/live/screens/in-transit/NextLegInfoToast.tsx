@@ -116,7 +116,8 @@ function NextPubicLegInfo(next: NextPublicLegInfo) {
   const { mode, origin, arrivalTime, vehicleInfo = '', switchLegProps: change } = next;
   const type = getTransitType(mode);
   const isMissed = next.busState === 'missed';
-  const vehicle = mode === 'Metro' ? vehicleInfo : `${t(MODES[type].label)} ${vehicleInfo}`;
+  const { isCalledByLine, label } = MODES[type];
+  const vehicle = isCalledByLine ? vehicleInfo : `${t(label)} ${vehicleInfo}`;
   return (
     <NextCard
       type={type}

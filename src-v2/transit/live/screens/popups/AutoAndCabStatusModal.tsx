@@ -15,6 +15,7 @@ import type { AutoAndCabStatusProps } from './popup-rules';
 import { popupTexts as texts } from './popup-texts';
 
 const WORDS = { auto: texts.autoWord, cab: texts.cabWord, bike: texts.bikeWord };
+const PICTURES = { auto: 'auto', cab: 'sedan', bike: 'bike' } as const;
 
 const pictureOf = ({ mode, vehicleIconUrl }: AutoAndCabStatusProps) =>
   vehicleIconUrl ? (
@@ -24,7 +25,7 @@ const pictureOf = ({ mode, vehicleIconUrl }: AutoAndCabStatusProps) =>
       style={{ width: 220, height: 132, alignSelf: 'center' }}
     />
   ) : (
-    <VehiclePicture mode={mode} />
+    <VehiclePicture name={PICTURES[mode]} />
   );
 
 function DriverVehicleStatePopupUI(props: AutoAndCabStatusProps) {

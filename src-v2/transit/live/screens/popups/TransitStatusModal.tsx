@@ -1,6 +1,7 @@
 import { Button } from '@/design/button/Button';
 import { useTheme } from '@/design/theme/theme';
 import { useTranslate } from '@/i18n/translate';
+import { MODES } from '../../../modes/modes';
 import { isLongWait, timeIn } from '../../engine/props/live-words';
 import { liveTexts } from '../../live-texts';
 import { SmartTicketButton } from '../../pieces/SmartTicketButton';
@@ -63,7 +64,7 @@ export function TransitStatusModal(props: TransitStatusProps) {
     <PopUpModalConfig
       isNotice
       testID={`popup-${props.status}`}
-      picture={<VehiclePicture mode={mode} />}
+      picture={<VehiclePicture name={MODES[mode].picture} />}
       title={title}
       message={sentences.filter(Boolean).join(' ')}
       onClosePress={props.onClosePress}

@@ -34,7 +34,7 @@ export function WillMissModal({
     <PopUpModalConfig
       isNotice
       testID="popup-will-miss"
-      picture={<VehiclePicture mode={mode} width={children ? 140 : 220} />}
+      picture={<VehiclePicture name={MODES[mode].picture} width={children ? 140 : 220} />}
       title={t(userHasMissed ? texts.YouMissedVehicle : texts.YouWillMissVehicle, [
         t(MODES[mode].label).toLowerCase(),
       ])}

@@ -9,6 +9,7 @@ import { useTheme } from '@/design/theme/theme';
 import { readableOn } from '@/design/tokens/readable-on';
 import { floatingShadow } from '@/design/tokens/shadows';
 import { getMetroLineTranslationArg } from '../../../modes/line-names';
+import { modeOfTravel } from '../../../modes/modes';
 import { StackedTimeCards } from '../../../timetable/cards/StackedTimeCards';
 import { getNext3TimesFromTime } from '../../../timetable/next-departures';
 import type { WaitingStationProps } from '../../engine/rules/view-data';
@@ -139,7 +140,7 @@ function PreboardingMetro(props: WaitingStationProps) {
         />
       )}
       <Departures {...props} />
-      {!isTransitLeg && mode === 'Metro' && onPressShowTicket && (
+      {!isTransitLeg && modeOfTravel(mode)?.hasGates && onPressShowTicket && (
         <Text {...hint} textKey={texts.ScanQRTicketAtTheEntranceGateOfTheStation} />
       )}
       <SmartTicketButton onPressViewTicket={onPressShowTicket} />

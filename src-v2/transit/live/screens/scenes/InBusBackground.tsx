@@ -41,7 +41,7 @@ const BusStop = ({ stopName, isBusHere }: InBusBackgroundProps) => (
         entering={SlideInLeft.duration(900)}
         style={{ position: 'absolute', left: -70, bottom: 8 }}
       >
-        <VehiclePicture mode="bus" width={280} />
+        <VehiclePicture name="bus" width={280} />
       </Animated.View>
     )}
   </Street>

@@ -7,6 +7,7 @@ import { useTheme } from '@/design/theme/theme';
 import { readableOn } from '@/design/tokens/readable-on';
 import { useTranslate } from '@/i18n/translate';
 import { DEFAULT_LINE_HEX } from '../../../modes/line-colors';
+import { MODES } from '../../../modes/modes';
 import type { InStationZoneProps } from '../../engine/props/station-props';
 import { liveTexts } from '../../live-texts';
 import { VehiclePicture } from '../../pieces/VehiclePicture';
@@ -84,7 +85,7 @@ export function InDestinationStationZone({
   if (status === 'transitArrived' && gateInfo) {
     return (
       <Street groundColor="#B8C0CC">
-        {mode === 'metro' ? <GateInfo {...gateInfo} /> : <SuburbanExitInfo {...gateInfo} />}
+        {MODES[mode].hasGates ? <GateInfo {...gateInfo} /> : <SuburbanExitInfo {...gateInfo} />}
         <SecurityGates />
       </Street>
     );
@@ -104,7 +105,7 @@ export function InDestinationStationZone({
         />
       )}
       <Animated.View key={status} entering={SlideInLeft.duration(700)} style={{ marginBottom: -30 }}>
-        <VehiclePicture mode={mode} width={320} />
+        <VehiclePicture name={MODES[mode].picture} width={320} />
       </Animated.View>
     </Street>
   );
