@@ -159,6 +159,7 @@ const rowOf = (type: TransitType | undefined) => type && MODES[type];
 
 export const modeOfTravel = (travelMode: string | undefined) => rowOf(typeWith('travelMode', travelMode));
 export const typeOfLiveMode = (liveMode: string | undefined) => typeWith('liveMode', liveMode);
+/** Also by the name that the backend's journeys use: "Subway" is "SUBWAY". */
 export function typeOfVehicle(vehicleType: string | undefined) {
   const name = vehicleType?.toUpperCase();
   return PUBLIC_TYPES.find(type => MODES[type].vehicleType === name);

@@ -51,7 +51,7 @@ const stationDoc = (station: TransportStation, popularity: number): TransitSearc
   lat: station.lat,
   lon: station.lon,
   code: isOnRails(station) ? station.code : undefined,
-  searchableSubtitle: station.vehicleType === 'BUS',
+  searchableSubtitle: !isOnRails(station),
 });
 
 const routeDoc = (route: TransportRoute): TransitSearchDoc => ({

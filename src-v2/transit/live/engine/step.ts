@@ -26,6 +26,7 @@ import {
   type LiveJourneyLeg,
   type LiveVehicle,
   PUBLIC_MODES,
+  RAIL_MODES,
   RIDING,
   type RiderLocation,
   TAXI_MODES,
@@ -90,8 +91,8 @@ function leave(context: StrategyContext, next: LiveJourneyLeg | undefined) {
   const { now } = context;
   const leg = atPlatform(context.leg, now);
   if (isConnected(leg, next)) return finish(leg);
-  if (leg.transitMode === 'BUS') return now - (leg.arrivedAt ?? now) >= GETTING_OFF_MS ? finish(leg) : leg;
-  return ExitStationStrategy.update({ ...context, leg });
+  if (goesBy(leg, RAIL_MODES)) return ExitStationStrategy.update({ ...context, leg });
+  return now - (leg.arrivedAt ?? now) >= GETTING_OFF_MS ? finish(leg) : leg;
 }
 
 const PROGRESS: readonly VehicleState[] = [...RIDING, 'ARRIVEDATSTATIONPLATFORM', 'RIDEREACHEDDESTINATION'];

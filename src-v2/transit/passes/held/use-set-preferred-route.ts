@@ -3,6 +3,7 @@ import type { TransportStation } from '@/api/entities/transit/public-transport-d
 import { useOneAtATime } from '@/app/async/use-one-at-a-time';
 import { logger } from '@/app/log/logger';
 import { showToast } from '@/design/toast/show-toast';
+import { isOfVehicleType } from '../../data/nearby-stations';
 import { usePublicTransportData } from '../../data/use-public-transport-data';
 import { updatePassPreferredRouteSet } from '../data/pass-cache';
 import { useMultimodalPassSetPrefSrcAndDestPurchasedPassIdPostMutation } from '../data/pass-endpoints';
@@ -44,7 +45,7 @@ export function useSetPreferredRoute({ purchasedPassId }: { purchasedPassId: str
     routes,
     isSubmitting,
     hasFailed: isError,
-    stations: (data?.stations ?? []).filter(station => station.vehicleType.toLowerCase() === 'bus'),
+    stations: (data?.stations ?? []).filter(station => isOfVehicleType(station, 'BUS')),
     canAddRoute: routes.length < MAX_ROUTES && complete.length === routes.length,
     canSubmit: complete.length > 0 && !isSubmitting,
     addRoute: () => setRoutes(rows => (rows.length < MAX_ROUTES ? [...rows, EMPTY] : rows)),

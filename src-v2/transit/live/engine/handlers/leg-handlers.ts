@@ -111,8 +111,8 @@ export function onLegManualUpdate(context: JourneyHandlerContext, update: LegUpd
   } else if (status === 'WAITING') {
     removeConfirmedBoardingTimeFromCache(journeyId, legOrder);
     void actions.updateLegStatus(legOrder, 'VEHICLEISARRIVING');
-  } else if (leg.transitMode === 'BUS') void actions.checkIn(legOrder);
-  else refs.liveJourneyMetroConfirmLocationBottomSheetRef.current?.present();
+  } else if (goesBy(leg, RAIL_MODES)) refs.liveJourneyMetroConfirmLocationBottomSheetRef.current?.present();
+  else void actions.checkIn(legOrder);
   completeEarlierLegs(context, legOrder);
 }
 

@@ -9,6 +9,7 @@ import type { SheetHandle } from '@/design/sheet/shared-refs/refs-context';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import type { TextKey } from '@/i18n/english';
+import { type PublicType, typeOfVehicle } from '../../../modes/modes';
 import { screenTexts as texts } from '../../screen-texts';
 import {
   CompleteJourneyConfirmModal,
@@ -43,8 +44,12 @@ interface ExitProps {
   onPressExitStation(): void;
 }
 
-const exitKeyOf = (mode: MultimodalTravelMode) =>
-  (({ Subway: texts.ExitTrain, Bus: texts.ExitBus }) as Record<string, TextKey>)[mode] ?? texts.ExitMetro;
+const EXITS: Record<PublicType, TextKey> = {
+  bus: texts.ExitBus,
+  metro: texts.ExitMetro,
+  train: texts.ExitTrain,
+};
+const exitKeyOf = (mode: MultimodalTravelMode) => EXITS[typeOfVehicle(mode) ?? 'metro'];
 
 function ConfirmedExit({
   mode,
