@@ -6,6 +6,7 @@ import { freshApp } from '@/testing/fresh-app';
 import { renderHookInApp } from '@/testing/render';
 import { pass } from '@/testing/time';
 import { useAudioRecorder } from './use-audio-recorder';
+import { useAudioPlayer } from './use-sound';
 
 const file = { uri: 'file:///note.mp3', fileName: 'note.mp3', contentType: 'audio/mpeg' };
 const start = jest.spyOn(AudioModule, 'startRecording');
@@ -69,4 +70,22 @@ test('a refused microphone records nothing and says so', async () => {
   await pass(100);
   expect(result.current).toMatchObject({ audioState: 'idle', hasNoMicrophone: true });
   expect(start).not.toHaveBeenCalled();
+});
+
+test('several recordings sound one after the other, go on after a pause, and then begin anew', async () => {
+  const { result } = renderHookInApp(() => useAudioPlayer('file:///one.mp3', 'file:///two.mp3'));
+  const heard = () => playingSounds().map(({ source }) => source);
+  const finish = () => act(() => playingSounds()[0]?.finish());
+  await act(async () => result.current.toggle());
+  expect(heard()).toEqual(['file:///one.mp3']);
+  finish();
+  expect([heard(), result.current.isPlaying]).toEqual([['file:///two.mp3'], true]);
+  await act(async () => result.current.toggle());
+  expect([heard(), result.current.isPlaying]).toEqual([[], false]);
+  await act(async () => result.current.toggle());
+  expect(heard()).toEqual(['file:///two.mp3']);
+  finish();
+  expect(result.current.isPlaying).toBe(false);
+  await act(async () => result.current.toggle());
+  expect(heard()).toEqual(['file:///one.mp3']);
 });

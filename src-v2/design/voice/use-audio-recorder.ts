@@ -34,7 +34,7 @@ export function useAudioRecorder(prefix: string, options: RecorderOptions = {}) 
   const isRecording = audioState === 'recording';
   const passingName = `${prefix}.${extension}`;
 
-  const preview = useSound(file?.uri, {
+  const preview = useSound(file ? [file.uri] : [], {
     onPlay: () => send({ type: 'played' }),
     onPause: () => send({ type: 'paused' }),
     onTime: seconds => send({ type: 'ticked', seconds }),

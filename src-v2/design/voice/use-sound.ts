@@ -13,9 +13,12 @@ interface SoundListener {
   onTime(seconds: number): void;
 }
 
-/** Plays one source at the press of a button. The player is made at the first press and freed with the source. */
+/**
+ * Plays a source at the press of a button, or several one after the other. After a pause it goes on where it was. The
+ * player is made at the first press and freed with the sources.
+ */
 export function useSound(
-  source: string | null | undefined,
+  sources: readonly string[],
   { onPlay, onPause, onTime }: SoundListener,
   isBase64 = false,
 ) {
@@ -25,34 +28,39 @@ export function useSound(
     open.current?.audio?.release();
     open.current = undefined;
   };
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a player belongs to one source
+  const list = sources.join('\n');
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a player belongs to one list
   useEffect(
     () => () => {
       close();
       onPause();
     },
-    [source],
+    [list],
   );
 
-  const load = (from: string) => {
-    const audio = isBase64 ? playableOf(from) : undefined;
-    const sound = openSound(audio?.uri ?? from, {
+  const playFrom = (index: number) => {
+    const source = sources[index];
+    if (source === undefined) return onPause();
+    const audio = isBase64 ? playableOf(source) : undefined;
+    const sound = openSound(audio?.uri ?? source, {
       onStatus({ seconds, hasFinished, error }) {
         onTime(seconds);
         if (!hasFinished && !error) return;
         close();
+        if (!error) return playFrom(index + 1);
         onPause();
-        if (error) showToast(voiceTexts.RecordingCantBePlayed, { tone: 'danger' });
+        showToast(voiceTexts.RecordingCantBePlayed, { tone: 'danger' });
       },
     });
-    return { sound, audio };
+    open.current = { sound, audio };
+    sound.play();
   };
   const play = () => {
-    if (!source) return;
+    if (sources.length === 0) return;
     void quietly('Error playing audio:', () => {
       const isResumed = !!open.current;
-      open.current = open.current ?? load(source);
-      open.current.sound.play();
+      if (open.current) open.current.sound.play();
+      else playFrom(0);
       onPlay();
       if (!isResumed) onTime(0);
     });
@@ -65,7 +73,7 @@ export function useSound(
   return { play, pause };
 }
 
-function usePlayer(source: string | null | undefined, isBase64: boolean) {
+function usePlayer(sources: readonly string[], isBase64 = false) {
   const [isPlaying, setIsPlaying] = useState(false);
   const [time, setTime] = useState(0);
   const listener = {
@@ -73,12 +81,14 @@ function usePlayer(source: string | null | undefined, isBase64: boolean) {
     onPause: () => setIsPlaying(false),
     onTime: (seconds: number) => setTime(Math.floor(seconds)),
   };
-  const { play, pause } = useSound(source, listener, isBase64);
+  const { play, pause } = useSound(sources, listener, isBase64);
   return { isPlaying, time, playAudio: play, pauseAudio: pause, toggle: isPlaying ? pause : play };
 }
 
-/** Plays a file or a web address. */
-export const useAudioPlayer = (uri?: string | null) => usePlayer(uri, false);
+/** Plays files or web addresses, one after the other. */
+export const useAudioPlayer = (...uris: (string | null | undefined)[]) =>
+  usePlayer(uris.flatMap(uri => uri || []));
 
 /** Plays a voice note that came as base64 text. */
-export const useBase64AudioPlayer = (audioBase64?: string | null) => usePlayer(audioBase64, true);
+export const useBase64AudioPlayer = (audioBase64?: string | null) =>
+  usePlayer(audioBase64 ? [audioBase64] : [], true);

@@ -7,7 +7,7 @@ import { LineIcon } from '@/design/icons/LineIcon';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { useAudioRecorder } from '@/design/voice/use-audio-recorder';
-import { usePlaylist } from '@/design/voice/use-playlist';
+import { useAudioPlayer } from '@/design/voice/use-sound';
 import { microphoneIcon, PauseIcon, PlayIcon, pauseIcon } from '@/design/voice/voice-icons';
 import { Waveform } from '@/design/voice/Waveform';
 import { defineTexts } from '@/i18n/define-texts';
@@ -56,7 +56,7 @@ export function InlineVoiceRecorder({ onCancel, onConfirm }: InlineVoiceRecorder
   const isNew = !!file && !earlier.some(stretch => stretch.file === file);
   const stretches = isNew ? [...earlier, { file, seconds: time }] : earlier;
   const seconds = stretches.reduce((sum, stretch) => sum + stretch.seconds, isRecording ? time : 0);
-  const preview = usePlaylist(stretches.map(stretch => stretch.file.uri));
+  const preview = useAudioPlayer(...stretches.map(stretch => stretch.file.uri));
   const { isPlaying } = preview;
   const isHeard = stretches.length > 0 && !isRecording;
 
@@ -78,7 +78,7 @@ export function InlineVoiceRecorder({ onCancel, onConfirm }: InlineVoiceRecorder
             <RoundButton
               testID="recorder-play"
               accessibilityLabel={t(isPlaying ? texts.PausePreview : texts.PlayPreview)}
-              onPress={isPlaying ? preview.pause : preview.play}
+              onPress={preview.toggle}
             >
               {isPlaying ? <PauseIcon width={36} height={37} /> : <PlayIcon width={36} height={37} />}
             </RoundButton>
@@ -111,7 +111,7 @@ export function InlineVoiceRecorder({ onCancel, onConfirm }: InlineVoiceRecorder
           accessibilityLabel={t(isRecording ? texts.PauseRecording : texts.ResumeRecording)}
           onPress={() => {
             if (isRecording) return recorder.stopRecording();
-            preview.pause();
+            preview.pauseAudio();
             setEarlier(stretches);
             recorder.startRecording();
           }}
