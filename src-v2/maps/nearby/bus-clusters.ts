@@ -67,6 +67,8 @@ export function busMarkers(answer: NearbyDriversRes, options: BusMarkerOptions):
       return [{ ...CLUSTER, ...toLatLng(middle), id: `cluster-${key}`, clusterCount: buses.length }];
     const { vehicleNumber = key, bearing = -1, shortName, routeCode, serviceSubTypes } = first.vehicle;
     const isFlat = markerType === '2D';
+    // Between clusters, a bus that stands alone is a plain one.
+    const serviceType = isClustered ? undefined : first.serviceType;
     return [
       {
         ...BUS,
@@ -81,9 +83,9 @@ export function busMarkers(answer: NearbyDriversRes, options: BusMarkerOptions):
         routeCode,
         ...(onBusPress &&
           routeCode && {
-            onPress: () => onBusPress(routeCode, vehicleNumber, first.serviceType === 'PREMIUM'),
+            onPress: () => onBusPress(routeCode, vehicleNumber, serviceType === 'PREMIUM'),
           }),
-        vehicleVariant: getServiceTierTypeImgKey(first.serviceType),
+        vehicleVariant: getServiceTierTypeImgKey(serviceType),
       },
     ];
   });

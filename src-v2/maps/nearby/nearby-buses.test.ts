@@ -36,6 +36,14 @@ test('buses in one cell form a cluster until the map is close, and far ones are 
   ]);
 });
 
+test('between clusters a bus looks like any other, and close up like its kind', () => {
+  const looks = (zoom: number) => busMarkers(answer, { zoom }).map(bus => bus.vehicleVariant);
+  expect([looks(14), looks(18)]).toEqual([
+    ['bus', 'bus', 'bus'],
+    ['ac_bus', 'ac_bus', 'ac_bus', 'express_bus'],
+  ]);
+});
+
 test('the zoom follows the number of buses', () => {
   const zooms = {
     zoomOutLevel: 14,

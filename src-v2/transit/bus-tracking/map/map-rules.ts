@@ -4,6 +4,20 @@ import { minutesOf } from '../../timetable/departure-times';
 import { limitItemsPerRoute } from '../model/answer-routes';
 import type { FilteredLiveVehicle } from '../model/records';
 
+/** How far apart a round trip may pass the place where it began. */
+const SAME_PLACE_METRES = 50;
+
+/** The vertices nearest to the rider's stops. On a round trip, which passes one of them twice, in the rider's order. */
+function endsOnLine(line: readonly LatLngV2[], source: LatLngV2, destination: LatLngV2): [number, number] {
+  const [from, to] = [findNearestPoint(line, source), findNearestPoint(line, destination)];
+  if (from.index <= to.index) return [from.index, to.index];
+  const later = findNearestPoint(line.slice(from.index), destination);
+  if (later.distance <= to.distance + SAME_PLACE_METRES) return [from.index, from.index + later.index];
+  const earlier = findNearestPoint(line.slice(0, to.index + 1), source);
+  if (earlier.distance <= from.distance + SAME_PLACE_METRES) return [earlier.index, to.index];
+  return [to.index, from.index];
+}
+
 /** A route's line before, between and after the rider's stops. Neighbouring pieces share a vertex. */
 export function splitRoutePolylineBySourceDest(
   line: readonly LatLngV2[],
@@ -11,8 +25,7 @@ export function splitRoutePolylineBySourceDest(
   destination?: LatLngV2,
 ) {
   if (line.length < 2 || !source || !destination) return undefined;
-  const ends = [source, destination].map(point => findNearestPoint(line, point).index);
-  const [low, high] = [Math.min(...ends), Math.max(...ends)];
+  const [low, high] = endsOnLine(line, source, destination);
   return {
     pre: low > 0 ? line.slice(0, low + 1) : [],
     active: line.slice(low, high + 1),

@@ -228,6 +228,17 @@ describe('a booked bus', () => {
       });
     });
 
+    test('is blue on the map where its rider rides', () => {
+      const ring = round.map(({ lat, lon }) => ({ latitude: lat, longitude: lon }));
+      const blue = (from: string, to: string) =>
+        routePaths(
+          ring,
+          track([], booked, { ...roundTrip, source: { code: from }, destination: { code: to } }).model,
+          false,
+        )[1]?.coordinates;
+      expect([blue('C', 'A'), blue('A', 'C')]).toEqual([ring.slice(2), ring.slice(0, 3)]);
+    });
+
     test('goes by its rider while it doesn’t report', () => {
       const { ui, model } = track([route('R1', [])], booked, {
         ...roundTrip,

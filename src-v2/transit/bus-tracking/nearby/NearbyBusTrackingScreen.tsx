@@ -1,5 +1,5 @@
 import { skipToken } from '@reduxjs/toolkit/query/react';
-import { use, useEffect } from 'react';
+import { use, useEffect, useState } from 'react';
 import { View } from 'react-native';
 import { HardwareBackpressHandler } from '@/app/back-press/HardwareBackpressHandler';
 import { goBack } from '@/app/routes/navigate';
@@ -64,7 +64,10 @@ function NearbyBusTrackingFlow() {
   const { mapRef } = use(MapContext);
   const isVisible = useIsVisible();
   const { updateNearbyBusPositions } = useNearbyBusTracking(mapRef.current);
-  const rider = useAppSelector(selectCurrentLocationCoords)?.coords;
+  const latest = useAppSelector(selectCurrentLocationCoords)?.coords;
+  const [rider, setRider] = useState(latest);
+  // Behind another screen, a rider on their way would ask for buses that nobody sees.
+  if (isVisible && rider !== latest) setRider(latest);
   const { data: nearbyDrivers } = useGetNearbyDriversQuery(
     rider ? { location: fromLatLng(rider), radius: NEARBY_METRES, travelMode: 'Bus' } : skipToken,
     { pollingInterval: isVisible ? TRACKING_POLL_MS : 0 },

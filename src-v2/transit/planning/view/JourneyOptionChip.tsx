@@ -18,7 +18,8 @@ const chipTexts = defineTexts({
 });
 
 const JOURNEY_OPTION_ACCESSIBILITY_HINT = chipTexts.RouteOptionHint;
-const HEIGHT = 68;
+const HEIGHT = 75;
+const RADIUS = 24;
 
 /** "Route Option 2, walk then metro then bus, ETA 10:45 AM" */
 function buildJourneyOptionAccessibilityLabel(
@@ -72,10 +73,10 @@ export function JourneyOptionChip({
       accessibilityHint={t(JOURNEY_OPTION_ACCESSIBILITY_HINT)}
       style={[
         theme.style(
-          'items-center justify-center gap-1.5 px-4 rounded-[20px] border',
+          'items-center justify-center gap-1.5 px-4 border',
           isSelected ? 'bg-primary border-primary' : 'bg-surface border-line',
         ),
-        { height: HEIGHT },
+        { height: HEIGHT, borderRadius: RADIUS },
       ]}
     >
       <ModeChain types={types} size={20} color={theme[tone]} />
@@ -94,7 +95,7 @@ export function JourneyOptionChipShimmer({ optionNumber }: { optionNumber: numbe
       accessibilityLabel={t(chipTexts.RouteOptionLoading, [optionNumber])}
       testID={`journey-option-chip-loading-${optionNumber}`}
     >
-      <Shimmer width={136} height={HEIGHT} borderRadius={20} />
+      <Shimmer width={136} height={HEIGHT} borderRadius={RADIUS} />
     </View>
   );
 }

@@ -12,7 +12,7 @@ import Animated, {
   withTiming,
 } from 'react-native-reanimated';
 
-export const STOP_OPTION_CARD_WIDTH = 88;
+export const STOP_OPTION_CARD_WIDTH = 84;
 export const STOP_OPTION_CARD_GAP = 12;
 
 const CENTRE = { x: 42, y: 44.5 };
