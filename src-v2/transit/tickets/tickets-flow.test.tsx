@@ -96,7 +96,9 @@ test('without a connection, nobody says that a booked bus has left the stop', as
   const [journey] = getCachedJourneyInfoFromMMKV();
   const dueIn = (departureOf(journey ?? sampleJourney) ?? 0) - Date.now();
   backend.answer('POST /multimodal/routeServiceability', noNetwork);
-  await pass(dueIn + 120_000);
+  await pass(10_000);
+  expect(await rider.sees(/^Bus arrives in$/)).toBe(false);
+  await pass(dueIn + 110_000);
   await sees(/^At your stop$/);
   backend.answer('POST /multimodal/routeServiceability');
   await sees(/^The bus has left your stop$/);

@@ -10,8 +10,9 @@ import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { amountText } from '@/i18n/formats/money';
 import { useTranslate } from '@/i18n/translate';
+import { OfferStrip } from '@/offers/strip/OfferStrip';
 import { lookOf, PASS_LOOKS, PassThumbnail } from '../card/pass-art';
-import { buildPassCardAccessibilityLabel, formatBenefitText } from '../data/pass-display';
+import { buildPassCardAccessibilityLabel, formatBenefitText, toSpokenBodyText } from '../data/pass-display';
 import { passTexts as texts } from '../pass-texts';
 
 interface SelectableCardProps extends Omit<PressableProps, 'style' | 'children'> {
@@ -154,6 +155,7 @@ export function BuyBusPassCard(props: PassOptionsProps) {
         <Text textKey={texts.BusPassPitch} type="body-3" tone="onInverse" />
       </View>
       <PassOptions {...props} />
+      <OfferStrip offer={props.selectedPass?.offer} toSpoken={toSpokenBodyText} />
     </View>
   );
 }

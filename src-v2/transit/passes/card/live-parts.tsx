@@ -8,14 +8,18 @@ import { formatDateTime } from '@/i18n/formats/dates';
 import { MONO } from '../../tickets/paper/paper';
 
 const QR_EVERY_MS = 5000;
-const QR_GROUND = '#FFFFFF';
+const QR_GROUND = '#E6DDC1';
 
 /** A pass's code. It holds the trusted time, so that a picture of it is soon out of date. */
 export function BusQR({ passId, passNo, size = 46 }: { passId?: string; passNo?: string; size?: number }) {
   const now = useTrustedTime(QR_EVERY_MS);
   return (
     <View style={{ padding: 8, borderRadius: 12, backgroundColor: QR_GROUND }}>
-      <QrCode value={passId ? `${passId}_${now}` : JSON.stringify({ passNo })} size={size} />
+      <QrCode
+        value={passId ? `${passId}_${now}` : JSON.stringify({ passNo })}
+        size={size}
+        backgroundColor={QR_GROUND}
+      />
     </View>
   );
 }

@@ -2,7 +2,7 @@ import type { PassAPIEntity } from '@/api/entities/transit/passes';
 import { twoDigits } from '@/app/time/date-texts';
 import { serverNow } from '@/app/time/each-second';
 import { IST_OFFSET_MS, inIndia } from '@/app/time/india-time';
-import { formatDate, formatDateTime, formatDay } from '@/i18n/formats/dates';
+import { formatDateTime, formatDay } from '@/i18n/formats/dates';
 import { getTranslationString } from '@/i18n/translate';
 import { passTexts } from '../pass-texts';
 
@@ -62,13 +62,13 @@ function formatTimeToHHMM(time: Time) {
   return `${twoDigits(h)}:${twoDigits(min)}`;
 }
 
-/** "5 Jan 2026" */
-export const formatPassDay = (time: Time) => formatDate(time, IST_OFFSET_MS);
-
-/** "Today", or "5 - Jan - 2026" @public Passes write their days with `formatPassDay` today. */
+/** "Today", or "5 - Jan - 2026" */
 export function formatDateToString(time: Time, allowToday = true, todayText = 'Today') {
   return allowToday && daysFromToday(time) === 0 ? todayText : formatPassTime(time, 'D - MMM - YYYY');
 }
+
+/** "5 - Jan - 2026" */
+export const formatPassDay = (time: Time) => formatDateToString(time, false);
 
 /** "Tomorrow, 00:30" */
 export function formatDeadlineDayAndTime(time: Time) {

@@ -11,7 +11,7 @@ import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { useTextFrom } from '@/i18n/translate';
 import { lookOf, type PassLook, PassThumbnail } from '../card/pass-art';
-import { endDateOf, formatPassDay, lastMidnightInIndia } from '../data/pass-dates';
+import { endDateOf, formatPassDay, formatPassTime, lastMidnightInIndia } from '../data/pass-dates';
 import { passTexts as texts } from '../pass-texts';
 
 function PreBookedPassCard({
@@ -24,7 +24,7 @@ function PreBookedPassCard({
   handleOnPress(): void;
 }) {
   const theme = useTheme();
-  const firstDay = useTextFrom(() => formatPassDay(activeFrom));
+  const firstDay = useTextFrom(() => formatPassTime(activeFrom, 'DD MMM YYYY'));
   return (
     <Pressable
       testID="prebooked_pass_card_button"

@@ -18,7 +18,7 @@ interface CarouselProps {
 }
 
 /** Codes side by side, one in view. A single one stands still. */
-function Carousel({ slides, height, captionOf, hasArrows = false }: CarouselProps) {
+export function Carousel({ slides, height, captionOf, hasArrows = false }: CarouselProps) {
   const theme = useTheme();
   const t = useTranslate();
   const width = usePaperWidth();
@@ -70,4 +70,5 @@ function Carousel({ slides, height, captionOf, hasArrows = false }: CarouselProp
   );
 }
 
+/** For one code for each leg. */
 export const CarouselMetroBus = (props: CarouselProps) => <Carousel {...props} hasArrows />;

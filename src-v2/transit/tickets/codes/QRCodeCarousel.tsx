@@ -4,7 +4,7 @@ import { traitOf } from '@/config/editions/trait-of';
 import { useTranslate } from '@/i18n/translate';
 import { dotted } from '../../planning/cells/LegRow';
 import { ticketTexts as texts } from '../ticket-texts';
-import { CarouselMetroBus } from './Carousel';
+import { Carousel, CarouselMetroBus } from './Carousel';
 import { OTPDisplay } from './OTPDisplay';
 import { QrCodeView } from './QrCodeView';
 
@@ -14,10 +14,17 @@ interface QRCodeCarouselProps {
   showLogo?: boolean;
   /** Whom or what each code is for. */
   captions?: readonly string[];
+  hasArrows?: boolean;
 }
 
 /** One code for each passenger or leg. */
-export function QRCodeCarousel({ qrCodes, size = 175, showLogo, captions }: QRCodeCarouselProps) {
+export function QRCodeCarousel({
+  qrCodes,
+  size = 175,
+  showLogo,
+  captions,
+  hasArrows = false,
+}: QRCodeCarouselProps) {
   const t = useTranslate();
   const captionOf = (index: number) =>
     dotted(captions?.[index], t(texts.QrCodeIndexOfTotal, [index + 1, qrCodes.length]));
@@ -32,7 +39,8 @@ export function QRCodeCarousel({ qrCodes, size = 175, showLogo, captions }: QRCo
       testID={`qr-carousel-pressable-${index}`}
     />
   ));
-  return <CarouselMetroBus slides={slides} height={size} captionOf={captionOf} />;
+  const Codes = hasArrows ? CarouselMetroBus : Carousel;
+  return <Codes slides={slides} height={size} captionOf={captionOf} />;
 }
 
 interface QRCodeOtpCarouselProps {
@@ -54,7 +62,7 @@ export function QRCodeOtpCarousel({
   const showsBusCode = traitOf(useAppSelector(selectAppName), 'ticketShowsBusCode');
   const [qrString, another] = legTickets;
   if (!otp || !qrString || another || !showsBusCode) {
-    return <QRCodeCarousel qrCodes={legTickets} size={size} />;
+    return <QRCodeCarousel qrCodes={legTickets} size={size} hasArrows={!showsBusCode} />;
   }
   const slides = [
     <QrCodeView
@@ -67,7 +75,7 @@ export function QRCodeOtpCarousel({
     <OTPDisplay key="otp" otp={otp} size={size} otpColor={otpColor} />,
   ];
   return (
-    <CarouselMetroBus
+    <Carousel
       slides={slides}
       height={size}
       captionOf={index => t(index === 0 ? texts.TicketQR : texts.SwipeForQRCode)}

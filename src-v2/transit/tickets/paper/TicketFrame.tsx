@@ -8,6 +8,7 @@ import { View } from 'react-native';
 import Animated, { interpolate, useAnimatedStyle } from 'react-native-reanimated';
 import { useDebounceBackPress } from '@/app/back-press/use-debounce-back-press';
 import { noteShownCode, onClearFront } from '@/app/routes/hold-front';
+import { LineIcon } from '@/design/icons/LineIcon';
 import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
 import { plainSheet } from '@/design/sheet/plain-sheet';
 import { SheetDialog } from '@/design/sheet/SheetDialog';
@@ -47,7 +48,7 @@ function CustomBackground({ style, animatedIndex }: BottomSheetBackdropProps) {
   const theme = useTheme();
   const { top } = useSafeAreaInsets();
   const fading = useAnimatedStyle(() => ({
-    opacity: interpolate(animatedIndex.get(), [-1, 0], [0, 0.92], 'clamp'),
+    opacity: interpolate(animatedIndex.get(), [-1, 0], [0, 0.85], 'clamp'),
   }));
   return (
     <Animated.View
@@ -60,6 +61,13 @@ function CustomBackground({ style, animatedIndex }: BottomSheetBackdropProps) {
       ]}
     >
       <Text aria-hidden textKey={texts.TicketGenerated} type="callout" tone="onInverse" />
+      {/* Seen until the ticket has come up. */}
+      <View aria-hidden style={{ marginTop: 24 }}>
+        <View style={{ height: 14, opacity: 0.4 }}>
+          <LineIcon name="chevron-up" size={32} color={theme.onInverse} />
+        </View>
+        <LineIcon name="chevron-up" size={32} color={theme.onInverse} />
+      </View>
     </Animated.View>
   );
 }

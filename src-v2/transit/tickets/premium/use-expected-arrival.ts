@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import type { BusLegExtraInfo } from '@/api/entities/transit/journey-legs';
+import { isNetworkError } from '@/app/http/api-error';
 import { useIsVisible } from '@/app/session/use-is-visible';
 import { useAppSelector } from '@/app/store/hooks';
 import { serverNow } from '@/app/time/each-second';
@@ -36,8 +37,10 @@ export function useExpectedArrival(bus: BusLegExtraInfo) {
   useServiceabilityPoll({
     request: isVisible && routeCode ? { body } : undefined,
     intervalMs: POLL_EVERY_MS,
-    // The last known arrival stands until an answer comes again.
-    onError: () => {},
+    // A refusal says nothing of the bus. Without any answer, nobody knows when it comes.
+    onError(error) {
+      if (isNetworkError(error)) setKnown(now => ({ ...now, arrivesAt: null }));
+    },
     onAnswer(buses) {
       const wait = extractLiveETA(
         buses,
