@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import type { LocationObject } from '@/app/session/places';
 import { Button } from '@/design/button/Button';
@@ -13,6 +14,8 @@ interface LocateOnMapProps {
   title: string;
   confirmText: string;
   confirmId: string;
+  /** Stands before that text once a place has been found. */
+  confirmIcon?: ReactNode;
   /** Makes the address a button that leads to a search. */
   onLocationPress?(): void;
   onConfirmPress(place: LocationObject): void;
@@ -26,6 +29,7 @@ export function LocateOnMap({
   title,
   confirmText,
   confirmId,
+  confirmIcon,
   onLocationPress,
   onConfirmPress,
 }: LocateOnMapProps) {
@@ -60,6 +64,7 @@ export function LocateOnMap({
         <Button
           testID={confirmId}
           text={confirmText}
+          prefix={place && confirmIcon}
           isLoading={state === 'resolving'}
           disabled={!place}
           onPress={() => place && onConfirmPress(place)}

@@ -25,6 +25,8 @@ export interface ShuttleBookingState {
   tripEntrySource: 'search' | 'reschedule';
   /** The journey that moves to another trip. */
   rescheduleJourneyId?: string;
+  /** What the rider was putting together before that, for when it is over. */
+  setAside?: ShuttleBookingState;
 }
 
 const nothingTyped = { sourceQuery: '', destinationQuery: '', sourceEdited: false, destinationEdited: false };
@@ -50,12 +52,16 @@ const shuttleSlice = createSlice({
       setShuttleSourceEdited: 'sourceEdited',
       setShuttleDestinationEdited: 'destinationEdited',
       setShuttleRecents: 'recents',
-      setShuttleTripEntrySource: 'tripEntrySource',
     }),
+    setShuttleTripEntrySource: (
+      { setAside, ...state },
+      { payload: tripEntrySource }: PayloadAction<ShuttleBookingState['tripEntrySource']>,
+    ): ShuttleBookingState => ({ ...(setAside ?? state), tripEntrySource }),
     /** Offers the trips between a booked ride's stops for another time. */
-    startShuttleReschedule(_, { payload }: PayloadAction<BookedRide>): ShuttleBookingState {
+    startShuttleReschedule(state, { payload }: PayloadAction<BookedRide>): ShuttleBookingState {
       const { journeyId: rescheduleJourneyId, ...stops } = payload;
-      return { ...initialState, ...stops, rescheduleJourneyId, tripEntrySource: 'reschedule' };
+      const setAside = state.setAside ?? state;
+      return { ...initialState, ...stops, rescheduleJourneyId, tripEntrySource: 'reschedule', setAside };
     },
     /** The fields show their places again. */
     resetShuttleSearch: state => ({ ...state, ...nothingTyped }),

@@ -32,7 +32,7 @@ function FooterButton({ testID, textKey, isBusy = false, onPress }: FooterButton
         aria-busy={isBusy}
         disabled={isBusy}
         onPress={onPress}
-        style={theme.style('h-14 items-center justify-center rounded-2xl bg-primary')}
+        style={theme.style('h-13 items-center justify-center rounded-2xl bg-primary')}
       >
         {isBusy ? (
           <ActivityIndicator size="small" color={theme.onPrimary} aria-hidden />

@@ -10,6 +10,7 @@ import { dispatch } from '@/app/store/store';
 import { selectAppConfig } from '@/config/selectors';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
+import { useTheme } from '@/design/theme/theme';
 import { showToast } from '@/design/toast/show-toast';
 import { formatDistance } from '@/i18n/formats/distance';
 import { useTranslate } from '@/i18n/translate';
@@ -19,6 +20,7 @@ import { selectCurrentRegion } from '@/maps/map-slice';
 import { LocateOnMap } from '@/places/pin/LocateOnMap';
 import { MapPanel } from '@/places/pin/MapPanel';
 import { useMapPin } from '@/places/pin/use-map-pin';
+import { ModeIcon } from '../../modes/ModeIcon';
 import { planningTexts } from '../../planning/planning-texts';
 import { currentLocationAsSource, stopToLocation } from '../../search/stop-locations';
 import { commitShuttleSelection } from '../search/commit-selection';
@@ -81,6 +83,7 @@ function useShuttleMapPicker(start: LocationObject | undefined) {
 
 /** The place under the pin with the stop that serves it, and the button that takes it. */
 function ShuttleMapPickerCard({ picker }: { picker: ReturnType<typeof useShuttleMapPicker> }) {
+  const theme = useTheme();
   const t = useTranslate();
   const { mapPickerAddress, stop, walkLine } = picker;
   const [from, to] = walkLine ?? [];
@@ -95,6 +98,7 @@ function ShuttleMapPickerCard({ picker }: { picker: ReturnType<typeof useShuttle
         title={t(texts.Locateonmap)}
         confirmText={t(planningTexts.Confirm)}
         confirmId="shuttle-map-confirm"
+        confirmIcon={<ModeIcon type="bus" size={18} color={theme.onPrimary} />}
         onConfirmPress={picker.confirmMapSelection}
       />
       <Text

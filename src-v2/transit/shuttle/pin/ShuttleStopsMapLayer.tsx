@@ -55,8 +55,8 @@ export function WalkToStop({ walkLine }: { walkLine?: readonly LatLong[] }) {
       map?.addPolyline({
         id: WALK_LINE,
         coordinates,
-        strokeColor: '#6B6870',
-        strokeWidth: 4,
+        strokeColor: '#8E8B8F',
+        strokeWidth: 3,
         lineDashPattern: [2, 8],
       });
     }

@@ -67,7 +67,7 @@ export function TicketFactRow({ facts, compact, isLoading, openInfoKey, onToggle
               <View style={theme.style('flex-row items-center gap-1.5')}>
                 <LineIcon name={fact.icon} size={compact ? 12 : 18} />
                 <Text
-                  textWithoutTranslation={fact.value || '—'}
+                  textWithoutTranslation={fact.value}
                   type="callout"
                   numberOfLines={1}
                   style={[styles.value, { fontSize: compact ? 15 : 18 }]}

@@ -29,7 +29,7 @@ export function ShuttleRouteHeader({
       <Text
         textWithoutTranslation={name}
         type="callout-2"
-        numberOfLines={2}
+        numberOfLines={1}
         style={theme.style('max-w-full text-center')}
       />
     );

@@ -1,5 +1,4 @@
 import { StyleSheet, View } from 'react-native';
-import { LineIcon } from '@/design/icons/LineIcon';
 import { Image } from '@/design/pictures/Image';
 import { Text } from '@/design/text/Text';
 import type { DefinedTextKey } from '@/i18n/define-texts';
@@ -8,7 +7,6 @@ import type { RouteTagBadge } from './route-tag';
 import * as layout from './trip-card-layout';
 
 const BAR_YELLOW = '#FFE35A';
-const INK = '#262527';
 
 interface ShuttleTripTimesSectionProps {
   pickup: string;
@@ -39,15 +37,13 @@ export function ShuttleTripTimesSection({ pickup, drop, badge }: ShuttleTripTime
       )}
       {end(texts.ShuttlePickup, pickup, 'flex-start')}
       <View aria-hidden pointerEvents="none" style={styles.bar}>
-        {badge?.icon ? (
+        {badge?.icon && (
           <View style={styles.circle}>
             <Image
               image={badge.icon}
               style={{ width: layout.ROUTE_TAG_ICON_WIDTH, height: layout.ROUTE_TAG_ICON_HEIGHT }}
             />
           </View>
-        ) : (
-          <LineIcon name="arrow-right" size={14} color={INK} />
         )}
       </View>
       {end(texts.ShuttleDrop, drop, 'flex-end')}

@@ -14,8 +14,8 @@ export const FILL_BAR_HEIGHT = 18;
 /** A route's tag may be longer than the bar below it. */
 export const ROUTE_TAG_OVERHANG = 10;
 export const ROUTE_TAG_ICON_CIRCLE = 22;
-export const ROUTE_TAG_ICON_WIDTH = 11;
-export const ROUTE_TAG_ICON_HEIGHT = 14;
+export const ROUTE_TAG_ICON_WIDTH = 8;
+export const ROUTE_TAG_ICON_HEIGHT = 10;
 
 export const ROW_GAP = 28;
 
