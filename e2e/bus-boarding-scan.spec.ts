@@ -23,6 +23,10 @@ test('the code on the bus is scanned and leads to its stops, without a word to a
       elsewhere.push(request.url());
   });
   await startStory(page, 'bus-code');
+  await expect(page.getByTestId('bus-code-keypad')).toBeVisible();
+  // The camera rests while the keypad is open.
+  await expect(page.getByTestId('code-camera')).toHaveCount(0);
+  await page.getByTestId('bus-code-scan-or-type').click();
   await expect(page.getByTestId('pick-stops')).toBeVisible();
   await expect(page.getByTestId('selected-source')).toContainText('MG Road Metro');
   // Pictures of the home's services come from the operator.

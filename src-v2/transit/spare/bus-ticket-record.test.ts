@@ -7,7 +7,7 @@ test('a bus ticket names its stops and each kind of passenger, and a missing leg
   const bus = {
     routeName: '21G',
     ticketNo: ['T1'],
-    ticketsCreatedAt: ['2025-05-03T14:05:00+05:30'],
+    ticketsCreatedAt: ['2025-05-03T14:05:00'],
     alternateShortNames: ['21', '21A'],
     originStop: { ...stopNamed('Broadway'), regionalName: 'பிராட்வே' },
     destinationStop: stopNamed('Tambaram'),

@@ -1,5 +1,4 @@
 import type { LegInfo } from '@/api/entities/transit/journeys';
-import { IST_OFFSET_MS } from '@/app/time/india-time';
 import { nameOfCategory } from '../booking/passengers/CategorySelector';
 import { busExtrasOf } from '../tickets/data/leg-extras';
 
@@ -10,11 +9,12 @@ const OPERATOR = {
   footer: { line1: 'மோட்டார் வாகன', line2: 'விதிகளுக்குட்பட்டது' },
 };
 
-/** A bus ticket as the operator prints it. */
+/** A bus ticket as the operator prints it, with the phone's own time. */
 export function createTicketDataFromLegInfo(leg: LegInfo | undefined) {
   const bus = busExtrasOf(leg);
-  const createdAt = new Date(bus?.ticketsCreatedAt?.[0] ?? Date.now()).getTime();
-  const [day = '', time = ''] = new Date(createdAt + IST_OFFSET_MS).toISOString().split('T');
+  const createdAt = new Date(bus?.ticketsCreatedAt?.[0] ?? Date.now());
+  const offsetMs = createdAt.getTimezoneOffset() * 60_000;
+  const [day = '', time = ''] = new Date(createdAt.getTime() - offsetMs).toISOString().split('T');
   const [year, month, date] = day.split('-');
   const [code1 = '', code2 = '', code3 = '', code4 = ''] = bus?.alternateShortNames ?? [];
   const { originStop: from, destinationStop: to } = bus ?? {};

@@ -6,6 +6,7 @@ import { InAppUpiBanner } from '@/payments/upi/InAppUpiBanner';
 import type { JourneyMapData } from '../../map/journey-map-data';
 import { JourneyFrame } from '../../planning/view/JourneyFrame';
 import { SkeletonLoader } from '../../planning/view/SkeletonLoader';
+import { VelkaTransitHeader } from '../../planning/view/SourceDestinationCard';
 import { directTexts as texts } from './direct-texts';
 import { BusTransitCard, RouteDetails, SubwayTransitCard } from './RideCards';
 import type { SingleMode } from './use-single-mode-flow';
@@ -37,6 +38,7 @@ export function DirectBookingUI({
       footer={footer}
     >
       <View style={theme.style('grow gap-4 px-4')}>
+        <VelkaTransitHeader />
         {search.isLoading && <SkeletonLoader />}
         {search.observingFailures && (
           <StateView

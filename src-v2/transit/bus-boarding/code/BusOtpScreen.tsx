@@ -3,6 +3,7 @@ import { View } from 'react-native';
 import { useCameraPermission } from '@/app/permissions/use-camera-permission';
 import { goBack } from '@/app/routes/navigate';
 import { BackButton } from '@/design/button/BackButton';
+import { Button } from '@/design/button/Button';
 import { RoundButton } from '@/design/button/RoundButton';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
@@ -21,9 +22,9 @@ import { CameraView } from './scanner/CameraView';
 import { QrIcon } from './scanner/QrIcon';
 
 const HEADER = 56;
-/** The least heights for the camera, and for the code with its keypad and button, to be shown together. */
-const CAMERA = 230;
+/** The height of the code with its keypad and button, and the least that has to be left above them for the way to the camera. */
 const KEYPAD = 490;
+const ROOM_TO_SCAN = 160;
 /** Below this, keypad and button leave no room for suggestions. */
 const WITH_SUGGESTIONS = 600;
 /** Below this, as under a notice on a small phone, the keys shrink to make room for the button. */
@@ -50,7 +51,7 @@ interface BusOtpScreenProps {
   children?: ReactNode;
 }
 
-/** The camera for the bus's QR code, and below it the keypad. A short screen shows one of them at a time. */
+/** The keypad for the bus's code, or the camera for its QR code, which rests while the keypad is open. */
 export function BusOtpScreen(props: BusOtpScreenProps) {
   const { purpose, currentOtp, isInFront, isTabBarEmbedded, isCameraOnly, onChange } = props;
   const theme = useTheme();
@@ -63,10 +64,11 @@ export function BusOtpScreen(props: BusOtpScreenProps) {
   const [height, setHeight] = useState(0);
   const [isScanning, setIsScanning] = useState(false);
 
-  const hasRoomForBoth = height - top >= CAMERA + KEYPAD;
+  const hasRoomAbove = height - top - HEADER >= KEYPAD + ROOM_TO_SCAN;
   const isCameraWorking = permission.isPermissionGranted && !hasCameraFailed;
-  const hasKeypad = isCameraOnly ? !isCameraWorking : hasRoomForBoth || !isScanning;
-  const hasCamera = hasRoomForBoth || !hasKeypad;
+  const hasKeypad = isCameraOnly ? !isCameraWorking : !isScanning;
+  // Where there is nothing but the camera, it also tells why it shows no picture.
+  const hasCamera = !hasKeypad || (isCameraOnly && hasRoomAbove);
 
   function scanned(scannedCode: string) {
     onChange(scannedCode);
@@ -91,7 +93,22 @@ export function BusOtpScreen(props: BusOtpScreenProps) {
             onOtpComplete={scanned}
           />
         ) : (
-          <View style={{ height: top + HEADER }} />
+          <View
+            style={[
+              theme.style(hasRoomAbove && 'flex-1 items-center justify-center'),
+              hasRoomAbove ? { paddingTop: top + HEADER } : { height: top + HEADER },
+            ]}
+          >
+            {hasRoomAbove && (
+              <Button
+                type="secondary"
+                textKey={texts.ScanQRCode}
+                prefix={<QrIcon fill={theme.text} />}
+                testID="bus-code-scan-or-type"
+                onPress={() => setIsScanning(true)}
+              />
+            )}
+          </View>
         )}
         <View
           style={[
@@ -119,7 +136,7 @@ export function BusOtpScreen(props: BusOtpScreenProps) {
               <LineIcon name="search" size={20} color={theme.text} />
             </RoundButton>
           )}
-          {!hasRoomForBoth && !isCameraOnly && height > 0 && (
+          {(!hasRoomAbove || isScanning) && !isCameraOnly && height > 0 && (
             <RoundButton
               testID="bus-code-scan-or-type"
               accessibilityLabel={t(isScanning ? texts.TypeBusCode : texts.ScanQRCode)}
@@ -137,7 +154,10 @@ export function BusOtpScreen(props: BusOtpScreenProps) {
         </View>
         <View
           style={[
-            theme.style('gap-3 px-4 pt-4 rounded-t-3xl bg-surface', hasCamera ? 'shrink' : 'flex-1'),
+            theme.style(
+              'gap-3 px-4 pt-4 rounded-t-3xl bg-surface',
+              hasCamera || hasRoomAbove ? 'shrink' : 'flex-1',
+            ),
             { paddingBottom: isTabBarEmbedded ? 12 : Math.max(bottom, 12) },
           ]}
         >

@@ -98,17 +98,3 @@ test('a chosen stop stays only while the route serves it, and a destination only
   dispatch(busOtpActions.setBusOtpData({ otp: CODE, payload: bus }));
   expect(view().detectedRoute?.code).toBe('UP');
 });
-
-test('who meets the same bus again hours later chooses anew', () => {
-  jest.useFakeTimers({ now: Date.now() });
-  const lookUp = () => dispatch(busOtpActions.setBusOtpData({ otp: CODE, payload: bus }));
-  lookUp();
-  board('C');
-  dispatch(busOtpActions.updateDestinationStation({ otp: CODE, payload: stop('E', 4) }));
-  jest.setSystemTime(Date.now() + 10 * 60_000);
-  lookUp();
-  expect(view()).toMatchObject({ sourceStation: { code: 'C' }, destinationStation: { code: 'E' } });
-  jest.setSystemTime(Date.now() + 8 * 60 * 60_000);
-  lookUp();
-  expect(view()).toMatchObject({ sourceStation: undefined, destinationStation: undefined });
-});

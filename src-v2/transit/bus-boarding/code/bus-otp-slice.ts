@@ -16,9 +16,6 @@ export interface BusOtpRecord {
   destinationStation?: TransportStation;
 }
 
-/** No ride lasts longer. A code entered again after that begins a new ride, without the old choices. */
-const LONGEST_RIDE_MS = 2 * 60 * 60_000;
-
 type For<T> = PayloadAction<{ otp: string; payload: T }>;
 
 /** A route chosen by name has no code: its record stands under the empty text. */
@@ -68,7 +65,6 @@ const busOtpSlice = createSlice({
         { payload }: PayloadAction<{ otp: string; payload: PublicTransportData; now: number }>,
       ) {
         const { otp, payload: data, now } = payload;
-        if (now - (records[otp]?.lastFetched ?? now) > LONGEST_RIDE_MS) delete records[otp];
         const record = recordOf(records, otp);
         record.data = { ...data, routes: uniqueBy(data.routes), stations: getUniqueStations(data.stations) };
         record.lastFetched = now;
@@ -98,6 +94,11 @@ const busOtpSlice = createSlice({
     },
     updateDestinationStation(records, { payload: { otp, payload } }: For<TransportStation | undefined>) {
       recordOf(records, otp).destinationStation = payload;
+    },
+    /** The rider has bought their ticket, or left without one: the same code begins another ride. The bus stays known. */
+    forgetRide(records, { payload: otp }: PayloadAction<string>) {
+      const { data, lastFetched } = records[otp] ?? {};
+      if (data) records[otp] = { data, lastFetched, currentRouteIndex: 0 };
     },
     resetState: () => ({}),
   },

@@ -1,11 +1,13 @@
 import { View } from 'react-native';
 import type { ScreenProps } from '@/app/routes/screen-params';
+import { IconButton } from '@/design/button/IconButton';
 import { LoadFailure } from '@/design/screen/LoadedContent';
 import { Screen } from '@/design/screen/Screen';
 import { useTheme } from '@/design/theme/theme';
 import { useTranslate } from '@/i18n/translate';
 import { useSoldAtStation } from '../../booking/railway/use-sold-at-station';
 import { MODES } from '../../modes/modes';
+import { searchTexts } from '../../search/search-texts';
 import { useMetroSubwayServiceability } from '../../timetable/use-metro-subway-serviceability';
 import { StopsPickerShimmer } from '../one-route/RouteScreen';
 import { StopPair } from '../picker/StopPair';
@@ -95,6 +97,14 @@ export function MetroSubwayBooking(params: ScreenProps<'metroSubwayBooking'>) {
       scrolls={false}
       isPadded={false}
       onBack={() => mpDispatch({ type: 'GO_BACK' })}
+      headerAction={
+        <IconButton
+          icon="search"
+          labelKey={searchTexts.TransitSearchForPlace}
+          id="metro-subway-to-search"
+          onPress={() => mpDispatch({ type: 'GO_BACK_TO_SEARCH' })}
+        />
+      }
       footer={
         ride.opened ? undefined : (
           <BookTicketButton

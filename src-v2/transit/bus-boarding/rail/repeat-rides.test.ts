@@ -1,4 +1,4 @@
-import { ridesBetweenStations, ridesFrom } from './repeat-rides';
+import { ridesBetweenStations } from './repeat-rides';
 
 const ride = (fromStopCode: string, toStopCode: string) => ({
   fromStopCode,
@@ -17,17 +17,4 @@ test('rides from several platforms of a station are one, and those in another ci
   ];
   const rides = ['A1', 'A2', 'A', 'elsewhere'].map(code => ride(code, 'B1'));
   expect(ridesBetweenStations(rides, stops)).toMatchObject([{ fromStopCode: 'A', toStopCode: 'B1' }]);
-});
-
-test.each([
-  ['the ride there is offered as the way back', [ride('MGR', 'MAJ')], ['MAJ → MGR']],
-  ['after both ways, one card is left', [ride('MGR', 'MAJ'), ride('MAJ', 'MGR')], ['MAJ → MGR']],
-  ['a ride between two other stations isn’t', [ride('MGR', 'WHF'), ride('MAJ', 'WHF')], ['MAJ → WHF']],
-])('from the station where the rider is, %s', (_, rides, offered) => {
-  const found = ridesFrom('MAJ', rides);
-  expect(found.map(each => `${each.fromStopCode} → ${each.toStopCode}`)).toEqual(offered);
-  const isWayBack = (each: (typeof found)[0]) =>
-    !rides.some(({ toStopCode }) => toStopCode === each.toStopCode);
-  expect(found.map(each => each.price)).toEqual(found.map(each => (isWayBack(each) ? 0 : 30)));
-  expect(found.every(each => each.fromStopName === `Station ${each.fromStopCode}`)).toBe(true);
 });

@@ -28,24 +28,3 @@ export function ridesBetweenStations<T extends Ride>(
         ),
   );
 }
-
-/** The rides that begin at a station. One that ended there is offered as the way back, whose fare isn't known. */
-export function ridesFrom<T extends Ride & Pick<RecentBooking, 'price'>>(
-  station: string,
-  rides: readonly T[],
-): T[] {
-  const isKnown = (to: string) => rides.some(ride => ride.fromStopCode === station && ride.toStopCode === to);
-  const begun = rides.flatMap(ride => {
-    if (ride.fromStopCode === station) return ride;
-    if (ride.toStopCode !== station || isKnown(ride.fromStopCode)) return [];
-    return {
-      ...ride,
-      price: 0,
-      fromStopCode: ride.toStopCode,
-      fromStopName: ride.toStopName,
-      toStopCode: ride.fromStopCode,
-      toStopName: ride.fromStopName,
-    };
-  });
-  return begun.filter((ride, at) => at === begun.findIndex(each => each.toStopCode === ride.toStopCode));
-}

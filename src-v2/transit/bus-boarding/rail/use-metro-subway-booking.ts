@@ -13,10 +13,12 @@ import { getCachedRecentBookings } from '../../booking/recents/recent-bookings';
 import { isOfVehicleType } from '../../data/nearby-stations';
 import { stationsInPlaceOfPlatforms } from '../../data/platforms';
 import { usePublicTransportData } from '../../data/use-public-transport-data';
+import { returnToSearch } from '../../planning/search/leave-journey';
+import { stationToLocation } from '../../search/stop-locations';
 import type { StopField } from '../picker/StopPair';
 import { frequentSection } from '../stops/frequent-destinations';
 import { findNearestStation } from '../stops/route-stops';
-import { ridesBetweenStations, ridesFrom } from './repeat-rides';
+import { ridesBetweenStations } from './repeat-rides';
 import { stationGroups } from './station-groups';
 
 const CATEGORY = 'MetroSubwayBookingFlow';
@@ -26,11 +28,6 @@ export type RailAction =
   | { type: 'SINGLE_MODE_REPEAT_TICKET'; payload?: { sourceStopCode: string; destStopCode: string } }
   | { type: 'UPDATE_SOURCE'; payload?: { station: TransportStation } }
   | { type: 'UPDATE_DESTINATION'; payload?: { station: TransportStation; sectionKey: string } };
-
-function leaveFor(stage: BottomSheetStage) {
-  gotoStage(stage, CATEGORY);
-  goBack();
-}
 
 /** A ride by metro or train between two stations. */
 export function useMetroSubwayBooking(params: ScreenProps<'metroSubwayBooking'>) {
@@ -74,9 +71,13 @@ export function useMetroSubwayBooking(params: ScreenProps<'metroSubwayBooking'>)
       case 'TOGGLE_ROUTE':
         return setIsTurned(!isTurned);
       case 'GO_BACK':
-        return leaveFor(BottomSheetStage.Home);
+        gotoStage(BottomSheetStage.Home, CATEGORY);
+        return goBack();
       case 'GO_BACK_TO_SEARCH':
-        return leaveFor(BottomSheetStage.Search);
+        return returnToSearch({
+          source: source ? stationToLocation(source) : null,
+          destination: destination ? stationToLocation(destination) : null,
+        });
       case 'CONFIRM_SELECTION':
         return proceed(source, destination);
       case 'SINGLE_MODE_REPEAT_TICKET': {
@@ -111,7 +112,7 @@ export function useMetroSubwayBooking(params: ScreenProps<'metroSubwayBooking'>)
     stations,
     source,
     destination,
-    recents: source ? ridesFrom(source.code, recents) : [],
+    recents: recents.filter(ride => ride.fromStopCode === source?.code),
     isTurned,
     selectedSectionKey,
     mpDispatch,

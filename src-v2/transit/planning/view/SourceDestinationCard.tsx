@@ -26,7 +26,7 @@ export interface SourceDestinationCardProps {
 }
 
 /** What the edition calls its public transport. An app that is all about transit needs no such heading. */
-function VelkaTransitHeader() {
+export function VelkaTransitHeader() {
   const { appType, textConfig } = useAppSelector(selectAppConfig);
   if (appType === 'multimodal') return null;
   return (

@@ -43,7 +43,7 @@ export function QRScannerFrame({ translateY, size }: FrameProps) {
       style={StyleSheet.absoluteFill}
     >
       <Svg width={width} height={height} style={StyleSheet.absoluteFill}>
-        <Path d={`M0 0h${width}v${height}H0z${hole}`} fill="#000000" fillOpacity={0.55} fillRule="evenodd" />
+        <Path d={`M0 0h${width}v${height}H0z${hole}`} fill="#000000" fillOpacity={0.7} fillRule="evenodd" />
       </Svg>
       <View style={{ position: 'absolute', top: translateY, left, width: size, height: size }}>
         {corners.map((style, place) => (

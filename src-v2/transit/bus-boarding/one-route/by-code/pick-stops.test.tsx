@@ -84,6 +84,16 @@ test('a stop of the other direction brings its route and the stop across the roa
   ).toBe(true);
 });
 
+test('for the next ride on the same bus, the rider chooses anew', async () => {
+  await open();
+  await choose('source', view().sortedStations[4]?.name);
+  await choose('destination', view().destinationStopsList[3]?.name);
+  // As after a purchase, which leaves the screen without a press on “back”.
+  await cleanupAsync();
+  await settled(lookUpBus(otp));
+  expect([view().sourceStation?.name, view().destinationStation]).toEqual(['MG Road Metro', undefined]);
+});
+
 test('nobody gets off where they board', async () => {
   await open();
   const stop = view().destinationStopsList[3];

@@ -40,6 +40,7 @@ export function usePickStops({ otp, routeCode }: ScreenProps<'busOTPViaTicketBoo
   const [selectedSectionKey, setSelectedSectionKey] = useState<string>();
 
   useEffect(() => events.start(SCREEN_TIME, Date.now()), []);
+  useEffect(() => () => void dispatch(busOtpActions.forgetRide(otp)), [otp]);
 
   function handleSwitchRoute() {
     if (reverseRoute) setChosenRouteCode(reverseRoute);
