@@ -62,7 +62,7 @@ function formatTimeToHHMM(time: Time) {
   return `${twoDigits(h)}:${twoDigits(min)}`;
 }
 
-/** "Today", or "5 - Jan - 2026" */
+/** "Today", or "5 - Jan - 2026" @public No screen has a use for "Today" yet. */
 export function formatDateToString(time: Time, allowToday = true, todayText = 'Today') {
   return allowToday && daysFromToday(time) === 0 ? todayText : formatPassTime(time, 'D - MMM - YYYY');
 }
