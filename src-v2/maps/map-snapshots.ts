@@ -2,7 +2,7 @@ import type { RefObject } from 'react';
 import { quietly } from '@/app/async/quietly';
 import { wait } from '@/app/async/wait';
 import { deleteMapSnapshots, MAP_SNAPSHOTS } from '@/app/files/delete-rider-files';
-import { selectToken } from '@/app/rider/auth-slice';
+import { watchRider } from '@/app/rider/watch-rider';
 import { deleteItem, getJsonItem, setJsonItem } from '@/app/storage/storage';
 import { store } from '@/app/store/store';
 import { selectAppConfig } from '@/config/selectors';
@@ -50,7 +50,7 @@ export const showableUri = async (uri: string) =>
 
 async function captureMapSnapshot(mapRef: MapRef, journeyId: string) {
   if (!mapRef.current) return null;
-  const rider = selectToken(store.getState());
+  const isSameRider = watchRider();
   await wait(SETTLE_MS);
   const stored = await quietly(
     `[MapSnapshot] takeSnapshot map snapshot failed for journey ${journeyId}:`,
@@ -58,8 +58,7 @@ async function captureMapSnapshot(mapRef: MapRef, journeyId: string) {
       // The whole map: Android would squeeze it into any other shape.
       const uri = await mapRef.current?.takeSnapshot({ format: 'jpg', quality: 1, result: 'file' });
       const file = uri && (await asFile(uri, journeyId));
-      // If the rider has logged out meanwhile, the picture is deleted.
-      if (!file || selectToken(store.getState()) === rider) return file;
+      if (!file || isSameRider()) return file;
       if (file.startsWith(MAP_SNAPSHOTS)) await fileStore.remove(file);
       return undefined;
     },

@@ -3,6 +3,7 @@ import {
   logBookingDetailsResponse,
   logBookingStatusResponse,
 } from '@/app/analytics/telemetry/booking/booking-logs';
+import { inOrder } from '@/app/async/in-order';
 import { quietly } from '@/app/async/quietly';
 import { type BookingStatusAPIEntity, decodeBookingStatusAPIEntity } from '@/app/endpoints/booking-status';
 import { url } from '@/app/http/address';
@@ -31,9 +32,7 @@ const statusCall = {
   },
 };
 
-/** Numbers the requests for details, so that a late answer to an old one doesn't replace a newer one. */
-let asked = 0;
-const answered = new Map<string, number>();
+const askForDetails = inOrder();
 
 /** The calls about one booking. */
 export const bookingApi = api.injectEndpoints({
@@ -47,10 +46,9 @@ export const bookingApi = api.injectEndpoints({
       transformResponse: answer(decodeBookingAPIEntity),
       extraOptions: { retryTransient: true },
       async onQueryStarted(_, { dispatch, queryFulfilled, requestId }) {
-        const turn = ++asked;
+        const isNewest = askForDetails();
         const { data: booking } = (await queryFulfilled.catch(() => undefined)) ?? {};
-        if (!booking || turn < (answered.get(booking.id) ?? 0)) return;
-        answered.set(booking.id, turn);
+        if (!booking || !isNewest(booking.id)) return;
         dispatch(bookingActions.setBookingData({ id: booking.id, payload: booking }));
         await quietly('No booking log:', () => logBookingDetailsResponse(booking, requestId));
         if (booking.status === 'COMPLETED' && booking.rideList.length > 0) liveActivity.removeEndedRides();

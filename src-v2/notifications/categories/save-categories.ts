@@ -1,6 +1,6 @@
 import { answerOf } from '@/app/http/answer-of';
-import { selectToken } from '@/app/rider/auth-slice';
-import { dispatch, store } from '@/app/store/store';
+import { watchRider } from '@/app/rider/watch-rider';
+import { dispatch } from '@/app/store/store';
 import { reportFailure } from '@/auth/save-failure';
 import { type Categories, normalizeNotificationCategories } from './categories';
 import { keepCategories, notificationPreferenceApi } from './notification-preference-api';
@@ -10,8 +10,7 @@ const { getRiderNotificationPreference, updateNotificationPreference } = notific
 const readSaved = (forceRefetch: boolean) =>
   answerOf(dispatch(getRiderNotificationPreference.initiate(undefined, { forceRefetch })));
 
-async function save(change: (saved: Categories) => Categories, token: string | null) {
-  const isSameRider = () => selectToken(store.getState()) === token;
+async function save(change: (saved: Categories) => Categories, isSameRider: () => boolean) {
   try {
     const wanted = change(await readSaved(false));
     if (!isSameRider()) return;
@@ -40,7 +39,7 @@ let lastSave = Promise.resolve();
  * saved.
  */
 export function saveCategories(change: (saved: Categories) => Categories) {
-  const token = selectToken(store.getState());
-  lastSave = lastSave.then(() => save(change, token));
+  const isSameRider = watchRider();
+  lastSave = lastSave.then(() => save(change, isSameRider));
   return lastSave;
 }

@@ -1,7 +1,7 @@
 import { wait } from '@/app/async/wait';
 import { answerOf } from '@/app/http/answer-of';
 import { isUnanswered } from '@/app/http/api-error';
-import { selectToken } from '@/app/rider/auth-slice';
+import { watchRider } from '@/app/rider/watch-rider';
 import { dispatch, store } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
 import { showToast } from '@/design/toast/show-toast';
@@ -145,7 +145,7 @@ const notices = {
 } as const;
 
 async function clear(cardId: string | undefined): Promise<boolean> {
-  const token = selectToken(store.getState());
+  const isSameRider = watchRider();
   dispatch(duesActions.setStatus('processing'));
   const earlier = selectOpenCharge(store.getState());
   let rideIds = earlier?.rideIds ?? [];
@@ -155,7 +155,7 @@ async function clear(cardId: string | undefined): Promise<boolean> {
     outcome = await charge(cardId);
     if (cardId && outcome !== 'unknown') dispatch(cardCharged({ cardId, isPaid: outcome === 'paid' }));
   }
-  if (token !== selectToken(store.getState())) return false;
+  if (!isSameRider()) return false;
 
   if (outcome === 'paid') dropPaid(rideIds);
   if (outcome !== 'unknown') dispatch(chargeEnded());

@@ -1,7 +1,6 @@
 import { wait } from '@/app/async/wait';
 import { isUnanswered, isUnreadable } from '@/app/http/api-error';
-import { selectToken } from '@/app/rider/auth-slice';
-import { store } from '@/app/store/store';
+import { watchRider } from '@/app/rider/watch-rider';
 import { showToast, showToastMeanwhile } from '@/design/toast/show-toast';
 import { tellFailure } from '@/design/toast/tell-failure';
 import type { TextKey } from '@/i18n/english';
@@ -17,7 +16,7 @@ const PATIENCE_MS = 40_000;
  * each repeat: if the rider has changed their mind by then, the call isn't made again.
  */
 export async function untilAnswered<T>(call: () => Promise<T>, isTakenBack = () => false): Promise<T> {
-  const rider = selectToken(store.getState());
+  const isSameRider = watchRider();
   const start = Date.now();
   let takeBack: (() => void) | undefined;
   for (let pauseMs = FIRST_PAUSE_MS; ; pauseMs *= 2) {
@@ -27,7 +26,7 @@ export async function untilAnswered<T>(call: () => Promise<T>, isTakenBack = () 
       return answer;
     } catch (error) {
       const isOver = isUnreadable(error) || Date.now() + pauseMs - start > PATIENCE_MS;
-      if (isOver || !isUnanswered(error) || selectToken(store.getState()) !== rider) {
+      if (isOver || !isUnanswered(error) || !isSameRider()) {
         // Hides the toast, since not every caller shows another one in its place.
         takeBack?.();
         throw error;

@@ -1,7 +1,7 @@
 import { wait } from '@/app/async/wait';
 import { answerOf } from '@/app/http/answer-of';
 import { isNotFound } from '@/app/http/api-error';
-import { selectToken } from '@/app/rider/auth-slice';
+import { watchRider } from '@/app/rider/watch-rider';
 import { dispatch, store } from '@/app/store/store';
 import { type OrderPayment, orderStatusApi } from './order-status';
 import { selectIsToPay } from './orders-slice';
@@ -79,8 +79,8 @@ interface FollowOptions {
 /** Polls an order until its fulfilment is settled. Gives nothing when it is aborted or the rider logs out. */
 export async function followOrder(orderId: string, options: FollowOptions = {}) {
   const { signal, onStatus, onError, until = isSettled, pollEveryMs = POLL_EVERY_MS } = options;
-  const token = selectToken(store.getState());
-  const isWanted = () => !signal?.aborted && token === selectToken(store.getState());
+  const isSameRider = watchRider();
+  const isWanted = () => !signal?.aborted && isSameRider();
 
   while (isWanted()) {
     const payment = await fetchOrderPayment(orderId).catch(error => {

@@ -1,7 +1,7 @@
 import { answerOf } from '@/app/http/answer-of';
 import { logger } from '@/app/log/logger';
-import { selectToken } from '@/app/rider/auth-slice';
 import { selectMobileNumber } from '@/app/rider/user-selectors';
+import { watchRider } from '@/app/rider/watch-rider';
 import { dispatch, store } from '@/app/store/store';
 import { showToast } from '@/design/toast/show-toast';
 import { customerApi } from '../sdk/customer';
@@ -13,15 +13,6 @@ import {
   toUpiCustomerAuth,
 } from './upi-requests';
 import { upiTexts } from './upi-texts';
-
-/**
- * Gives a function that tells whether the same rider is still signed in. An answer that comes after a logout
- * must not count for the next rider.
- */
-function watchRider() {
-  const token = selectToken(store.getState());
-  return () => token === selectToken(store.getState());
-}
 
 async function fetchCredentials() {
   const request = dispatch(

@@ -6,8 +6,8 @@ import {
   storePendingRequest,
 } from '@/app/http/connection/pending-requests';
 import { logger } from '@/app/log/logger';
-import { selectToken } from '@/app/rider/auth-slice';
 import { selectSavedLocations } from '@/app/rider/user-selectors';
+import { watchRider } from '@/app/rider/watch-rider';
 import { dispatch, store } from '@/app/store/store';
 import { savedLocationListApi } from './saved-place-endpoints';
 import { refetchSavedLocations, storeSavedLocations } from './use-saved-locations';
@@ -26,7 +26,6 @@ async function post(body: SavedPlace): Promise<{ isSaved: boolean; list?: SavedP
 const remove = async (tag: string) => !!(await dispatch(savedLocationTagDelete.initiate({ tag }))).data;
 
 const known = () => selectSavedLocations(store.getState()) ?? [];
-const currentRider = () => selectToken(store.getState());
 
 function failure(label: string, message: string) {
   const error = new Error(message);
@@ -35,11 +34,11 @@ function failure(label: string, message: string) {
 }
 
 /** Shows a change that the backend took, also when its list can't be fetched just now. */
-async function showChange(rider: ReturnType<typeof currentRider>, tag: string, added?: SavedPlace) {
+async function showChange(isSameRider: () => boolean, tag: string, added?: SavedPlace) {
   const isChanged = (place: SavedPlace) => place.tag === tag || place.tag === added?.tag;
   // An old record that still waits to be put back would undo this change.
   dropPendingRequests('savedLocationPost', waiting => isChanged((waiting as { body: SavedPlace }).body));
-  if ((await refetchSavedLocations()) || currentRider() !== rider) return;
+  if ((await refetchSavedLocations()) || !isSameRider()) return;
   storeSavedLocations([...known().filter(place => !isChanged(place)), ...(added ? [added] : [])]);
 }
 
@@ -55,20 +54,20 @@ async function putBack(old: SavedPlace) {
 }
 
 export async function saveLocation(body: SavedPlace) {
-  const rider = currentRider();
+  const isSameRider = watchRider();
   if (!(await post(body)).isSaved) throw failure('Error saving location:', 'Failed to save location');
-  await showChange(rider, body.tag, body);
+  await showChange(isSameRider, body.tag, body);
 }
 
 export async function deleteLocation(tag: string) {
-  const rider = currentRider();
+  const isSameRider = watchRider();
   if (!(await remove(tag))) throw failure('Error deleting location:', 'Failed to delete location');
-  await showChange(rider, tag);
+  await showChange(isSameRider, tag);
 }
 
 /** The backend has no call to change a place: it is deleted and posted. When the post fails, the old one is put back. */
 export async function updateLocation(tag: string, body: SavedPlace) {
-  const rider = currentRider();
+  const isSameRider = watchRider();
   const old = known().find(place => place.tag === tag);
   // Should the app be closed between the two calls, the place is saved at the next start.
   const waiting = storePendingRequest({ endpoint: 'savedLocationPost', mutationConfig: { body } }, {});
@@ -77,10 +76,10 @@ export async function updateLocation(tag: string, body: SavedPlace) {
   settlePendingRequest(waiting, { answer: undefined });
 
   if (!isSaved) {
-    if (old && currentRider() === rider && !list?.some(place => place.tag === tag)) await putBack(old);
+    if (old && isSameRider() && !list?.some(place => place.tag === tag)) await putBack(old);
     throw failure('Error updating location:', 'Failed to update location');
   }
   // Else a renamed place would be listed under both names.
   if (!isOldGone && tag !== body.tag) await remove(tag);
-  await showChange(rider, tag, body);
+  await showChange(isSameRider, tag, body);
 }

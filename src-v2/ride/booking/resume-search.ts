@@ -1,7 +1,7 @@
 import { answerOf } from '@/app/http/answer-of';
-import { selectToken } from '@/app/rider/auth-slice';
 import { changeRider } from '@/app/rider/change-rider';
 import { selectActiveRideSearchId, selectRider, selectSearchId } from '@/app/rider/user-selectors';
+import { watchRider } from '@/app/rider/watch-rider';
 import { navigate } from '@/app/routes/navigate';
 import { endDriverSearch, gotoLookingForRides } from '@/app/session/booking-flow-actions';
 import { isSearchRunning, isWaitingForDriver } from '@/app/session/driver-search';
@@ -62,14 +62,14 @@ function takeTripOf(searchId: string) {
  */
 async function restoreSearch(searchId: string): Promise<boolean> {
   const { session } = store.getState();
-  const id = selectToken(store.getState());
+  const isSameRider = watchRider();
   const isOfSearch = isBetweenSearches(store.getState()) || selectSearchId(store.getState()) === searchId;
   const isTripKnown = isOfSearch && hasAllPlaces(selectTrip(store.getState()));
   changeRider.setSearchId(searchId);
   await findSearch(searchId);
   const state = store.getState();
   if (selectSearchId(state) !== searchId) {
-    if (selectToken(state) !== id || isSearchRunning() || isRideOpenOf(searchId)) return false;
+    if (!isSameRider() || isSearchRunning() || isRideOpenOf(searchId)) return false;
     changeRider.setSearchId(searchId);
   }
   if (!isTripKnown || state.session.searchedStops !== session.searchedStops) takeTripOf(searchId);

@@ -3,7 +3,7 @@ import { quietly } from '@/app/async/quietly';
 import { wait } from '@/app/async/wait';
 import { wasRefused } from '@/app/http/api-error';
 import { logger } from '@/app/log/logger';
-import { selectToken } from '@/app/rider/auth-slice';
+import { watchRider } from '@/app/rider/watch-rider';
 import { selectLocationSharingContext } from '@/app/session/session-selectors';
 import { sessionActions } from '@/app/session/session-slice';
 import type { LocationSharingContext } from '@/app/session/session-state';
@@ -166,11 +166,11 @@ export function goOnEnding() {
 }
 
 async function tellUntilHeard(sharing: LocationSharingContext) {
-  const rider = selectToken(store.getState());
+  const isSameRider = watchRider();
   const isOver = () => {
     const state = store.getState();
     const idsInUse = [selectLocationSharingContext(state)?.sosId, selectSos(state).sosId];
-    return serverNow() > endOf(sharing) || idsInUse.includes(sharing.sosId) || selectToken(state) !== rider;
+    return serverNow() > endOf(sharing) || idsInUse.includes(sharing.sosId) || !isSameRider();
   };
   do {
     const outcome = await endAtBackend(sharing);

@@ -6,8 +6,8 @@ import { quietly } from '@/app/async/quietly';
 import { wait } from '@/app/async/wait';
 import { wasRefused } from '@/app/http/api-error';
 import { logger } from '@/app/log/logger';
-import { selectToken } from '@/app/rider/auth-slice';
 import { selectEmergencyContacts } from '@/app/rider/user-selectors';
+import { watchRider } from '@/app/rider/watch-rider';
 import { selectLocationSharingContext } from '@/app/session/session-selectors';
 import { type AppState, dispatch, store } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
@@ -193,8 +193,8 @@ const LOOK_AGAIN_MS = 5000;
  * is asked until it has answered once.
  */
 export async function findOpenSos() {
-  const token = selectToken(store.getState());
-  const isWanted = () => token === selectToken(store.getState()) && !selectSos(store.getState()).wasLookedFor;
+  const isSameRider = watchRider();
+  const isWanted = () => isSameRider() && !selectSos(store.getState()).wasLookedFor;
   while (isWanted()) {
     const ride = sosRideOf(store.getState());
     const found = await fetchSosDetails(ride.rideId).catch(error => {

@@ -29,10 +29,9 @@ async function newestSavedLocations() {
 
 async function rideToSavedPlace(destination: 'home' | 'work') {
   markNewSearch();
-  const isNewest = watchNewestSearch();
+  const isNewestSearch = watchNewestSearch();
   const savedLocations = await newestSavedLocations();
-  // The rider has begun another search meanwhile.
-  if (!isNewest()) return;
+  if (!isNewestSearch()) return;
   if (!savedLocations) return tellFailure('SomethingWentWrongPleaseTryAgain');
   const { currentLocation } = store.getState().session;
   const result = await handleLocationShortcutAction({

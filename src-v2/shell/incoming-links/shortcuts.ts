@@ -69,7 +69,7 @@ export async function handleLocationShortcutAction(shortcut: LocationShortcut): 
     return { status: 'missingSavedLocation', locationType: destination === 'home' ? 'Home' : 'Work' };
   }
   markNewSearch();
-  const isNewest = watchNewestSearch();
+  const isNewestSearch = watchNewestSearch();
   const place = asDestination(saved);
   // Without an answer in time, the place is used as it was saved. If it can't be reached, the ride search
   // says so.
@@ -77,8 +77,7 @@ export async function handleLocationShortcutAction(shortcut: LocationShortcut): 
   await wait(SETTLING_MS);
   const pickup = currentLocation ?? (await pickupHere());
   const found = await finding;
-  // The rider may have chosen another place meanwhile.
-  if (!isNewest()) return { status: 'handled' };
+  if (!isNewestSearch()) return { status: 'handled' };
   if (pickup) dispatch(sessionActions.setSearchedSource(pickup, true));
   startRideTo({ ...found, tag: place.tag }, source);
   return { status: 'handled' };

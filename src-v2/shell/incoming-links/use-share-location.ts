@@ -15,19 +15,18 @@ const { setLocationFromIntent } = sessionActions;
 
 async function rideTo(point: LatLong) {
   markNewSearch();
-  const isNewest = watchNewestSearch();
+  const isNewestSearch = watchNewestSearch();
   const found = await placeAt(point, 'destination').catch(() => undefined);
   // Another place was shared meanwhile, or the rider has logged out.
   if (selectLocationFromIntent(store.getState()) !== point) return;
   if (!found) {
-    if (isNewest()) tellFailure('SharedPlaceNotFound');
+    if (isNewestSearch()) tellFailure('SharedPlaceNotFound');
     return;
   }
   dispatch(setLocationFromIntent(undefined));
-  // The rider has begun another search meanwhile.
-  if (!isNewest()) return;
+  if (!isNewestSearch()) return;
   await openHome();
-  if (!isNewest()) return;
+  if (!isNewestSearch()) return;
   startRideTo(found.location, 'useShareLocation');
 }
 

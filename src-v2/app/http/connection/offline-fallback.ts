@@ -1,6 +1,6 @@
 import { deadline } from '../../async/deadline';
-import { selectToken } from '../../rider/auth-slice';
 import { selectUserId } from '../../rider/user-selectors';
+import { watchRider } from '../../rider/watch-rider';
 import { store } from '../../store/store';
 import { isUnauthorized } from '../api-error';
 import {
@@ -21,8 +21,6 @@ import {
 interface ImportantCall extends PendingRequest, Callbacks {
   timeoutMs?: number;
 }
-
-const currentRider = () => selectToken(store.getState());
 
 /**
  * Makes a call that must not get lost. It always goes out at once, whatever the phone says of its
@@ -45,13 +43,13 @@ export async function handleApiCallWithOfflineFallback({
     return !isStored(id);
   }
 
-  const rider = currentRider();
+  const isSameRider = watchRider();
   const riderId = selectUserId(store.getState());
   const call = send(request);
   const outcome = await deadline(timeoutMs, () => call).catch(
     (): Outcome => ({ error: { status: 'TIMEOUT_ERROR' } }),
   );
-  if ('error' in outcome && isUnauthorized(outcome.error) && currentRider() !== rider) {
+  if ('error' in outcome && isUnauthorized(outcome.error) && !isSameRider()) {
     leaveRequest(riderId, request);
     return false;
   }
@@ -60,7 +58,7 @@ export async function handleApiCallWithOfflineFallback({
     return true;
   }
   // After a logout the call isn't stored: it would be sent for the next rider.
-  if (currentRider() !== rider) return true;
+  if (!isSameRider()) return true;
   const id = storePendingRequest(request, caller);
   // A call that ran out of time may still be answered. Then it leaves the list.
   void call.then(late => settlePendingRequest(id, late));

@@ -1,4 +1,5 @@
 import { type RefObject, useEffect, useRef } from 'react';
+import { showToast } from '@/design/toast/show-toast';
 
 type Intent = 'cancel' | 'closed' | 'keep';
 
@@ -21,7 +22,10 @@ export function useCancelIntent() {
     keepRide() {
       intent.current = 'keep';
     },
-    isOn: () => intent.current === 'cancel',
+    isStillWanted: () => intent.current === 'cancel',
     isRideKept: () => intent.current === 'keep',
+    tellIfKeptTooLate() {
+      if (intent.current === 'keep') showToast('RideWasCancelled', { durationMs: 5000 });
+    },
   };
 }

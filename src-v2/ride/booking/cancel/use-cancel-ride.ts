@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { useOneAtATime } from '@/app/async/use-one-at-a-time';
-import { showToast } from '@/design/toast/show-toast';
 import { type ChosenReason, cancelAssignedRide } from './cancel-assigned-ride';
 import { askForCost, type CancellationCost, findRisenFee } from './cancellation-cost';
 import { useCancelIntent } from './use-cancel-intent';
@@ -16,13 +15,11 @@ export function useCancelRide(bookingId: string, imageKey: string, onRideConfirm
   const intent = useCancelIntent();
 
   const cancel = async (reason?: ChosenReason) => {
-    // The rider may have changed their mind while the fee was asked for.
-    if (!intent.isOn()) return;
+    if (!intent.isStillWanted()) return;
     const cost = resolvedFeeForConfirm;
     const agreed = cost && { fee: cost === 'unknown' ? undefined : cost.amount, imageKey };
     if (!(await cancelAssignedRide(bookingId, reason, agreed, intent.isRideKept))) return;
-    // "Keep ride" was pressed too late.
-    if (intent.isRideKept()) showToast('RideWasCancelled', { durationMs: 5000 });
+    intent.tellIfKeptTooLate();
     onRideConfirmedCancel();
   };
   const cancelForAgreedFee = async (reason?: ChosenReason) => {

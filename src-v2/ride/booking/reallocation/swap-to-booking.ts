@@ -1,6 +1,6 @@
 import { logger } from '@/app/log/logger';
-import { selectToken } from '@/app/rider/auth-slice';
 import { changeRider } from '@/app/rider/change-rider';
+import { watchRider } from '@/app/rider/watch-rider';
 import { dispatch, store } from '@/app/store/store';
 import { bookingApi } from '@/booking/endpoints/booking-endpoints';
 import { isRideOnScreen } from '@/booking/ride-on-screen';
@@ -9,14 +9,13 @@ import { keepFollowers, selectRideFollowers } from '../../safety/sharing/followe
 
 /** Lets a ride go on with another driver's booking, as if it had been that one all along. */
 export async function swapToBooking(from: string, to: string, reason: string) {
-  const token = selectToken(store.getState());
+  const isSameRider = watchRider();
   try {
     await dispatch(bookingApi.endpoints.getBookingDetails.initiate(to)).unwrap();
   } catch (error) {
     logger.logWarnWithPayload(`${reason}_swap_prefetch_failed`, reason, { to, error: String(error) });
   }
-  // Somebody else may have signed in meanwhile.
-  if (selectToken(store.getState()) !== token) return;
+  if (!isSameRider()) return;
   const followers = selectRideFollowers(store.getState(), from);
   changeRider.replaceActiveBookingId({ from, to });
   // On the ride screen, a banner tells of a better driver.

@@ -7,7 +7,6 @@ import { PopUpModal } from '@/design/sheet/PopUpModal';
 import { SheetFrame } from '@/design/sheet/SheetFrame';
 import { useRefsContext } from '@/design/sheet/shared-refs/refs-context';
 import { Text } from '@/design/text/Text';
-import { showToast } from '@/design/toast/show-toast';
 import { amountText } from '@/i18n/formats/money';
 import { CancelKeepRideButtons } from '../../booking/cancel/fee/CancelKeepRideButtons';
 import { CancellationRideImage, useCancellationImage } from '../../booking/cancel/fee/CancellationRideImage';
@@ -70,13 +69,11 @@ export function CancelButtonView({
     run(async () => {
       intent.begin();
       if (!bookingId || !(await isFeeStill())) return;
-      // The rider may have changed their mind while the fee was looked at again.
-      if (!intent.isOn()) return;
+      if (!intent.isStillWanted()) return;
       const isCancelled = await cancelBookedRide(bookingId, intent.isRideKept);
       sheet.current?.dismiss();
       if (!isCancelled) return;
-      // "Keep ride" was pressed too late.
-      if (intent.isRideKept()) showToast('RideWasCancelled', { durationMs: 5000 });
+      intent.tellIfKeptTooLate();
       onCancellationSuccess();
       tellDepositBack(deposit);
     });

@@ -1,5 +1,6 @@
 import type { LegInfo } from '@/api/entities/transit/journeys';
 import type { AvailableRoute } from '@/api/entities/transit/transit-routes';
+import { inOrder } from '@/app/async/in-order';
 import { quietly } from '@/app/async/quietly';
 import { answerOf } from '@/app/http/answer-of';
 import { handleApiCallWithOfflineFallback } from '@/app/http/connection/offline-fallback';
@@ -36,16 +37,14 @@ function getCurrentLegStatus(legs: readonly LegInfo[], legOrder: LegOrder) {
   return leg ? getTrackingStatusForLeg(leg, getSubOrder(legOrder)) : null;
 }
 
-let lastAsked = 0;
-const lastKept = new Map<string, number>();
+const askForJourney = inOrder();
 
-/** Loads a journey into the store. Drops an answer that arrives after the answer to a later call. */
+/** Loads a journey into the store. */
 export async function refreshStoredJourney(journeyId: string) {
-  const asked = ++lastAsked;
+  const isNewest = askForJourney();
   const { initiate } = journeySearchApi.endpoints.multimodalJourneyIdBookingInfoGet;
   const journey = await dispatch(initiate({ journeyId }, untracked)).unwrap();
-  if (asked < (lastKept.get(journeyId) ?? 0)) return;
-  lastKept.set(journeyId, asked);
+  if (!isNewest(journeyId)) return;
   dispatch(journeyActions.setJourneyResp({ id: journey.journeyId, payload: journey }));
 }
 

@@ -3,9 +3,9 @@ import type { PassAPIEntity } from '@/api/entities/transit/passes';
 import { logPrefixEvent } from '@/app/analytics/click-events';
 import { useOneAtATime } from '@/app/async/use-one-at-a-time';
 import { logger } from '@/app/log/logger';
-import { selectToken } from '@/app/rider/auth-slice';
+import { watchRider } from '@/app/rider/watch-rider';
 import { useStillHere } from '@/app/routes/use-still-here';
-import { dispatch, store } from '@/app/store/store';
+import { dispatch } from '@/app/store/store';
 import { showToast } from '@/design/toast/show-toast';
 import { tellFailure } from '@/design/toast/tell-failure';
 import { payOrder } from '@/payments/orders/pay-order';
@@ -151,12 +151,12 @@ export function useBuyPass() {
     run(async () => {
       isGivenUp.current = false;
       logPrefixEvent('USER_BP_CONFIRM_AND_PAY', 'initiated', { passId: pass.id });
-      const rider = selectToken(store.getState());
+      const isSameRider = watchRider();
       await asPurchase(() => orderAndPay(pass, startDate, options, { isWanted, isStillHere })).catch(
         error => {
           logger.error('Error initiating pass purchase:', error);
           // The end of a session closes the payment page, too. The bank may have the payment by then.
-          if (rider === selectToken(store.getState())) tellFailure(texts.PassNotOrdered);
+          if (isSameRider()) tellFailure(texts.PassNotOrdered);
         },
       );
     });
