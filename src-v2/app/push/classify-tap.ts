@@ -19,8 +19,6 @@ export type NotificationTapKind =
   | 'FOLLOW_TRACKING'
   | 'FOLLOW_STOP'
   | 'BUS_TRACKING'
-  | 'RIDE_STOPPED'
-  | 'RIDE_OFF_ROUTE'
   | 'UNKNOWN';
 
 export interface NotificationTap {
@@ -45,8 +43,6 @@ function kindOf(type: string, { source, issueReportId }: TapEntityData): Notific
   if (type === 'SHARE_RIDE' || type === 'SOS_TRIGGERED') return 'FOLLOW_TRACKING';
   if (type === 'SOS_RESOLVED') return 'FOLLOW_STOP';
   if (type === 'BUS_TRIP_STARTED' || type.startsWith('BUS_APPROACHING')) return 'BUS_TRACKING';
-  if (type === 'SAFETY_ALERT_RIDE_STOPPAGE') return 'RIDE_STOPPED';
-  if (type === 'SAFETY_ALERT_DEVIATION') return 'RIDE_OFF_ROUTE';
   return 'UNKNOWN';
 }
 

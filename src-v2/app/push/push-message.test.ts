@@ -15,8 +15,8 @@ test.each<Row>([
     { kind: 'UNKNOWN', ride: 'b-1', bookingId: 'b-1', isScheduled: true, rideTime },
   ],
   ['REALLOCATE_PRODUCT', '', { bookingId: 'b-1' }, { kind: 'UNKNOWN', bookingId: 'b-1' }],
-  ['SAFETY_ALERT_RIDE_STOPPAGE', 'b-1', 'null', { kind: 'RIDE_STOPPED', ride: 'b-1' }],
-  ['SAFETY_ALERT_DEVIATION', '', '', { kind: 'RIDE_OFF_ROUTE' }],
+  ['SAFETY_ALERT_RIDE_STOPPAGE', 'b-1', 'null', { kind: 'UNKNOWN', ride: 'b-1' }],
+  ['SAFETY_ALERT_DEVIATION', '', '', { kind: 'UNKNOWN' }],
 
   ['CHAT_MESSAGE', 'b-1', { channelId: 'b-1' }, { kind: 'DRIVER_CHAT', ride: 'b-1', channelId: 'b-1' }],
   ['CHAT_MESSAGE', '', { issueReportId: 'i' }, { kind: 'SUPPORT_CHAT', issueReportId: 'i' }],

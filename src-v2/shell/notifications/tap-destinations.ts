@@ -10,7 +10,6 @@ import { navigate, tabBeneath } from '@/app/routes/navigate';
 import { navigationRef } from '@/app/routes/navigation-ref';
 import { openByName } from '@/app/routes/open-by-name';
 import { runWhenNavigationReady } from '@/app/routes/run-when-navigation-ready';
-import { RideChecksType } from '@/app/session/session-enums';
 import { selectLocationSharingContext } from '@/app/session/session-selectors';
 import { sessionActions } from '@/app/session/session-slice';
 import { type AppState, dispatch, store } from '@/app/store/store';
@@ -32,7 +31,7 @@ import { checkFlowStatus } from '@/ride/booking/flow-status/check-flow-status';
 import { openScheduledRide } from '@/ride/later/open-scheduled-ride';
 import { type Follower, followRideApi } from '@/ride/safety/follow/follow-ride-api';
 import { followTexts } from '@/ride/safety/follow/follow-texts';
-import { askIfSafe } from '@/ride/trip/updates/ride-pushes';
+import { askIfSafe, rideChecks } from '@/ride/trip/updates/ride-pushes';
 import { openSosScreen } from '@/safety/sos/sos-screen';
 import { selectIsSosRunning } from '@/safety/sos/sos-slice';
 import { ticketTexts } from '@/transit/tickets/ticket-texts';
@@ -163,17 +162,21 @@ function toRideLeft(message: PushMessage): Way | undefined {
 }
 
 /** Asks a rider whose ride stands still or leaves its route whether they are safe, unless it has ended since. */
-const toRideCheck = (check: RideChecksType) => (message: PushMessage) => ({
-  label: texts.OpenRide,
-  async open(): Promise<Decision> {
-    // A ride for later may have begun while the app was closed, and another one was booked on another phone.
-    if (!hasRide()) await quietly('No look for the ride of a safety alert:', () => checkFlowStatus(true));
-    if (!hasRide()) return ['skipped', 'no_ride'];
-    const decision = openTrip('ride_check', message);
-    askIfSafe(check, message);
-    return decision;
-  },
-});
+function toRideCheck(message: PushMessage): Way | undefined {
+  const check = rideChecks[message.type];
+  if (check === undefined) return undefined;
+  return {
+    label: texts.OpenRide,
+    async open() {
+      // A ride for later may have begun while the app was closed, and another one was booked on another phone.
+      if (!hasRide()) await quietly('No look for the ride of a safety alert:', () => checkFlowStatus(true));
+      if (!hasRide()) return ['skipped', 'no_ride'];
+      const decision = openTrip('ride_check', message);
+      askIfSafe(check, message);
+      return decision;
+    },
+  };
+}
 
 /**
  * How long the wish to open a chat lasts. A ride that began while the app was closed is known by then, and a
@@ -273,11 +276,9 @@ const ways: Record<PushMessage['kind'], (message: PushMessage) => Way | undefine
     open: () => open('reportIssueChatScreen', { issueReportId }, 'support_chat'),
   }),
   BUS_TRACKING: message => ({ label: ticketTexts.TrackYourBus, open: () => openBus(message) }),
-  RIDE_STOPPED: toRideCheck(RideChecksType.RideStoppage),
-  RIDE_OFF_ROUTE: toRideCheck(RideChecksType.RideDeviation),
   FOLLOW_STOP: () => undefined,
   // News, such as of an offer or of a ride that is over, only opens the app.
-  UNKNOWN: message => toRunningRide(message) ?? toRideToCome(message),
+  UNKNOWN: message => toRideCheck(message) ?? toRunningRide(message) ?? toRideToCome(message),
 };
 
 /** Where a message leads, whether its notification or its toast is pressed. Nothing where that opens no more than the app. */

@@ -18,9 +18,11 @@ import { fetchDetails } from './fetch-details';
 
 /** These pushes say that the booking has changed, but not how. */
 const newsOfRide = ['DRIVER_ASSIGNMENT', 'TRIP_STARTED', 'TRIP_FINISHED', 'TRIP_UPDATED'];
-const rideChecks: Partial<Record<PushMessage['kind'], RideChecksType>> = {
-  RIDE_OFF_ROUTE: RideChecksType.RideDeviation,
-  RIDE_STOPPED: RideChecksType.RideStoppage,
+
+/** By type of push: what it asks a rider whose ride stands still or leaves its route. */
+export const rideChecks: Partial<Record<string, RideChecksType>> = {
+  SAFETY_ALERT_DEVIATION: RideChecksType.RideDeviation,
+  SAFETY_ALERT_RIDE_STOPPAGE: RideChecksType.RideStoppage,
 };
 
 const tellNewVehicleType = () => showToast('CabTypeUpdated', { tone: 'success', durationMs: 1500 });
@@ -79,8 +81,8 @@ export function askIfSafe(check: RideChecksType, message: PushMessage) {
 
 /** Does what a push message means for the ride on screen. */
 export async function takeRidePush(bookingId: string, message: PushMessage) {
-  const { type, kind, payload } = message;
-  const rideCheckType = rideChecks[kind];
+  const { type, payload } = message;
+  const rideCheckType = rideChecks[type];
   if (rideCheckType !== undefined) askIfSafe(rideCheckType, message);
   if (type === 'REALLOCATE_PRODUCT' || type === 'CANCELLED_PRODUCT') await confirmEnd(bookingId, message);
   if (!newsOfRide.includes(type)) return;
