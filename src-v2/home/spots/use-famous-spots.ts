@@ -1,5 +1,6 @@
 import { selectOperatingCity } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
+import { withoutMisfits } from '@/config/remote/deep-merge';
 import type { ExploreItem } from '@/config/remote-defaults/screens/home-sections';
 import { selectCityConfig } from '@/config/selectors';
 import { selectLanguage } from '@/i18n/effective-language';
@@ -24,6 +25,20 @@ const pressKindOf = ({ dynamic_action, lat, lon }: ExploreItem): SpotPress => {
   return lat && lon ? 'Location' : undefined;
 };
 
+/** A field of another kind, as a number for an address, is left out, and the spot stays. */
+const example = {
+  name: '',
+  localizedName: {},
+  description: '',
+  localizedDescription: {},
+  subTitle: '',
+  localizedSubTitle: {},
+  address: '',
+  image: '',
+  category: '',
+  dynamic_action: { contents: { url: '' } },
+};
+
 /** The city's spots that lead somewhere. */
 export function useFamousSpots(): { spots: FamousSpot[]; city: string } {
   const city = useAppSelector(selectOperatingCity);
@@ -35,7 +50,8 @@ export function useFamousSpots(): { spots: FamousSpot[]; city: string } {
     if (kind === 'WebLink') void openOutside(item.dynamic_action?.contents?.url ?? '').catch(() => undefined);
     if (kind === 'Location') goTo(locationFromExploreSection(item, language), 'home_famous_spot');
   };
-  const spots = items.flatMap(item => {
+  const spots = items.flatMap(given => {
+    const item = withoutMisfits(example, given);
     const kind = pressKindOf(item);
     if (!kind) return [];
     const { title = item.name, subtitle: description } = locationFromExploreSection(item, language);
