@@ -45,10 +45,14 @@ export function useAudioRecorder(prefix: string, options: RecorderOptions = {}) 
     holdsMicrophone.current = false;
     return stopRecording();
   };
-  const removeFile = async () => {
-    if (!keepsFiles) await quietly('A recording was not deleted:', () => fileStore.remove(passingName));
+  const remove = (fileName: string) =>
+    quietly('A recording was not deleted:', () => fileStore.remove(fileName));
+  /** What is still being recorded goes in any case. */
+  const discard = async () => {
+    const unfinished = await releaseMicrophone();
+    const fileName = keepsFiles ? unfinished?.fileName : passingName;
+    if (fileName) await remove(fileName);
   };
-  const discard = () => releaseMicrophone().then(removeFile);
 
   const start = async () => {
     const isAllowed = await requestMicrophonePermission();
@@ -62,7 +66,7 @@ export function useAudioRecorder(prefix: string, options: RecorderOptions = {}) 
   const stop = () =>
     run(async () => {
       const recorded = await releaseMicrophone();
-      if (!isMounted.current) return removeFile();
+      if (!isMounted.current) return void (recorded && (await remove(recorded.fileName)));
       send({ type: 'stopped', file: recorded });
       if (!recorded) showToast(voiceTexts.NothingWasRecorded, { tone: 'danger' });
     });

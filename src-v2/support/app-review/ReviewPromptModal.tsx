@@ -41,31 +41,32 @@ export function ReviewPromptModal() {
     recordNegativeExperience();
     setIsUnhappy(true);
   };
-  const close = () => {
+  /** The sheet keeps its words until it is out of sight. */
+  const onClose = () => {
     closeModal();
     setIsUnhappy(false);
   };
   const askForHelp = () => {
-    close();
+    closeModal();
     openHelpHome();
   };
 
   return isUnhappy ? (
     <QuestionSheet
       isOpen={shouldShowReviewModal}
-      onClose={close}
+      onClose={onClose}
       icon={{ name: 'message' }}
       titleKey={texts.ReviewSorry}
       descriptionKey={texts.ReviewSorryDescription}
       actions={[
         { textKey: texts.ReviewGetHelp, testID: 'review-help', onPress: askForHelp },
-        { textKey: 'Close', testID: 'review-close', onPress: close },
+        { textKey: 'Close', testID: 'review-close', onPress: closeModal },
       ]}
     />
   ) : (
     <QuestionSheet
       isOpen={shouldShowReviewModal}
-      onClose={close}
+      onClose={onClose}
       icon={{ name: 'star' }}
       titleKey={texts.EnjoyingTheApp}
       descriptionKey={storeReview ? texts.EnjoyingTheAppDescription : undefined}

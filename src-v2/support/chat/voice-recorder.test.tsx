@@ -1,4 +1,5 @@
 import { AudioModule } from '@/platform/audio/audio-module';
+import { fileStore } from '@/platform/files/file-store';
 import { expoAudio } from '@/testing/fake-audio';
 import { freshApp } from '@/testing/fresh-app';
 import { renderInApp } from '@/testing/render';
@@ -36,6 +37,19 @@ test('who goes on after a pause sends all that they have said', async () => {
   expect(await rider.sees(/00:0[789]/, 2000)).toBe(true);
   await rider.press('recorder-confirm');
   expect(onConfirm).toHaveBeenCalledWith(files);
+});
+
+test('a note that is called off while it is recorded leaves nothing on the phone', async () => {
+  freshApp();
+  jest.spyOn(AudioModule, 'startRecording').mockResolvedValue({ pausesBehind: true });
+  const note = { uri: 'file:///note.mp3', fileName: 'note.mp3', contentType: 'audio/mpeg' };
+  jest.spyOn(AudioModule, 'stopRecording').mockResolvedValueOnce(note);
+  const remove = jest.spyOn(fileStore, 'remove').mockResolvedValue();
+  renderInApp(<InlineVoiceRecorder onCancel={jest.fn()} onConfirm={jest.fn()} />);
+  await pass(3000);
+  await rider.press('recorder-cancel');
+  await pass(100);
+  expect(remove.mock.calls).toEqual([['note.mp3']]);
 });
 
 test.each([
