@@ -9,6 +9,7 @@ import { getStringItem } from '@/app/storage/storage';
 import { dispatch, store } from '@/app/store/store';
 import { LegalDocumentDetailFlow } from '@/auth/legal/LegalDocumentDetailFlow';
 import '@/app/endpoints/feedback';
+import { Button } from '@/design/button/Button';
 import { DEFAULT_RIDE_PREFERENCES } from '@/ride/preferences/preference-rules';
 import { commitPreferences } from '@/ride/preferences/preferences-slice';
 import { sosActions } from '@/safety/sos/sos-slice';
@@ -21,7 +22,7 @@ import { rider } from '@/testing/rider';
 import { pass } from '@/testing/time';
 import { toasts } from '@/testing/toasts';
 import { UpdateMyProfile } from './details/UpdateMyProfile';
-import { DeleteAccountRow } from './leaving/DeleteAccountRow';
+import { DeleteAccount } from './leaving/DeleteAccount';
 import { ProfileTab } from './ProfileTab';
 import { PreferencesFlow } from './preferences/PreferencesFlow';
 import { CommunicationsFlow } from './settings/CommunicationsFlow';
@@ -37,6 +38,10 @@ async function press(...ids: string[]) {
   for (const id of ids) await rider.press(id);
   await pass(10_000);
 }
+const renderDeletion = () =>
+  renderInApp(
+    <DeleteAccount>{open => <Button testID="delete-account" text="Delete" onPress={open} />}</DeleteAccount>,
+  );
 const isOn = (id: string) => screen.getByTestId(id).props.accessibilityState.checked;
 
 beforeEach(async () => {
@@ -195,7 +200,7 @@ test('new terms wait until their acceptance has got through', async () => {
 test('deleting the account needs a reason, and signs out only once it has worked', async () => {
   const DELETE = 'POST /deleted/person';
   backend.answer(DELETE, refusal(400, 'DUES', 'Pay your dues first'), { result: 'Success' });
-  renderInApp(<DeleteAccountRow />);
+  renderDeletion();
   await press('delete-account', 'confirm-delete-account');
   await press('leaving-PRIVACY', 'confirm-delete-account');
   expect(backend.bodies(DELETE)).toEqual([{ reason: 'PRIVACY' }]);
@@ -228,7 +233,7 @@ test('who logs out in the middle of an SOS is told that it is still active', asy
 test('so is who deletes their account', async () => {
   dispatch(sosActions.setSosId('sos-1'));
   await import('@/safety/sharing/sharing-driver');
-  renderInApp(<DeleteAccountRow />);
+  renderDeletion();
   await rider.press('delete-account');
   expect(await rider.sees(/SOS is active/, 1000)).toBe(true);
 });

@@ -98,6 +98,7 @@ const namesOf = {
   carByTheHour: ['zv_ic_service_rental'],
   carInTheHills: ['zv_ic_service_intercity'],
   carOnADay: ['zv_ic_service_schedule'],
+  pickupZone: ['zv_ic_loc_unserviceable'],
   gift: [
     'zv_ic_referral_cover',
     'zv_ic_referral_modal',

@@ -10,7 +10,8 @@ import { Screen } from '@/design/screen/Screen';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import type { AnyTextKey } from '@/i18n/translate';
-import { DeleteAccountRow } from '@/profile/leaving/DeleteAccountRow';
+import { DeleteAccount } from '@/profile/leaving/DeleteAccount';
+import { leavingTexts } from '@/profile/leaving/leaving-texts';
 import { profileTexts } from '@/profile/profile-texts';
 import { ticketListTexts } from '@/support/tickets/ticket-texts';
 import { HelpRideCard } from './HelpRideCard';
@@ -142,6 +143,16 @@ export function HelpAndSupportUI({ query, lastTrip, ...props }: HelpAndSupportUI
                       onPress={() => props.onTopic(category)}
                     />
                   ))}
+                <DeleteAccount>
+                  {open => (
+                    <Row
+                      testID="delete-account"
+                      icon={<LineIcon name="trash" size={ICON_SIZE} color={theme.danger} />}
+                      textKey={leavingTexts.DeleteAccount}
+                      onPress={open}
+                    />
+                  )}
+                </DeleteAccount>
               </Section>
               <Section titleKey={texts.HelpQuestions}>
                 {categories
@@ -167,7 +178,6 @@ export function HelpAndSupportUI({ query, lastTrip, ...props }: HelpAndSupportUI
             </>
           )}
         </LoadedContent>
-        <DeleteAccountRow />
       </View>
     </Screen>
   );

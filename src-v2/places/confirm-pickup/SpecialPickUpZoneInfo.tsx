@@ -2,6 +2,7 @@ import { View } from 'react-native';
 import { Button } from '@/design/button/Button';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
+import { Image } from '@/design/pictures/Image';
 import { Pressable } from '@/design/press/pressables';
 import { PopUpModal } from '@/design/sheet/PopUpModal';
 import { useRefsContext } from '@/design/sheet/shared-refs/refs-context';
@@ -31,6 +32,12 @@ export function SpecialPickUpZoneInfo() {
             <LineIcon name="close" size={20} />
           </Pressable>
         </View>
+        <Image
+          aria-hidden
+          image="zv_ic_loc_unserviceable"
+          resizeMode="contain"
+          style={[tailwind.style('self-center'), { width: 184, height: 172 }]}
+        />
         <Text textKey="SpecialZoneDesc1" type="body-2" />
         <Text textKey="SpecialZoneDesc2" type="body-2" />
         <Button

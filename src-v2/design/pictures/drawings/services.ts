@@ -1,6 +1,15 @@
 import { drawnTransit } from './buses-and-trains';
 import { drawnCars } from './cars';
-import { circle, type Drawing, type DrawnShape, GROUND, groundShadow, pair, VEHICLE_BOX } from './drawing';
+import {
+  circle,
+  type Drawing,
+  type DrawnShape,
+  ellipse,
+  GROUND,
+  groundShadow,
+  pair,
+  VEHICLE_BOX,
+} from './drawing';
 
 const INK = '#39424F';
 
@@ -108,6 +117,18 @@ const carOnADay: Drawing = {
   insets: [{ drawing: drawnCars.hatchback, x: 0, y: 34, scale: 0.74 }],
 };
 
+/** A taxi in the zone around a gate, where riders meet their drivers. */
+const pickupZone: Drawing = {
+  box: VEHICLE_BOX,
+  shapes: [
+    { d: ellipse(120, 114, 112, 21), fill: '#DFF3E5', stroke: '#2F9E5B', strokeWidth: 2.4 },
+    { d: ellipse(190, 114, 14, 4), fill: INK, opacity: 0.25 },
+    { d: 'M190 112C172 86 162 72 162 52a28 28 0 0156 0c0 20-10 34-28 60z', fill: '#2F9E5B' },
+    { d: circle(190, 52, 11), fill: '#FFFFFF' },
+  ],
+  insets: [{ drawing: drawnCars.taxi, x: 6, y: 34, scale: 0.64 }],
+};
+
 /** A pass with its rider's photo, in front of another one. */
 const pass = (front: string, back: string, emblem: DrawnShape[]): Drawing => ({
   box: VEHICLE_BOX,
@@ -143,5 +164,6 @@ export const drawnServices = {
   carByTheHour,
   carInTheHills,
   carOnADay,
+  pickupZone,
   busAndMetro: pair(drawnTransit.metro, drawnTransit.bus),
 };

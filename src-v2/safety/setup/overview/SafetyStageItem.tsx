@@ -64,24 +64,21 @@ export function SafetyStageItem({
             <TintedIcon icon={icon} size={24} color={theme.warning} />
           )}
         </View>
-        <View style={theme.style('flex-1 gap-0.5')}>
-          <View style={theme.style('flex-row flex-wrap items-center gap-x-2')}>
+        <View style={theme.style('flex-1 flex-row flex-wrap items-center gap-x-2')}>
+          <Text
+            textWithoutTranslation={title}
+            type="subhead-1"
+            numberOfLines={2}
+            style={theme.style('shrink')}
+          />
+          {showBadge && !isCompleted && (
             <Text
-              textWithoutTranslation={title}
-              type="subhead-1"
-              numberOfLines={2}
-              style={theme.style('shrink')}
+              textKey={setupTexts.Required}
+              type="body-7"
+              tone="danger"
+              style={theme.style('px-2 py-0.5 rounded-full bg-dangerSoft')}
             />
-            {showBadge && !isCompleted && (
-              <Text
-                textKey={setupTexts.Required}
-                type="body-7"
-                tone="danger"
-                style={theme.style('px-2 py-0.5 rounded-full bg-dangerSoft')}
-              />
-            )}
-          </View>
-          {!!subtitleText && <Text textWithoutTranslation={subtitleText} type="body-4" tone="muted" />}
+          )}
         </View>
         {isCompleted && (
           <View
@@ -95,6 +92,14 @@ export function SafetyStageItem({
         )}
         <LineIcon name="chevron-right" size={20} color={theme.faint} />
       </TouchableOpacity>
+      {!!subtitleText && (
+        <Text
+          textWithoutTranslation={subtitleText}
+          type="body-4"
+          tone="muted"
+          style={theme.style('px-4 pt-1')}
+        />
+      )}
     </Animated.View>
   );
 }
