@@ -17,6 +17,7 @@ test('addresses and local files are known at once, names only when the list of p
   for (const [image, resolved] of [
     ['http://a.example/b.png', { url: 'http://a.example/b.png' }],
     ['data:image/png;base64,AA', { uri: 'data:image/png;base64,AA' }],
+    ['blob:http://localhost/a-b', { uri: 'blob:http://localhost/a-b' }],
     ['file:///a.png', { uri: 'file:///a.png' }],
     ['', {}],
     [7, {}],

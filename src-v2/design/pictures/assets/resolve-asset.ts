@@ -10,7 +10,7 @@ export interface ResolvedImage {
 const manifest = packagedManifest('image_manifest.json', 'assetUtils:readManifest');
 const loadImageManifest = manifest.load;
 
-const LOCAL = /^(?:data:|(?:file|content|ph|assets-library):\/\/)/;
+const LOCAL = /^(?:data:|blob:|(?:file|content|ph|assets-library):\/\/)/;
 
 /** Nothing means that the list of packaged pictures has to be read first: `resolveAsset` does that. */
 export function resolveAssetSync(image: unknown, appName: string): ResolvedImage | undefined {
