@@ -46,6 +46,14 @@ test('enlarged to twice its size, the fares still say where the ride goes', asyn
   const drop = page.getByTestId('ride_header_places').getByText('Whitefield');
   expect((await drop.boundingBox())?.width).toBeGreaterThan(50);
   await picture(page, 'choose-enlarged');
+
+  // Who presses the destination types another one over it.
+  await drop.click();
+  const destination = page.getByTestId('stop-input-0');
+  await expect(destination).toBeFocused();
+  await expect.poll(() => page.evaluate(() => `${getSelection()}`)).toContain('Whitefield');
+  await page.keyboard.type('ko');
+  await expect(destination).toHaveValue('ko');
 });
 
 test('a small phone at night, with a woman driver', async ({ page }) => {

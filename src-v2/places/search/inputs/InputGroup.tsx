@@ -12,7 +12,7 @@ import { placesLabels } from '../../places-labels';
 import { addStop, moveStop, type NewIndex, removeStop } from './change-stops';
 import { StopInput } from './StopInput';
 import { StopsDraggableList } from './StopsDraggableList';
-import { focusSlot, MAX_STOPS, type SearchSlot } from './use-search-inputs';
+import { focusSlot, MAX_STOPS, type SearchSlot, selectIsTypedOver } from './use-search-inputs';
 
 interface InputGroupProps {
   source: LocationObject | null;
@@ -53,6 +53,7 @@ export function InputGroup({ source, stops, slot, text, onType, onStopsChange }:
   const theme = useTheme();
   const hasSeveral = stops.length > 1;
   const followsRider = useAppSelector(({ session }) => session.pickupFollowsRider);
+  const isTypedOver = useAppSelector(selectIsTypedOver);
   const { enableAddStop } = useAppSelector(selectNewFeatureFlags);
   const addButton = enableAddStop ? (
     <RowButton icon="plus" label="add-stop" onPress={() => onStopsChange(addStop(stops))} />
@@ -73,6 +74,7 @@ export function InputGroup({ source, stops, slot, text, onType, onStopsChange }:
           text={slot === 'source' ? text : undefined}
           isPassed={!!text && slot !== 'source'}
           followsRider={followsRider}
+          isTypedOver={isTypedOver}
           onOpen={() => focusSlot('source')}
           onChangeText={onType}
         />
@@ -89,6 +91,7 @@ export function InputGroup({ source, stops, slot, text, onType, onStopsChange }:
               isActive={slot === index}
               text={slot === index ? text : undefined}
               isPassed={!!text && slot !== index}
+              isTypedOver={isTypedOver}
               onOpen={() => openStop(index)}
               onChangeText={onType}
             />

@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { TextInput, View } from 'react-native';
 import type { LocationObject } from '@/app/session/places';
 import { useTheme } from '@/design/theme/theme';
@@ -14,6 +14,8 @@ interface StopInputProps {
   isPassed: boolean;
   /** The place goes along with the rider, so its name may come while they are about to type another one. */
   followsRider?: boolean;
+  /** The search has opened because the rider wants another place than the chosen one. */
+  isTypedOver?: boolean;
   /** The rider turns to this input. */
   onOpen(): void;
   onChangeText(text: string): void;
@@ -39,6 +41,7 @@ export function StopInput({
   isActive,
   isPassed,
   followsRider = false,
+  isTypedOver = false,
   onOpen,
   onChangeText,
   testID,
@@ -54,6 +57,10 @@ export function StopInput({
   useEffect(() => {
     if (isWaiting) input.current?.focus();
   }, [isWaiting]);
+  const openFilled = useEffectEvent(() => {
+    if (isActive && isTypedOver) input.current?.focus();
+  });
+  useEffect(() => openFilled(), []);
 
   return (
     <View

@@ -17,6 +17,12 @@ export type SearchSlot = 'source' | number;
 
 export const MAX_STOPS = 3;
 
+/** Why the search has opened: the rider has pressed a place of the ride that they are choosing. */
+export const PLACE_PRESSED = {
+  source: 'chseRdOnClickSource',
+  destination: 'chseRdOnClickDestination',
+} as const;
+
 export function openSlot(slot: SearchSlot) {
   dispatch(sessionActions.setActiveInput(slot === 'source' ? SearchInput.Source : SearchInput.Destination));
   if (slot !== 'source') dispatch(sessionActions.setSelectedSearchedStopIndex(slot));
@@ -31,6 +37,10 @@ export function focusSlot(slot: SearchSlot) {
 
 export const openSlotOf = ({ session }: AppState): SearchSlot =>
   session.activeInput === SearchInput.Source ? 'source' : session.selectedStopIndex;
+
+/** Whether the input that is open has its text selected, to be typed over. */
+export const selectIsTypedOver = ({ session }: AppState) =>
+  Object.values<string | undefined>(PLACE_PRESSED).includes(session.bottomSheetStageSrc);
 
 /** The places of the search and the input that the rider is filling, with what is typed there. */
 export function useSearchInputs() {

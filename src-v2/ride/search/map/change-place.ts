@@ -3,7 +3,7 @@ import { gotoStage } from '@/app/session/goto-stage';
 import { BottomSheetStage } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
-import { openSlot } from '@/places/search/inputs/use-search-inputs';
+import { openSlot, PLACE_PRESSED } from '@/places/search/inputs/use-search-inputs';
 import { selectIsBeingBooked } from '../record/search-selectors';
 import { revertWalk } from '../walk/revert-walk';
 
@@ -18,8 +18,7 @@ export function changePlace(end: 'source' | 'destination') {
   revertWalk();
   forgetSearch();
   openSlot(isSource ? 'source' : Math.max(0, searchedStops.length - 1));
-  const src = isSource ? 'chseRdOnClickSource' : 'chseRdOnClickDestination';
-  gotoStage(BottomSheetStage.Search, src);
+  gotoStage(BottomSheetStage.Search, PLACE_PRESSED[end]);
 }
 
 export const onClickSource = () => changePlace('source');
