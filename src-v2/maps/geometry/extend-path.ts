@@ -3,18 +3,16 @@ import { GET_EXT_PATH_MIN_DISTANCE_IN_M } from '@/config/shared-constants';
 import { between } from './route-position';
 import { distanceMetres } from './spherical-geometry';
 
-/** A path with points at least every few metres, and for each given point its place in the new path. */
+/** A path with points at least every few metres. */
 export function getExtendedPath(path: readonly LatLong[], spacing = GET_EXT_PATH_MIN_DISTANCE_IN_M) {
   const points: LatLong[] = [];
-  const places: number[] = [];
   path.forEach((point, i) => {
     const before = path[i - 1];
     if (before) {
       const steps = Math.floor(distanceMetres(before, point) / spacing);
       for (let step = 1; step < steps; step++) points.push(between(before, point, step / steps));
     }
-    places.push(points.length);
     points.push(point);
   });
-  return { points, places };
+  return points;
 }

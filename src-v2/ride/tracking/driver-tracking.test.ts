@@ -65,6 +65,7 @@ function follow() {
       return answer(driver);
     },
     onProgress: jest.fn(),
+    situation: () => ({ mapReady: true, isScreenFocused: true }),
   });
   let seconds = 0;
   const tell = (metres: number, at = ++seconds, aside = 0) => {
@@ -92,7 +93,11 @@ test('the car drives along the road; old and doubled positions don’t move it',
   expect(drawing.drawTrackingRoute).toHaveBeenCalledTimes(1);
   void tell(900);
   await pass(10);
-  void tell(800);
+  // One that comes while the car is moving is left out, and counts when it is told again.
+  void tell(800, 5);
+  await pass(5000);
+  expect(moves).toEqual([900]);
+  void tell(800, 5);
   void tell(850, 1);
   await pass(5000);
   expect([moves, asked.length]).toEqual([[900, 800], 1]);
@@ -160,10 +165,9 @@ test.each([
   [16, [16]],
   [-1, [-1]],
 ])('a car that has come %i points farther goes over %j', (advance, stops) => {
-  const points = Array.from({ length: 40 }, (_, i) => north(i * 10));
-  const legs = planMovement({ points, length: 400 }, { index: 5 }, { index: 5 + advance }, 1800);
+  const legs = planMovement({ index: 5 }, { index: 5 + advance }, 1800);
   expect(legs.map(({ index }) => index - 5)).toEqual(stops);
-  expect(legs.reduce((sum, { duration }) => sum + duration, 0)).toBeCloseTo(1800);
+  expect(legs.map(({ duration }) => duration)).toEqual(legs.map(() => 1800 / stops.length));
 });
 
 test('slow stretches are coloured up to their last point', () => {

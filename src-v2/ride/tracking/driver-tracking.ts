@@ -3,6 +3,7 @@ import { logger } from '@/app/log/logger';
 import type { LatLngV2 } from '@/app/session/places';
 import { store } from '@/app/store/store';
 import type { GetDriverLocResp } from '@/booking/endpoints/driver-location-endpoint';
+import { selectBookingWithId } from '@/booking/store/booking-selectors';
 import { selectAppConfig } from '@/config/selectors';
 import { COORD_ON_PATH_THRESHOLD_IN_M } from '@/config/shared-constants';
 import { computeLength, getClosestPointOnPath, getDistanceBtwPoints } from '@/maps/geometry/path-proximity';
@@ -33,9 +34,10 @@ interface TrackingHost {
   onProgress(ahead: readonly LatLngV2[], isNewRoute: boolean): void;
   /** What Fleet Engine tells of the ride, as far as it is fresh. */
   fleetEngine?(): { route?: FleetEngineRoute; movementMs?: number };
+  situation(): { mapReady: boolean; isScreenFocused: boolean };
 }
 
-const MOVEMENT_MS = 1800;
+export const MOVEMENT_MS = 1800;
 /** Routes for one target are asked for no more often than this. */
 const ROUTE_GAP_MS = 5000;
 const REDRAW_MS = 500;
@@ -51,15 +53,6 @@ const OFF_TARGET_METRES = 300;
 
 const gap = (a?: LatLngV2, b?: LatLngV2) => (a && b ? getDistanceBtwPoints(a, b) : Number.POSITIVE_INFINITY);
 
-function noteMissingRoute(problem: string, { rideId, isPickup, places }: DriveTarget) {
-  const status = isPickup ? 'NEW' : 'INPROGRESS';
-  logger.logWarnWithPayload(problem, 'driver_tracking', {
-    rideId,
-    status,
-    hasDestination: places.length > 0,
-  });
-}
-
 /** Follows a driver on the map: along the road, and with a new road where the driver takes one. */
 export function createDriverTracking(bookingId: string, host: TrackingHost) {
   const { drawing } = host;
@@ -73,11 +66,21 @@ export function createDriverTracking(bookingId: string, host: TrackingHost) {
   let isDrawn = false;
   let isFleetEngineRoad = false;
   let isMoving = false;
-  /** The newest place that came while the car was moving. */
-  let next: LatLngV2 | undefined;
   let isOn = true;
 
   const targetNow = () => selectDriveTarget(store.getState(), bookingId);
+
+  /** Tells the operators why a car has no road on the map. */
+  function report(problem: string, { rideId, isPickup }: DriveTarget, facts: Record<string, unknown> = {}) {
+    const { bookedSource, bookedStops } = selectBookingWithId(store.getState(), bookingId);
+    logger.logWarnWithPayload(problem, 'driver_tracking', {
+      rideId,
+      status: isPickup ? 'NEW' : 'INPROGRESS',
+      hasSource: !!bookedSource,
+      hasDestination: bookedStops.length > 0,
+      ...facts,
+    });
+  }
 
   function noteDistance(target: DriveTarget, road: TrackedRoute, metres: number) {
     if (target.isPickup) announceDriverDistance(target.rideId, metres);
@@ -118,8 +121,10 @@ export function createDriverTracking(bookingId: string, host: TrackingHost) {
       drawing.redrawRouteWOTrackingMarker(look);
       drawing.moveTrackingMarker({ route: points, currIdx: 0, calloutText: srcText, duration: REDRAW_MS });
     } else {
+      const { mapReady } = host.situation();
+      if (!mapReady) report('draw_noop', target, { mapReady, coordsCount: points.length });
       drawing.drawTrackingRoute({ ...look, srcText, vehicleVariant: target.vehicleVariant });
-      isDrawn = points.length > 0;
+      isDrawn = mapReady;
     }
   }
 
@@ -161,12 +166,13 @@ export function createDriverTracking(bookingId: string, host: TrackingHost) {
     const found = isThere
       ? { points: [driverLocation, pickup].map(fromLatLng), snappedWaypoints: [] }
       : await host.fetchRoute(driverLocation, target).catch(() => undefined);
-    if (!found?.points.length) noteMissingRoute(found ? 'route_points_empty' : 'fetch_route_failed', target);
+    if (!found) report('fetch_route_failed', target, { isScreenFocused: host.situation().isScreenFocused });
+    else if (found.points.length === 0) report('route_points_empty', target);
     const current = targetNow();
     if (isOn && found && current && keyOfTarget(current) === key) handleRouteChange(target, found);
   }
 
-  /** Moves the car along the road. A position that comes meanwhile waits until the car has got there. */
+  /** Moves the car along the road. A position that comes meanwhile is left out: the next one is there soon. */
   async function animateVehicle(to: CarPosition, target: DriveTarget) {
     const road = route;
     if (isMoving || !road) return;
@@ -178,7 +184,7 @@ export function createDriverTracking(bookingId: string, host: TrackingHost) {
       fleetEngineRoad(target)?.remainingMetres ?? computeLength(ahead),
     );
     const movementMs = host.fleetEngine?.().movementMs || MOVEMENT_MS;
-    for (const { duration, ...stop } of planMovement(road, car, to, movementMs)) {
+    for (const { duration, ...stop } of planMovement(car, to, movementMs)) {
       await drawing.updateTrackingRoute({
         isPickup: target.isPickup,
         route: road.points,
@@ -192,11 +198,7 @@ export function createDriverTracking(bookingId: string, host: TrackingHost) {
       car = stop;
     }
     isMoving = false;
-    if (!isOn) return;
-    if (route === road) host.onProgress(ahead, false);
-    const waiting = next;
-    next = undefined;
-    if (waiting) void follow(waiting);
+    if (isOn && route === road) host.onProgress(ahead, false);
   }
 
   async function follow(driverLocation: LatLngV2) {
@@ -209,8 +211,7 @@ export function createDriverTracking(bookingId: string, host: TrackingHost) {
     if (distance > COORD_ON_PATH_THRESHOLD_IN_M) return askForRoute(driverLocation, target);
     const stands =
       car.coordinate && location && getDistanceBtwPoints(car.coordinate, location) < STANDING_METRES;
-    if (isMoving) next = driverLocation;
-    else if (!stands) await animateVehicle({ index: segmentIndex, coordinate: location }, target);
+    if (!stands) await animateVehicle({ index: segmentIndex, coordinate: location }, target);
   }
 
   return {
@@ -218,7 +219,8 @@ export function createDriverTracking(bookingId: string, host: TrackingHost) {
     takePosition({ lat, lon, lastUpdate: time }: GetDriverLocResp): Promise<void> | undefined {
       const updatedAt = Date.parse(time);
       if (updatedAt <= lastUpdate) return undefined;
-      if (Number.isFinite(updatedAt)) lastUpdate = updatedAt;
+      // One that is left out counts when it is told again: the car may have stopped there.
+      if (Number.isFinite(updatedAt) && !isMoving) lastUpdate = updatedAt;
       return follow({ latitude: lat, longitude: lon });
     },
     /** Changes to Fleet Engine's road if that differs from the drawn one. */

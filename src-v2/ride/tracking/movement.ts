@@ -1,6 +1,4 @@
 import type { LatLngV2 } from '@/app/session/places';
-import { computeLength } from '@/maps/geometry/path-proximity';
-import type { TrackedRoute } from './tracked-route';
 
 /** How far a car has got on a route: the last vertex that it has passed, and the exact place if known. */
 export interface CarPosition {
@@ -28,22 +26,8 @@ function bendsBetween(from: number, to: number): number[] {
   return bends;
 }
 
-/** The legs of a movement along the road. Each takes its share of the time, so that the car keeps its speed. */
-export function planMovement(
-  { points }: TrackedRoute,
-  from: CarPosition,
-  to: CarPosition,
-  duration: number,
-): Leg[] {
+/** The legs of a movement along the road, which take equal parts of the time. */
+export function planMovement(from: CarPosition, to: CarPosition, duration: number): Leg[] {
   const stops: CarPosition[] = [...bendsBetween(from.index, to.index).map(index => ({ index })), to];
-  const placeOf = ({ index, coordinate }: CarPosition) => coordinate ?? points[index];
-  const lengths = stops.map((stop, i) => {
-    const ends = [placeOf(stops[i - 1] ?? from), placeOf(stop)];
-    return computeLength(ends.filter(end => end !== undefined));
-  });
-  const total = lengths.reduce((sum, length) => sum + length, 0);
-  return stops.map((stop, i) => ({
-    ...stop,
-    duration: total > 0 ? (duration * (lengths[i] ?? 0)) / total : duration / stops.length,
-  }));
+  return stops.map(stop => ({ ...stop, duration: duration / stops.length }));
 }

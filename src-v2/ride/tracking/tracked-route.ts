@@ -9,7 +9,7 @@ import { buildTrafficStrokeColors, shouldPreserveVertexIndices, type TrafficSpan
 
 /** A road that a car is followed on. */
 export interface TrackedRoute {
-  /** Close together, so that a car that goes from one to the next stays on the road. The first is the driver's end. */
+  /** The first is the driver's end. */
   points: readonly LatLngV2[];
   strokeColors?: readonly string[];
   /** In metres. */
@@ -26,19 +26,11 @@ export function trackedRouteOf(
   traffic: readonly TrafficSpan[],
 ): TrackedRoute {
   const length = pathLengthMetres(points);
-  const dense =
-    length < LONGEST_DENSE_METRES ? getExtendedPath(points) : { points, places: [...points.keys()] };
-  const spans = traffic.map(span => ({
-    ...span,
-    startIndex: dense.places[span.startIndex] ?? 0,
-    endIndex: dense.places[span.endIndex] ?? dense.points.length,
-  }));
-  const path = dense.points.map(toLatLng);
-  const strokeColors = buildTrafficStrokeColors(path.length, spans, ROUTE_STROKE_COLOR);
-  return {
-    points: shouldPreserveVertexIndices(spans) ? path : dedupCoords(path),
-    strokeColors,
-    length,
-    duration,
-  };
+  const road = { length, duration };
+  if (shouldPreserveVertexIndices(traffic)) {
+    const strokeColors = buildTrafficStrokeColors(points.length, traffic, ROUTE_STROKE_COLOR);
+    return { ...road, points: points.map(toLatLng), strokeColors };
+  }
+  const path = length < LONGEST_DENSE_METRES ? getExtendedPath(points) : points;
+  return { ...road, points: dedupCoords(path.map(toLatLng)) };
 }

@@ -1,5 +1,6 @@
 import { use, useEffect, useRef, useState } from 'react';
 import { usePolling } from '@/app/async/use-polling';
+import { useIsVisible } from '@/app/session/use-is-visible';
 import { useAppSelector } from '@/app/store/hooks';
 import { dispatch, store } from '@/app/store/store';
 import { askCarPosition } from '@/booking/car-position';
@@ -15,7 +16,7 @@ import { isConsumerSdkAvailable } from '@/platform/fleet-engine/consumer-sdk';
 import { useSilentReallocationSimulation } from '../booking/reallocation/use-silent-reallocation-simulation';
 import { removeBookedPins } from './booked-pins';
 import { selectDriveTarget } from './drive-target';
-import { createDriverTracking } from './driver-tracking';
+import { createDriverTracking, MOVEMENT_MS } from './driver-tracking';
 import {
   ifFresh,
   selectFleetEngineRouteWithId,
@@ -24,9 +25,6 @@ import {
 import { useFleetEngineEta, useFleetEngineTripTracking } from './fleet-engine/follow-fleet-engine';
 import type { RideCamera } from './ride-camera';
 import { useFetchRoute } from './route-request';
-
-/** The pause between two questions. With the time for an answer, it is as long as a movement of the car. */
-const POLL_MS = 1500;
 
 /**
  * After so long the rider is told that the car on the map isn't live: without an answer, or while each answer repeats the
@@ -46,6 +44,11 @@ export function useDriverTracking(bookingId: string, rideId: string | undefined,
   const drawing = useMapRoute();
   const fetchRoute = useFetchRoute();
   const tracking = useRef<ReturnType<typeof createDriverTracking>>(undefined);
+  const isVisible = useIsVisible();
+  const isScreenFocused = useRef(isVisible);
+  useEffect(() => {
+    isScreenFocused.current = isVisible;
+  }, [isVisible]);
 
   useEffect(() => {
     const current = createDriverTracking(bookingId, {
@@ -55,6 +58,7 @@ export function useDriverTracking(bookingId: string, rideId: string | undefined,
         if (isNewRoute) removeBookedPins(mapRef.current);
         camera.onProgress(ahead, isNewRoute);
       },
+      situation: () => ({ mapReady: !!mapRef.current, isScreenFocused: isScreenFocused.current }),
       fleetEngine() {
         const state = store.getState();
         const id = selectRideIdWithBookingId(state, bookingId);
@@ -126,7 +130,8 @@ export function useDriverTracking(bookingId: string, rideId: string | undefined,
   usePolling({
     callApiFn: askCarPosition,
     params: rideId ?? '',
-    pollingInterval: POLL_MS,
+    // By the next answer the car is where the last one has put it.
+    pollingInterval: MOVEMENT_MS,
     conditionToCall: () =>
       !isSimulated.current &&
       !freshVehicleOf(rideId) &&

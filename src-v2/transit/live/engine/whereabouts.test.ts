@@ -30,7 +30,7 @@ function legOf(mode: TransitMode, way: readonly Place[], more: Partial<LiveJourn
     timeFromPrev: 600,
   }));
   const isRide = mode === 'BUS' || mode === 'METRO';
-  const { points } = getExtendedPath(way.map(at), 50);
+  const points = getExtendedPath(way.map(at), 50);
   const staticInfo = {
     ...base.staticInfo,
     stops,

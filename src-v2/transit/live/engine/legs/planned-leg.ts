@@ -96,7 +96,7 @@ export function planLeg(leg: LegInfo, sources: LegSources): PlannedLeg {
   const known = sources.route?.waypoints.length
     ? sources.route.waypoints
     : stops.map(({ lat, lon }) => ({ lat, lon }));
-  const routeWaypoints = getExtendedPath(known.length > 1 ? known : [from, to], WAYPOINT_SPACING).points;
+  const routeWaypoints = getExtendedPath(known.length > 1 ? known : [from, to], WAYPOINT_SPACING);
   const isOnlyRide = !line || onRouteStops.length === 0;
   return {
     legOrder: createLegOrder(leg),
