@@ -4,11 +4,11 @@ import { findDrawnPicture } from '@/design/pictures/drawn-picture-names';
 import { Pressable } from '@/design/press/pressables';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
+import { getCurrency } from '@/i18n/formats/money';
 import { useTranslate } from '@/i18n/translate';
 import { rideLabels } from '../../ride-labels';
 import { chooseRideTexts } from '../choose-ride-texts';
 import type { ExpandedOption } from '../pricing/pricing-item';
-import { fareText } from './fare-text';
 
 interface ListExpandedViewProps {
   expandedData: readonly ExpandedOption[];
@@ -57,7 +57,9 @@ export function ListExpandedView({ expandedData, selectedId, onTagSelect }: List
               )}
             </View>
             <Text
-              textWithoutTranslation={fareText(cost, toCost || cost, currency)}
+              textWithoutTranslation={
+                getCurrency(currency) + (toCost && toCost !== cost ? `${cost}-${toCost}` : cost)
+              }
               type="callout-2"
               style={{ color }}
             />

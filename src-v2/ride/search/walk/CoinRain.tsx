@@ -1,14 +1,13 @@
-import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated, {
   Easing,
   useAnimatedStyle,
-  useSharedValue,
   withDelay,
   withRepeat,
   withSequence,
   withTiming,
 } from 'react-native-reanimated';
+import { useEndless } from '@/design/motion/use-endless';
 import { TOGGLE_ACCENT } from './walk-colors';
 
 const FALL_MS = 1100;
@@ -38,12 +37,11 @@ const coin = {
 } as const;
 
 function Coin({ across, delay }: { across: number; delay: number }) {
-  const y = useSharedValue(TOP);
-  useEffect(() => {
+  const y = useEndless(TOP, () => {
     const fall = withTiming(BOTTOM, { duration: FALL_MS, easing: Easing.in(Easing.quad) });
     const round = withSequence(fall, withDelay(REST_MS, withTiming(TOP, { duration: 0 })));
-    y.set(withDelay(delay, withRepeat(round, -1)));
-  }, [y, delay]);
+    return withDelay(delay, withRepeat(round, -1));
+  });
   const falling = useAnimatedStyle(() => ({
     transform: [{ translateY: y.get() }, { scaleX: Math.cos(y.get() / 8) }],
   }));

@@ -16,6 +16,8 @@ import { DriverChat } from './DriverChat';
 
 /** Leaves the row of the map's own buttons free. */
 const BELOW_PILLS = 52;
+/** The hint that hangs under the Safety pill as the first ride begins. */
+const HINT_HEIGHT = 76;
 /** Where there is no map on board: between the ride's title and the way to an SOS. */
 const ON_ROAD = '42%';
 
@@ -25,6 +27,8 @@ export function DriverContact({ bookingId }: { bookingId: string }) {
   const { top } = useSafeAreaInsets();
   const { ride } = useRide(bookingId);
   const hasNoMap = useHasPostStartView(bookingId);
+  const isHintDue = useAppSelector(({ session }) => !session.hasSafetyBannerShown);
+  const hint = isHintDue && ride?.status === 'INPROGRESS' ? HINT_HEIGHT : 0;
   const { callSheet, triggerCall } = useDriverCall(bookingId);
   const driver = { name: ride?.driverName ?? t('Driver'), photoUri: useDriverPhotoUri(ride?.driverImage) };
 
@@ -40,7 +44,7 @@ export function DriverContact({ bookingId }: { bookingId: string }) {
         pointerEvents="box-none"
         style={[
           tailwind.style('absolute left-4 right-4 gap-2'),
-          { top: hasNoMap ? ON_ROAD : Math.max(top, 16) + BELOW_PILLS },
+          { top: hasNoMap ? ON_ROAD : Math.max(top, 16) + BELOW_PILLS + hint },
         ]}
       >
         {ride && isChatOffered() && (

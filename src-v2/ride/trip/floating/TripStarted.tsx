@@ -4,11 +4,14 @@ import { useAppSelector } from '@/app/store/hooks';
 import { dispatch } from '@/app/store/store';
 import { selectTripStartedLottieShown } from '@/booking/store/booking-selectors';
 import { bookingActions } from '@/booking/store/booking-slice';
+import { LottieWithFallback } from '@/design/animations/LottieWithFallback';
 import { Image } from '@/design/pictures/Image';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { Badge } from './Badge';
 import { useShownOnce } from './use-shown-once';
+
+const SIZE = { width: 64, height: 34 };
 
 /** An auto-rickshaw has set off with the rider, who can swipe this away. */
 export function TripStarted({ bookingId }: { bookingId: string }) {
@@ -23,7 +26,14 @@ export function TripStarted({ bookingId }: { bookingId: string }) {
     <GestureDetector gesture={swipeDown}>
       <View>
         <Badge color={theme.success}>
-          <Image image="zv_ic_auto_trip_started" resizeMode="contain" style={{ width: 64, height: 34 }} />
+          <LottieWithFallback
+            name="zv_ic_trip_started"
+            fallback={<Image image="zv_ic_auto_trip_started" resizeMode="contain" style={SIZE} />}
+            autoPlay
+            loop={false}
+            onAnimationFinish={markShown}
+            style={SIZE}
+          />
           <Text textKey="TripStarted" type="body-700" tone="onInverse" />
         </Badge>
       </View>

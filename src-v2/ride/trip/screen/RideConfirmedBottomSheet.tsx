@@ -29,9 +29,10 @@ import { mapToModernRideStatus } from '../stage/stage-table';
 import { useRideStatus } from '../stage/use-ride-status';
 import { useIsInZone } from '../zone/use-on-spot-ride-route';
 import { RideConfirmedShimmer } from './RideConfirmedShimmer';
+import type { SheetSectionsProps } from './sheet-sections';
 
 /** Loaded later, since these sections are out of sight until the sheet is pulled up. */
-const SheetSections = lazyHelper<{ bookingId: string }>(
+const SheetSections = lazyHelper<SheetSectionsProps>(
   'The ride shows nothing but its head:',
   async () => (await import('./sheet-sections')).SheetSections,
 );
@@ -134,6 +135,7 @@ export function RideConfirmedBottomSheet({ bookingId }: RideConfirmedBottomSheet
           {booking ? <RideConfirmedHeaderCard bookingId={bookingId} /> : <RideConfirmedShimmer />}
           <RentalDetails bookingId={bookingId} />
           <NextStop bookingId={bookingId} />
+          {booking && <SheetSections bookingId={bookingId} part="aboveDriver" />}
           {booking && !isInZone && <DriverCardSlot bookingId={bookingId} />}
           <DriverHighlight bookingId={bookingId} />
         </View>
@@ -141,7 +143,7 @@ export function RideConfirmedBottomSheet({ bookingId }: RideConfirmedBottomSheet
           onLayout={({ nativeEvent }) => setRestHeight(nativeEvent.layout.height)}
           style={theme.style('px-5 pt-5 pb-5 gap-5 border-t border-line')}
         >
-          {booking && <SheetSections bookingId={bookingId} />}
+          {booking && <SheetSections bookingId={bookingId} part="fromDriverOn" />}
         </View>
         <View style={{ height: menuHeight }} />
       </BottomSheetScrollView>

@@ -33,8 +33,9 @@ const BookingSheet = ({ bookingId, onClose }: ModalProps) => (
     <SheetFrame testID="booking-sheet">
       <RentalDetails bookingId={bookingId} />
       <NextStop bookingId={bookingId} />
+      <SheetSections bookingId={bookingId} part="aboveDriver" />
       <DriverCardSlot bookingId={bookingId} />
-      <SheetSections bookingId={bookingId} />
+      <SheetSections bookingId={bookingId} part="fromDriverOn" />
     </SheetFrame>
   </ShownSheet>
 );

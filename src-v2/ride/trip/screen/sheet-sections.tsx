@@ -24,6 +24,11 @@ interface SheetSectionProps {
   bookingId: string;
 }
 
+export interface SheetSectionsProps extends SheetSectionProps {
+  /** Only what the edition puts above the driver's card, or only the rest. */
+  part: 'aboveDriver' | 'fromDriverOn';
+}
+
 /** The driver's card itself stays in sight at the top of the sheet; this is what belongs under it. */
 function UnderDriverCard({ bookingId }: SheetSectionProps) {
   const { booking, ride } = useRide(bookingId);
@@ -61,10 +66,11 @@ const sheetSections: Partial<Record<RideStartSection, ComponentType<SheetSection
   fundraisingBanner: FundraisingSection,
 };
 
-/** What stands below the driver in the ride's sheet, in the edition's order. */
-export function SheetSections({ bookingId }: SheetSectionProps) {
-  const { rideStartSectionOrder } = useAppSelector(selectAppConfig).uiConfig.rideConfirmedVariants;
-  return rideStartSectionOrder.map(name => {
+/** What stands above and below the driver in the ride's sheet, in the edition's order. */
+export function SheetSections({ bookingId, part }: SheetSectionsProps) {
+  const { rideStartSectionOrder: order } = useAppSelector(selectAppConfig).uiConfig.rideConfirmedVariants;
+  const driverCard = Math.max(0, order.indexOf('driverCard'));
+  return (part === 'aboveDriver' ? order.slice(0, driverCard) : order.slice(driverCard)).map(name => {
     const Section = sheetSections[name];
     return Section && <Section key={name} bookingId={bookingId} />;
   });
