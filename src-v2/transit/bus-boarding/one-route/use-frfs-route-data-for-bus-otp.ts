@@ -3,7 +3,7 @@ import { fieldsOf } from '@/api/codec/decoder';
 import type { PublicTransportData, TransportRoute } from '@/api/entities/transit/public-transport-data';
 import type { FRFSRouteAPI } from '@/api/entities/transit/transit-routes';
 import { logger } from '@/app/log/logger';
-import { replace } from '@/app/routes/navigate';
+import { goBack, replace } from '@/app/routes/navigate';
 import { useStillHere } from '@/app/routes/use-still-here';
 import {
   selectCurrentLocationCoords,
@@ -11,12 +11,14 @@ import {
   selectValidBusOtpLastClickLocation,
 } from '@/app/session/session-selectors';
 import { dispatch, store } from '@/app/store/store';
+import { showToast } from '@/design/toast/show-toast';
 import { getFrfsRouteWithCache } from '../../data/leg-route';
 import { findRouteByCode } from '../../data/network-lookups';
 import { convertFrfsStationToTransportStation } from '../../data/stop-conversions';
 import { mapCityToFrfsCityType } from '../../data/transit-city';
 import { getTransportData, whenTransportDataIsThere } from '../../data/transport-data-store';
 import { busOtpActions } from '../code/bus-otp-slice';
+import { codeTexts } from '../code/code-texts';
 import { lookUpBus } from '../code/look-up-bus';
 import { openPremiumBus } from '../code/onward';
 
@@ -81,6 +83,10 @@ export function useFrfsRouteDataForBusOtp({
       if (mine !== latest.current) return;
       // Only a link or a banner leads here with the code of such a bus.
       if (road.to === 'premiumBus' && isStillHere()) return openPremiumBus(road.route, otp, data, replace);
+      if (road.to === 'scheduledTrip' && isStillHere()) {
+        showToast(codeTexts.BusOnScheduledTrip, { durationMs: 5000 });
+        return goBack();
+      }
       return setState({
         isLoading: false,
         error: data ? null : 'Failed to fetch bus data',

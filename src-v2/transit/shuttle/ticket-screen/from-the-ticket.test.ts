@@ -1,11 +1,14 @@
 import { cleanupAsync, screen } from '@testing-library/react-native';
 import { act } from 'react';
 import { goBack, navigate } from '@/app/routes/navigate';
+import { navigationRef } from '@/app/routes/navigation-ref';
 import { seedLiveTickets } from '@/devtools/mock-backend/tickets/seeded-tickets';
+import { backend } from '@/testing/backend';
 import { freshApp, turn } from '@/testing/fresh-app';
 import { renderApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
 import { eventually, pass, settled } from '@/testing/time';
+import { typeBusCode } from '@/testing/ways/boarding-way';
 import { pressingAny } from '@/testing/ways/ticket-ways';
 import { reloadJourney } from '../../planning/changes/leg-changes';
 
@@ -39,4 +42,23 @@ test('who looks at other trips for a booked seat, and keeps it, finds their sear
     await pass(2000);
   }
   expect(ends()).toEqual(searched);
+});
+
+test('who boards a shuttle before the backend has assigned one types its code, and is back at the ticket', async () => {
+  freshApp();
+  await renderApp();
+  let isAssigned = false;
+  backend.reword(json =>
+    JSON.parse(JSON.stringify(json, (key, value) => (key === 'fleetNo' && !isAssigned ? undefined : value))),
+  );
+  await settled(Promise.resolve(turn('openStory', 'shuttle-ticket')));
+  await rider.press('shuttle-ticket-check-in');
+  await eventually(() => expect(navigationRef.getCurrentRoute()?.name).toBe('busOtpFlow'));
+  isAssigned = true;
+  await typeBusCode(rider, 'L5961');
+  await rider.press('activate-ticket-button');
+  expect(await rider.sees('shuttle-ticket-checked-in', 20_000)).toBe(true);
+  expect(backend.bodies('POST /multimodal/:id/order/:leg/subleg/:sub/setOnboardedVehicleDetails')).toEqual([
+    { vehicleNumber: 'L5961' },
+  ]);
 });
