@@ -150,7 +150,10 @@ test('underground, a metro ride goes by the clock, and a connected line ends at 
   expect([after(480)?.vehicleState, after(480)?.currentLeg]).toEqual(['RIDEREACHEDDESTINATION', '0-2']);
 });
 
-test('who gets off a station too soon hasn’t arrived, whatever the clock says while no fix comes', () => {
+test.each([
+  ['in the open', 10],
+  ['in a covered station', 90],
+])('who gets off a station too soon, %s, hasn’t arrived, whatever the clock says', (_, accuracy) => {
   const ride = legOf('METRO', { ...riding, isFirstLeg: true, wasAtOrigin: true });
   let legs: readonly LiveJourneyLeg[] = [ride, legOf('AUTO', { vehicleState: 'VEHICLEBOOKINGPENDING' }, '1')];
   let fixes: readonly RiderLocation[] = [];
@@ -158,17 +161,20 @@ test('who gets off a station too soon hasn’t arrived, whatever the clock says 
   for (let second = 0; second <= 1200; second += 10) {
     // The train reaches S3 after 345 seconds. No fix comes for the four minutes in which it would have reached S4.
     const metres = Math.min((second / 345) * 3000, 3000);
-    if (second < 400 || second > 640) fixes = withFix(fixes, fixAt(metres, -second));
+    const fix = fixAt(metres, -second, accuracy);
+    // In the end they leave the station, and go away from the line.
+    const place = second > 900 ? destinationPoint(fix, 0, second - 900) : fix;
+    if (second < 400 || second > 640) fixes = withFix(fixes, { ...fix, ...place });
     const now = NOW + second * 1000;
     legs = step(legs, fixes, undefined, now);
     const [leg] = legs as [LiveJourneyLeg];
-    const eta = leg.realTimeInfo.destinationStopETAInMinutes;
-    seen[second] = [leg.vehicleState, eta, stationLeftTooSoon(leg, now)?.name];
+    seen[second] = [leg.userState, stationLeftTooSoon(leg, now)?.name];
   }
-  expect([seen[630], seen[660], seen[1200]]).toEqual([
-    ['ARRIVEDATSTATIONPLATFORM', 0, undefined],
-    ['RIDESTARTED', 2, undefined],
-    ['RIDESTARTED', 1, 'S3'],
+  expect([630, 660, 900, 1200].map(second => seen[second])).toEqual([
+    ['EXITSTATION', undefined],
+    ['INVEHICLE', undefined],
+    ['INVEHICLE', 'S3'],
+    ['INVEHICLE', 'S3'],
   ]);
 });
 

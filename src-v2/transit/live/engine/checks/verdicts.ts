@@ -8,12 +8,14 @@ import {
   legBefore,
   RAIL_MODES,
   type RiderLocation,
+  type RouteStop,
 } from '../legs/live-leg';
 import type { TravelSegment } from '../legs/travel-times';
 import { distances } from './distances';
 import {
   getMostRecentSuperReliableLocation,
   type History,
+  isLocationAccuracyGood,
   isLocationDataReliable,
   isLocationDataSuperReliable,
   isPaceKnown,
@@ -116,14 +118,21 @@ export const isBehindGates = (leg: LiveJourneyLeg) =>
   (leg.userState !== 'WAITING' ||
     (leg.riderLocationHistory.length > 0 && metresToOrigin(leg) <= distances.onRoute));
 
-/** The station between a train's first and last one at which the rider is seen. */
+/**
+ * The station between a train's first and last one at which the rider is seen. Who is aside of the line has got off at the
+ * nearest one.
+ */
 export function stationOnTheWay(leg: LiveJourneyLeg, now: number) {
   const { riderLocation: fix, staticInfo } = leg;
-  if (!goesBy(leg, RAIL_MODES) || !isLocationDataSuperReliable(fix, now) || inNearDestinationProximity(leg))
+  if (!goesBy(leg, RAIL_MODES) || !isLocationAccuracyGood([fix], now) || inNearDestinationProximity(leg))
     return undefined;
-  return staticInfo.onRouteStops
+  const metresTo = (stop: RouteStop) => distanceMetres(stop, fix);
+  const [nearest] = staticInfo.onRouteStops
     .slice(1, -1)
-    .find(stop => hasPosition(stop) && distanceMetres(stop, fix) <= distances.onRoute);
+    .filter(hasPosition)
+    .sort((a, b) => metresTo(a) - metresTo(b));
+  const reach = metresOffRoute(leg) > distances.onRoute ? distances.farAway : distances.onRoute;
+  return nearest && metresTo(nearest) <= reach ? nearest : undefined;
 }
 
 /** The station on the way at which the rider has been for longer than any train stops there: they have got off too soon. */

@@ -1,5 +1,10 @@
 import { serverNow } from '@/app/time/each-second';
-import { hasSetOut, isComingToOrigin, isSeenAwayFromOrigin } from '../../engine/checks/verdicts';
+import {
+  hasSetOut,
+  isComingToOrigin,
+  isSeenAwayFromOrigin,
+  stationLeftTooSoon,
+} from '../../engine/checks/verdicts';
 import type { JourneyHandlerContext } from '../../engine/handlers/handler-context';
 import { onPressSkipAndTakeNext } from '../../engine/handlers/leg-handlers';
 import {
@@ -200,7 +205,12 @@ export const journeyPopupRules: readonly JourneyPopupRule[] = [
   {
     transitModes: PUBLIC_MODES,
     condition: leg =>
-      !isFinished(leg) && !leg.farawayTarget && !isIn(leg, MISSED) && hasSetOut(leg) && mayBeAtStop(leg),
+      !isFinished(leg) &&
+      !leg.farawayTarget &&
+      !isIn(leg, MISSED) &&
+      hasSetOut(leg) &&
+      mayBeAtStop(leg) &&
+      !stationLeftTooSoon(leg, serverNow()),
     handler: transitStatus,
   },
   {
