@@ -1,10 +1,11 @@
 import { documents } from '@/platform/documents/documents';
+import { phonePushes } from '@/testing/fake-notifications';
 import { replaceExchange } from '../http/exchange';
 import { html } from './html';
-import { saveDocument } from './save-document';
+import { keepDocument, openKeptDocument, saveDocument } from './save-document';
 
 jest.mock('@/platform/documents/documents', () => ({
-  documents: { cache: jest.fn(async () => 'cached'), saveCopy: jest.fn() },
+  documents: { cache: jest.fn(async () => 'cached'), saveCopy: jest.fn(), keep: jest.fn(), open: jest.fn() },
 }));
 beforeEach(() => jest.clearAllMocks());
 
@@ -23,6 +24,17 @@ test.each(['', 'data:application/pdf;base64,'])(
     expect(documents.saveCopy).toHaveBeenCalledWith('cached', '___INV_12_a');
   },
 );
+
+test('a PDF that is kept is told of by a notification, which opens it', async () => {
+  replaceExchange(async () => new Response('%PDF-1.4'));
+  const notice = { title: 'Ride insurance', body: 'Saved' };
+  await keepDocument('https://example.com/a.pdf', '../policy', notice);
+  expect(documents.keep).toHaveBeenCalledWith('cached', '___policy');
+  const [{ content }] = phonePushes.shown as unknown as [{ content: { data: { keptDocument: string } } }];
+  expect(content).toEqual({ ...notice, data: { keptDocument: '___policy' } });
+  await openKeptDocument(content.data.keptDocument);
+  expect(documents.open).toHaveBeenCalledWith('___policy');
+});
 
 test.each([
   [404, '%PDF-1.4', /404/],

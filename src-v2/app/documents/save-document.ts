@@ -1,5 +1,8 @@
 import { documents } from '@/platform/documents/documents';
+import { push } from '@/platform/push/push';
+import type { Notice } from '@/platform/push/push-facility';
 import { deadline } from '../async/deadline';
+import { quietly } from '../async/quietly';
 import { exchange } from '../http/exchange';
 import type { Html } from './html';
 
@@ -39,6 +42,19 @@ export async function saveDocument(source: PdfSource | { html: Html } | { cached
   return documents.saveCopy('cached' in source ? source.cached : await cachePdf(source, name), fileName);
 }
 
-/** Saves the PDF at an address without a question. Gives what opens it, where the rider wouldn't find it by themselves. */
-export const keepDocument = async (address: string, name: string) =>
-  documents.keep(await cachePdf({ address }, name), cleanFileName(name));
+/**
+ * Saves the PDF at an address without a question. Where the rider wouldn't find it by themselves, a notification leads to it,
+ * and so does the function that it gives.
+ */
+export async function keepDocument(address: string, name: string, notice: Omit<Notice, 'data'>) {
+  const fileName = cleanFileName(name);
+  await documents.keep(await cachePdf({ address }, name), fileName);
+  if (!documents.open) return undefined;
+  await quietly('The saved document was not announced:', () =>
+    push.show({ ...notice, data: { keptDocument: fileName } }),
+  );
+  return () => openKeptDocument(fileName);
+}
+
+/** Opens a PDF that `keepDocument` has saved. */
+export const openKeptDocument = async (name: string) => documents.open?.(cleanFileName(name));

@@ -12,6 +12,7 @@ import { selectRatingWithId } from '@/booking/ride-selectors';
 import { rideActions } from '@/booking/ride-slice';
 import { showToast } from '@/design/toast/show-toast';
 import { tellFailure } from '@/design/toast/tell-failure';
+import { getTranslationString } from '@/i18n/translate';
 import { submitRating } from '@/ride/after/finish/submit-rating';
 import { historyApi } from '@/ride/after/history-endpoints';
 import { historyActions } from '@/ride/after/history-slice';
@@ -59,7 +60,10 @@ export async function downloadInsurancePolicy(rideId: string) {
     );
     const { certificateUrl } = await answerOf(dispatch(request));
     if (!certificateUrl) return showToast(texts.InsuranceCertificateNotIssued);
-    const open = await keepDocument(certificateUrl, `Insurance_Policy_${Date.now()}`);
+    const open = await keepDocument(certificateUrl, `Insurance_Policy_${Date.now()}`, {
+      title: getTranslationString(texts.InsuranceDownload),
+      body: getTranslationString(texts.InsuranceHasBeenDownloadSuccessfully),
+    });
     const onPress = () => void open?.().catch(() => tellFailure('SomethingWentWrongPleaseTryAgain'));
     showToast(texts.InsuranceHasBeenDownloadSuccessfully, {
       tone: 'success',

@@ -38,6 +38,7 @@ export const pastRideTexts = defineTexts({
   No: 'No',
   ViewInvoice: 'Invoice',
   SaveInsuranceCertificate: 'Insurance certificate',
+  InsuranceDownload: 'Ride insurance',
   InsuranceHasBeenDownloadSuccessfully: 'Your insurance certificate was saved',
   OpenCertificate: 'Open',
   InsuranceCertificateNotIssued: 'There is no certificate for this ride yet',

@@ -10,24 +10,30 @@ export interface Documents {
   cache(pdf: Uint8Array<ArrayBuffer>, name: string): Promise<string>;
   /** Hands the PDF at such an address to the rider. It replaces an earlier one of its name. */
   saveCopy(uri: string, name: string): Promise<void>;
-  /** Keeps it without a question, and gives what opens it. A browser saves it where its rider finds it, and gives nothing. */
-  keep(uri: string, name: string): Promise<(() => Promise<void>) | undefined>;
+  /** Keeps it without a question. */
+  keep(uri: string, name: string): Promise<void>;
+  /** Opens one that was kept. Missing in browsers, which keep it where their riders find it. */
+  open?(name: string): Promise<void>;
 }
 
 const PAGE = { width: 750, height: 1050 };
 
+const fileOf = (name: string) => new File(Paths.document, 'downloads', `${name}.pdf`);
+
 async function keep(uri: string, name: string) {
   const folder = new Directory(Paths.document, 'downloads');
   if (!folder.exists) folder.create();
-  const copy = new File(folder, `${name}.pdf`);
+  const copy = fileOf(name);
   if (copy.exists) copy.delete();
   await new File(uri).copy(copy);
-  return () => shareAsync(copy.uri, { mimeType: 'application/pdf', dialogTitle: name });
 }
 
+const open = (name: string) =>
+  shareAsync(fileOf(name).uri, { mimeType: 'application/pdf', dialogTitle: name });
+
 async function saveCopy(uri: string, name: string) {
-  const open = await keep(uri, name);
-  await open();
+  await keep(uri, name);
+  await open(name);
 }
 
 export const documents: Documents = {
@@ -45,4 +51,5 @@ export const documents: Documents = {
 
   saveCopy,
   keep,
+  open,
 };

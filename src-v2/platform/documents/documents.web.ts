@@ -49,9 +49,5 @@ export const documents: Documents = {
   },
 
   saveCopy,
-
-  async keep(uri, name) {
-    await saveCopy(uri, name);
-    return undefined;
-  },
+  keep: saveCopy,
 };

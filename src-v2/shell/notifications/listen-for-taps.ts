@@ -1,4 +1,5 @@
 import { fieldsOf } from '@/api/codec/decoder';
+import { quietly } from '@/app/async/quietly';
 import { appMonitor } from '@/app/log/app-monitor';
 import { logger } from '@/app/log/logger';
 import { safeJsonParse } from '@/app/log/safe-json-parse';
@@ -18,6 +19,12 @@ const SAME_TAP_WITHIN_MS = 2000;
 const asText = (value: unknown) =>
   typeof value === 'string' ? value : value == null ? '' : JSON.stringify(value);
 
+const openSavedDocument = (name: string) =>
+  quietly('A saved document was not opened:', async () => {
+    const { openKeptDocument } = await import('@/app/documents/save-document');
+    await openKeptDocument(name);
+  });
+
 /** Handles taps on notifications from all their sources, until the returned function is called. */
 export function listenForTaps() {
   let isListening = true;
@@ -25,6 +32,7 @@ export function listenForTaps() {
 
   function route(data: PushData | null | undefined, source: TapSource) {
     if (!data) return;
+    if (data.keptDocument) return void openSavedDocument(data.keptDocument);
     const about = [data.notification_type, data.entity_ids, data.entity_data].join('|');
     if (about === lastTap.about && Date.now() - lastTap.time < SAME_TAP_WITHIN_MS) return;
     lastTap = { about, time: Date.now() };

@@ -19,6 +19,7 @@ import { bookingActions } from '@/booking/store/booking-slice';
 import { selectChatSessionWithId } from '@/chat/store/chat-slice';
 import { mockRider } from '@/devtools/mock-backend/mock-rider';
 import { pushDataOf } from '@/devtools/mock-backend/pushes/send-push';
+import { documents } from '@/platform/documents/documents';
 import { push } from '@/platform/push/push';
 import { screenReader } from '@/platform/screen-reader/screen-reader';
 import { backend, refusal } from '@/testing/backend';
@@ -368,6 +369,14 @@ describe('taps', () => {
     await pass(2000);
     expect(navigate).toHaveBeenLastCalledWith('liveTab_homeScreen');
     expect(selectRideChecksType(store.getState())).toBe(RideChecksType.RideStoppage);
+  });
+
+  test('the notification of a saved document opens it', async () => {
+    const open = jest.spyOn(documents, 'open').mockResolvedValue();
+    renderInApp(<PushHandler />);
+    phonePushes.tap({ keptDocument: 'Insurance_Policy_1' });
+    await pass(0);
+    expect([open.mock.calls, jest.mocked(navigate).mock.calls]).toEqual([[['Insurance_Policy_1']], []]);
   });
 
   test('news of a ride leads to it, and other news only opens the app, with the ticket that is open in it', async () => {
