@@ -2,6 +2,7 @@ import { type LatLong, latLongOf } from '@/app/session/places';
 import { riderPoint } from '@/app/session/session-selectors';
 import type { AppState } from '@/app/store/store';
 import { distanceMetres } from '@/maps/geometry/spherical-geometry';
+import { isDriverAtPickupByArrival } from './booking-kind';
 import type { RideRecord } from './ride-record';
 import { selectRideWithId } from './ride-selectors';
 import { selectBookingWithId } from './store/booking-selectors';
@@ -41,6 +42,18 @@ export function isOwnRide(state: AppState, bookingId: string | undefined): boole
   );
   if (hasBegun || passenger) return passenger !== 'other';
   return !isApart(riderPoint(state), bookingDetails?.fromLocation);
+}
+
+/**
+ * Whether somebody else, for whom the rider has booked a ride, meets its driver or has gone along. Until that driver has come,
+ * only whoever holds the phone can need help.
+ */
+export function isOtherWithDriver(state: AppState, bookingId: string | undefined): boolean {
+  const { rideId, left } = selectBookingWithId(state, bookingId);
+  const { rideDetails: ride } = selectRideWithId(state, rideId ?? left?.rideId);
+  const hasCome =
+    !!ride && (isDriverAtPickupByArrival(ride) || ['INPROGRESS', 'COMPLETED'].includes(ride.status));
+  return hasCome && !isOwnRide(state, bookingId);
 }
 
 /**

@@ -16,7 +16,7 @@ import {
   selectBookingIdOfRide,
   selectBookingWithId,
 } from '@/booking/store/booking-selectors';
-import { isOwnRide } from '@/booking/who-rides';
+import { isOtherWithDriver } from '@/booking/who-rides';
 import { type SosRide, selectIsSosRunning, selectSos } from './sos-slice';
 
 const rideIdOf = (state: AppState, bookingId: string | undefined) => {
@@ -31,7 +31,7 @@ export function rideOfSos(state: AppState, bookingId: string | undefined): SosRi
     bookingId,
     rideId,
     isRideEnded: !!selectIsRideEndedWithId(state, rideId),
-    isForOther: !!rideId && !isOwnRide(state, bookingId),
+    isForOther: isOtherWithDriver(state, bookingId),
   };
 }
 

@@ -25,7 +25,7 @@ export interface SosRide {
   bookingId?: string;
   rideId?: string;
   isRideEnded: boolean;
-  /** Somebody else sits in it, or waits for it: where this phone is says nothing. */
+  /** Somebody else sits in it, or meets its driver: where this phone is says nothing. */
   isForOther?: boolean;
 }
 

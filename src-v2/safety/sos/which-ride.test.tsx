@@ -382,6 +382,31 @@ test('an SOS from far away doesn’t name the cab that was booked for somebody e
 });
 
 test.each([
+  ['comes is for whoever holds the phone', 'driver-on-the-way', 0.05],
+  ['waits is for whoever meets that driver', 'driver-arrived', 0],
+])('far from the pickup, an SOS on the screen of a ride whose driver %s', async (_, story, degrees) => {
+  await startStory(story);
+  turn('setDriving', false);
+  const { rideId } = scenarioEngine.getState();
+  const { lat, lon } = mockTrip.get().pickup;
+  await renderApp();
+  await eventually(() => expect(selectRidesUnderWay(store.getState())).toHaveLength(1));
+  await stayAway(0.05);
+  await rider.press('ride_confirmed_safety');
+  backend.forgetSent();
+  await rider.press('safety_sos_button');
+  const isOwn = degrees > 0;
+  expect(await rider.sees(isOwn ? /For you, on the ride/ : /For whoever is on/, 2000)).toBe(true);
+  await pass(30_000);
+  const [body] = sosBodies();
+  expect(body).toMatchObject({ rideId });
+  const places = [body?.customerLocation, ...(backend.bodies('POST /sos/:id/tracking') as LatLong[])];
+  const toPlace = places.map(place => distanceMetres(place ?? AIRPORT, { lat: lat + degrees, lon }));
+  expect(places.length).toBeGreaterThan(1);
+  expect(Math.max(...toPlace)).toBeLessThan(500);
+});
+
+test.each([
   ['saw somebody off at their own door', true],
   ['has gone along', false],
 ])('ten minutes after the ride has begun, an SOS of who %s', async (_, staysBehind) => {
