@@ -30,6 +30,8 @@ export function passengerOf(
   return isApart(phone, pickup) ? 'rider' : undefined;
 }
 
+const hasBegun = (status: string | undefined) => status === 'INPROGRESS' || status === 'COMPLETED';
+
 /**
  * Whether the rider takes a ride themselves, and not somebody for whom they have booked it. Until it begins, only who is
  * near its pickup can be waiting there. In doubt they do.
@@ -37,10 +39,8 @@ export function passengerOf(
 export function isOwnRide(state: AppState, bookingId: string | undefined): boolean {
   const { bookingDetails, rideId, left } = selectBookingWithId(state, bookingId);
   const { passenger, rideDetails } = selectRideWithId(state, rideId ?? left?.rideId);
-  const hasBegun = [bookingDetails?.status, rideDetails?.status].some(
-    status => status === 'INPROGRESS' || status === 'COMPLETED',
-  );
-  if (hasBegun || passenger) return passenger !== 'other';
+  const isKnownByNow = hasBegun(bookingDetails?.status) || hasBegun(rideDetails?.status) || !!passenger;
+  if (isKnownByNow) return passenger !== 'other';
   return !isApart(riderPoint(state), bookingDetails?.fromLocation);
 }
 
@@ -51,8 +51,7 @@ export function isOwnRide(state: AppState, bookingId: string | undefined): boole
 export function isOtherWithDriver(state: AppState, bookingId: string | undefined): boolean {
   const { rideId, left } = selectBookingWithId(state, bookingId);
   const { rideDetails: ride } = selectRideWithId(state, rideId ?? left?.rideId);
-  const hasCome =
-    !!ride && (isDriverAtPickupByArrival(ride) || ['INPROGRESS', 'COMPLETED'].includes(ride.status));
+  const hasCome = !!ride && (isDriverAtPickupByArrival(ride) || hasBegun(ride.status));
   return hasCome && !isOwnRide(state, bookingId);
 }
 

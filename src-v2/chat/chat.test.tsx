@@ -1,9 +1,11 @@
 import { act, cleanupAsync, screen } from '@testing-library/react-native/pure';
+import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
+import { finishedTrip } from '@/api/samples/bookings';
 import { changeRider } from '@/app/rider/change-rider';
 import { selectEmergencyContacts, selectUserId } from '@/app/rider/user-selectors';
 import { resetIds } from '@/app/session/booking-flow-actions';
 import { dispatch, persistor, store } from '@/app/store/store';
-import { forgetBooking } from '@/booking/store/booking-slice';
+import { bookingActions, forgetBooking } from '@/booking/store/booking-slice';
 import { mockDocuments } from '@/devtools/mock-backend/chat/mock-documents';
 import { documentStore } from '@/platform/document-store/document-store';
 import { keyValueStore } from '@/platform/storage/key-value-store';
@@ -176,20 +178,27 @@ describe('whom words reach', () => {
   });
 });
 
-test('what was written to and by the driver before doesn’t stand under the name of the next one', async () => {
-  const chat = { kind: 'driver', subjectId: 'booking' } as const;
-  startChat({ ...chat, rideId: 'first' });
-  arrives('a', { message: 'In two minutes' });
-  await pass(60_000);
-  const rideCreatedAt = new Date().toISOString();
-  const next = { ...chat, rideId: 'second', rideCreatedAt };
-  startChat(next);
-  await pass(60_000);
-  arrives('b', { message: 'Which gate?' });
-  await pass(500);
-  startChat(next);
-  expect(shown('booking').map(({ message }) => message)).toEqual(['Which gate?']);
-});
+test.each(['the phone that had that chat', 'another phone'])(
+  'on %s, what was written to and by the driver before doesn’t stand under the name of the next one',
+  async phone => {
+    const chat = { kind: 'driver', subjectId: 'booking' } as const;
+    if (phone !== 'another phone') startChat({ ...chat, rideId: 'first' });
+    arrives('a', { message: 'In two minutes' });
+    await pass(60_000);
+    const [ride] = finishedTrip.rideList;
+    const rideList = [
+      { ...ride, id: 'first', status: 'CANCELLED' },
+      { ...ride, id: 'second', status: 'NEW', createdAt: new Date().toISOString() },
+    ];
+    const payload = { ...finishedTrip, id: 'booking', rideList } as unknown as BookingAPIEntity;
+    dispatch(bookingActions.setBookingData({ id: 'booking', payload }));
+    await pass(60_000);
+    arrives('b', { message: 'Which gate?' });
+    for (let times = 0; times < 2; times++) startChat({ ...chat, rideId: 'second' });
+    await pass(500);
+    expect(shown('booking').map(({ message }) => message)).toEqual(['Which gate?']);
+  },
+);
 
 describe('on a bad day', () => {
   test('a message written offline shows as waiting, is saved, and goes out once', async () => {

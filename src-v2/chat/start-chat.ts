@@ -1,6 +1,7 @@
 import { selectUserId } from '@/app/rider/user-selectors';
 import { dispatch, store } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
+import { selectBookingDetailsWithId } from '@/booking/store/booking-selectors';
 import { documentStore } from '@/platform/document-store/document-store';
 import { type ChatKind, CUSTOMER, chatKinds } from './chat-kinds';
 import { resendUnsent } from './send-message';
@@ -20,8 +21,6 @@ export interface ChatRequest {
   channelId?: string;
   /** For a driver's chat: the ride of that driver. Another ride of the same booking has another driver. */
   rideId?: string;
-  /** When that driver took the ride. */
-  rideCreatedAt?: string;
   /** For a contact's chat. Call `startChat` again when this changes. */
   hasRideStarted?: boolean;
 }
@@ -29,19 +28,30 @@ export interface ChatRequest {
 /** A build without a document store offers no chat. */
 export const isChatOffered = () => documentStore.isAvailable();
 
+const ridesOf = (bookingId: string) =>
+  selectBookingDetailsWithId(store.getState(), bookingId)?.rideList ?? [];
+
+/** When the driver of a ride took the booking over from another one. */
+const tookOverAt = (bookingId: string, rideId: string | undefined) =>
+  Date.parse(ridesOf(bookingId).find(({ id }) => id === rideId)?.createdAt ?? '') || serverNow();
+
 /**
  * Makes a chat's session and listens to it until `stopListening` or logout. Asking again changes nothing. The answer
  * is the session id, which for a driver is the booking's.
  */
 export function startChat(request: ChatRequest): string {
-  const { kind, subjectId, partnerId, channelId, rideId, rideCreatedAt, hasRideStarted } = request;
+  const { kind, subjectId, partnerId, channelId, rideId, hasRideStarted } = request;
   const { channel, senderTag } = chatKinds[kind];
   const me = selectUserId(store.getState()) ?? UNKNOWN_RIDER;
   const sessionId = channel(subjectId, { me, partner: partnerId ?? '' });
   if (!isChatOffered()) return sessionId;
 
   const known = selectChatSessionWithId(store.getState(), sessionId);
-  const isNextDriver = !!rideId && !!known.rideId && known.rideId !== rideId;
+  const isOfOther = (id: string | undefined) => !!id && !!rideId && id !== rideId;
+  // Another phone may have had the chat with the driver before.
+  const isNextDriver = known.rideId
+    ? isOfOther(known.rideId)
+    : ridesOf(subjectId).some(({ id }) => isOfOther(id));
   if (isNextDriver) {
     stopListening(sessionId);
     dispatch(forgetChat(sessionId));
@@ -50,7 +60,7 @@ export function startChat(request: ChatRequest): string {
     kind,
     partnerId,
     rideId,
-    since: isNextDriver ? Date.parse(rideCreatedAt ?? '') || serverNow() : known.since,
+    since: isNextDriver ? tookOverAt(subjectId, rideId) : known.since,
     hasRideStarted,
     channelId: channelId || selectChatSessionWithId(store.getState(), sessionId).channelId || sessionId,
     currentUser: senderTag === 'customer' ? CUSTOMER : me,

@@ -1,4 +1,4 @@
-import { cleanupAsync } from '@testing-library/react-native/pure';
+import { act, cleanupAsync } from '@testing-library/react-native/pure';
 import { cameraPermission } from '@/platform/permissions/media-permissions';
 import { putAway, takeUp } from '@/testing/fake-app-state';
 import { signedInRider } from '@/testing/fresh-app';
@@ -33,5 +33,15 @@ test.each([
     const { result } = renderHookInApp(() => useCameraPermission());
     await pass(20_000);
     expect([result.current.permissionStatus, request.mock.calls.length]).toEqual(['blocked', 1]);
+
+    // Who comes back from the settings without having allowed it is asked once more, and not at each later return.
+    await act(async () => void result.current.openSettings());
+    for (let times = 0; times < 3; times++) {
+      act(putAway);
+      await pass(5000);
+      act(takeUp);
+      await pass(20_000);
+    }
+    expect([result.current.permissionStatus, request.mock.calls.length]).toEqual(['blocked', 2]);
   },
 );

@@ -38,8 +38,10 @@ export function useCameraPermission(reRequestDelayMs = 2000) {
 
   /** A refusal for good holds until the rider was in the settings. Asking again at each return would never end. */
   async function recheck() {
+    const mayHaveChanged = wasInSettings.current;
+    wasInSettings.current = false;
     const now = await checkCameraPermission();
-    return now === 'denied' && status === 'blocked' && !wasInSettings.current ? status : now;
+    return now === 'denied' && status === 'blocked' && !mayHaveChanged ? status : now;
   }
   const recheckLater = useEffectEvent(() => learn(recheck));
 

@@ -126,6 +126,8 @@ const storedPrefixes = {
   map_snapshot_: ['json', 'rider', 'cache'],
   pass_photo_: ['json', 'rider'],
   saved_state_adConfig: ['json', 'device', 'cache'],
+  /** Fares that have expired soon. A ride that has come of them needs the room more. */
+  saved_state_search: ['json', 'device', 'cache'],
   'timetable-': ['json', 'rider', 'cache'],
   'waypoints-': ['json', 'rider', 'cache'],
 } as const satisfies Record<string, Entry>;

@@ -148,7 +148,10 @@ test('neither the way back to an SOS nor its ride calls it active before it is s
   expect(await isRideAlarmed()).toBe(true);
 });
 
-test('a friend who needs help and a held ticket are in reach while drivers are asked', async () => {
+test.each([
+  ['on foot', () => {}],
+  ['in the ride that they share', friend.sharesRide],
+])('a friend who needs help %s and a held ticket are in reach while drivers are asked', async (_, begin) => {
   await startStory('looking-for-driver');
   turn('setNobodyAnswers', true);
   const leg = legBy('Metro', 0, { tickets: ['code'] }, { bookingStatus: booked('FRFSTicket ACTIVE') });
@@ -156,6 +159,8 @@ test('a friend who needs help and a held ticket are in reach while drivers are a
   addJourneyToMMKV({ ...sampleJourney, createdAt, journeyStatus: 'CONFIRMED', legs: [leg] });
   await renderApp();
   expect(await sees('looking-for-rides')).toBe(true);
+  begin();
+  await pass(1000);
   friend.raisesSos();
   await pass(6000);
   await pass(60_000);

@@ -2,6 +2,7 @@ import { fieldsOf, itemsOf } from '@/api/codec/decoder';
 import { decodeFollowRideCustomerDetailsRes, decodeSosTrackingDetailsRes } from '@/api/entities/rider/safety';
 import type { Sos } from '@/api/entities/rider/sos';
 import { decodeBookingAPIEntity } from '@/api/entities/rides/bookings';
+import { quietly } from '@/app/async/quietly';
 import { url } from '@/app/http/address';
 import { answer } from '@/app/http/answer';
 import { api } from '@/app/http/api';
@@ -16,12 +17,37 @@ export interface Follower {
   bookingId?: string;
   name?: string;
   mobileNumber?: string;
+  /** They have raised an SOS in that ride. */
+  needsHelp?: boolean;
 }
 
 /** Told by their booking. While that can't be had, nothing says that their SOS is over. */
 function mayNeedHelp({ data, error }: { data?: unknown; error?: unknown } = {}) {
   const sosStatus = fieldsOf(data).sosStatus as Sos['status'] | undefined;
   return error ? !isGone(error) : followRideSosStatusOf(sosStatus) === FollowRideSosOptions.TRIGGERED;
+}
+
+let lookUps = 0;
+
+/** Notes who has raised an SOS in the ride that they share. One whose booking doesn't load stays as they were known. */
+function askWhoNeedsHelp(followers: readonly Follower[]) {
+  const round = ++lookUps;
+  for (const { bookingId } of followers)
+    void quietly('Error fetching booking details:', async () => {
+      if (!bookingId) return;
+      const asked = dispatch(
+        followRideApi.endpoints.getFollowedBooking.initiate(bookingId, { track: false }),
+      );
+      const { sosStatus } = await asked.unwrap();
+      // An SOS may have come since this was asked.
+      if (round !== lookUps) return;
+      const needsHelp = followRideSosStatusOf(sosStatus) === FollowRideSosOptions.TRIGGERED;
+      const known = selectFollowers(store.getState()) as Follower[];
+      if (known.some(one => one.bookingId === bookingId && !!one.needsHelp !== needsHelp))
+        changeRider.setFollowers(
+          known.map(one => (one.bookingId === bookingId ? { ...one, needsHelp } : one)),
+        );
+    });
 }
 
 export const followRideApi = api.injectEndpoints({
@@ -34,8 +60,11 @@ export const followRideApi = api.injectEndpoints({
       async queryFn(_, _api, _options, send) {
         const { data, error } = await send({ url: '/follow/ride', method: 'GET' });
         if (error) return { error };
-        const shared = itemsOf(data) as Follower[];
         const known = selectFollowers(store.getState()) as Follower[];
+        const shared = (itemsOf(data) as Follower[]).map(one => ({
+          ...one,
+          needsHelp: known.find(({ bookingId }) => bookingId === one.bookingId)?.needsHelp,
+        }));
         const ended = known.filter(
           ({ bookingId }) => bookingId && !shared.some(other => other.bookingId === bookingId),
         );
@@ -46,7 +75,9 @@ export const followRideApi = api.injectEndpoints({
       },
       async onQueryStarted(_, { queryFulfilled }) {
         const answered = await queryFulfilled.catch(() => undefined);
-        if (answered) changeRider.setFollowers(answered.data);
+        if (!answered) return;
+        changeRider.setFollowers(answered.data);
+        askWhoNeedsHelp(answered.data);
       },
     }),
     /** Who has raised an SOS or shares their location. */

@@ -16,15 +16,19 @@ export const followLocation = (sosId: string) => navigate('followRide', { mode: 
 export const selectFollowsSomebody = (state: AppState) =>
   selectFollowers(state).length + selectSharers(state).length > 0;
 
+const selectRiderInNeed = (state: AppState) =>
+  (selectFollowers(state) as Follower[]).find(({ needsHelp }) => needsHelp);
+const isAlarmed = (state: AppState) => selectSharers(state).some(isInNeed) || !!selectRiderInNeed(state);
+
+/** Opens the one who needs the rider most. */
 function followFirst() {
   const state = store.getState();
   const [sharer] = selectSharers(state);
-  const [follower] = selectFollowers(state) as Follower[];
-  if (sharer) followLocation(sharer.sosId);
+  const inNeed = selectRiderInNeed(state);
+  const follower = inNeed ?? (selectFollowers(state) as Follower[])[0];
+  if (sharer && (isInNeed(sharer) || !inNeed)) followLocation(sharer.sosId);
   else if (follower) followRide(follower);
 }
-
-const isAlarmed = (state: AppState) => selectSharers(state).some(isInNeed);
 
 // Home has a card for each of them, but not while it shows a search for a driver.
 keepAtHand({

@@ -5,7 +5,6 @@ import { sessionActions } from '@/app/session/session-slice';
 import { useAppSelector } from '@/app/store/hooks';
 import { dispatch, store } from '@/app/store/store';
 import { notificationConcernsCurrentRide } from '@/booking/ride-named';
-import { selectRideDetailsWithId } from '@/booking/ride-selectors';
 import { rideActions } from '@/booking/ride-slice';
 import { isChatOffered, startChat } from '@/chat/start-chat';
 import { stopListening } from '@/chat/store/chat-listeners';
@@ -21,21 +20,20 @@ export function useDriverChat(bookingId: string, rideId: string, isOnBoard: bool
   );
   const hasLostDriver = useIsSilentReallocationActive(bookingId);
 
-  const rideCreatedAt = useAppSelector(state => selectRideDetailsWithId(state, rideId)?.createdAt);
   useEffect(() => {
-    const sessionId = startChat({ kind: 'driver', subjectId: bookingId, rideId, rideCreatedAt });
+    const sessionId = startChat({ kind: 'driver', subjectId: bookingId, rideId });
     if (isChatOffered()) dispatch(rideActions.setCurrentChatSessionId({ id: rideId, payload: sessionId }));
     return () => {
       stopListening(sessionId);
       dispatch(rideActions.setCurrentChatSessionId({ id: rideId, payload: undefined }));
     };
-  }, [bookingId, rideId, rideCreatedAt]);
+  }, [bookingId, rideId]);
 
   usePush(message => {
     const { kind, channelId } = message;
     // A late push from an earlier ride must not connect this chat to that ride's driver.
     if (kind === 'DRIVER_CHAT' && channelId && notificationConcernsCurrentRide(message, rideId, bookingId))
-      startChat({ kind: 'driver', subjectId: bookingId, rideId, rideCreatedAt, channelId });
+      startChat({ kind: 'driver', subjectId: bookingId, rideId, channelId });
   });
 
   useEffect(() => {

@@ -25,8 +25,8 @@ export function SharedRides() {
   const sheet = useRef<SheetHandle>(null);
   const allFollowers = useAppSelector(selectFollowers) as Follower[];
   const followers = allFollowers.filter(({ name, bookingId }) => name && bookingId);
-  const { trips, callAPIAndSetData } = useFollowerTrips(followers);
-  const needsHelp = followers.some(({ bookingId = '' }) => trips[bookingId]?.needsHelp);
+  const { trips, callAPIAndSetData } = useFollowerTrips();
+  const needsHelp = followers.some(follower => follower.needsHelp);
   const sosFollowers = useAppSelector(selectSharers, shallowEqual);
   const [first] = followers;
 

@@ -118,13 +118,13 @@ export function SingleSharedRideDesc({ follower, trip, index, onPress }: SingleS
   const { shareRideImage } = useAppSelector(selectAppConfig).assets;
   const distance = trip?.distance && t(texts.RideOfDistance, [trip.distance]);
   const route = trip && [follower.name, trip.destinationAdd].filter(Boolean).join(' → ');
-  const subtitle = trip?.needsHelp ? route : distance;
+  const subtitle = follower.needsHelp ? route : distance;
   return (
     <SharerRow
       testID="home_shared_rides_explore"
       badge={<ContactAvatar name={follower.name} index={index} />}
-      title={trip?.needsHelp ? t(texts.NameNeedsHelp, [follower.name]) : route}
-      isAlarm={trip?.needsHelp}
+      title={follower.needsHelp ? t(texts.NameNeedsHelp, [follower.name]) : route}
+      isAlarm={follower.needsHelp}
       subtitle={subtitle}
       hasSubtitle={!trip || !!subtitle}
       picture={<Image image={shareRideImage} resizeMode="contain" style={{ width: 56, height: 40 }} />}

@@ -1,20 +1,18 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { quietly } from '@/app/async/quietly';
 import { dispatch } from '@/app/store/store';
 import { formatDistance } from '@/i18n/formats/distance';
 import { type Follower, followRideApi } from '../follow-ride-api';
-import { FollowRideSosOptions, followRideSosStatusOf } from '../follow-status';
 
 export interface FollowerTrip {
   /** The area of the destination. */
   destinationAdd?: string;
   distance?: string;
-  needsHelp?: boolean;
 }
 
 async function tripOf({ bookingId = '' }: Follower): Promise<FollowerTrip> {
   const asked = dispatch(followRideApi.endpoints.getFollowedBooking.initiate(bookingId, { track: false }));
-  const { bookingDetails, estimatedDistance, sosStatus } = await asked.unwrap();
+  const { bookingDetails, estimatedDistance } = await asked.unwrap();
   const { contents } = bookingDetails;
   // A rental has no destination, but may have a stop.
   const end =
@@ -26,15 +24,11 @@ async function tripOf({ bookingId = '' }: Follower): Promise<FollowerTrip> {
   return {
     destinationAdd: end?.area ?? undefined,
     distance: estimatedDistance ? formatDistance(estimatedDistance) : undefined,
-    needsHelp: followRideSosStatusOf(sosStatus) === FollowRideSosOptions.TRIGGERED,
   };
 }
 
-/**
- * Where the people who share their ride are going, and whether they need help. A trip that doesn't load stays as it was known.
- * Each answer about who shares a ride, as after a friend's SOS, is a new list, for which they are asked about anew.
- */
-export function useFollowerTrips(followers: readonly Follower[]) {
+/** Where the people who share their ride are going. A trip that doesn't load stays as it was known. */
+export function useFollowerTrips() {
   const [trips, setTrips] = useState<Record<string, FollowerTrip | undefined>>({});
   const asked = useRef<readonly Follower[]>(undefined);
 
@@ -44,7 +38,6 @@ export function useFollowerTrips(followers: readonly Follower[]) {
     const found = await Promise.all(
       followers.map(follower => quietly('Error fetching booking details:', () => tripOf(follower))),
     );
-    // Somebody may have raised an SOS meanwhile.
     if (asked.current !== followers) return;
     asked.current = undefined;
     setTrips(known =>
@@ -53,7 +46,5 @@ export function useFollowerTrips(followers: readonly Follower[]) {
       ),
     );
   }
-  const askAnew = useEffectEvent(callAPIAndSetData);
-  useEffect(() => void askAnew(followers), [followers]);
   return { trips, callAPIAndSetData };
 }

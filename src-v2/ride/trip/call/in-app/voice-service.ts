@@ -1,6 +1,7 @@
 import { deadline } from '@/app/async/deadline';
 import { quietly } from '@/app/async/quietly';
 import { logger } from '@/app/log/logger';
+import { isFrontHeld } from '@/app/routes/hold-front';
 import { store } from '@/app/store/store';
 import { voice } from '@/platform/voice/voice';
 import type { CallInvite, CallState, VoiceCall, VoiceClient } from '@/platform/voice/voice-types';
@@ -73,7 +74,7 @@ function handleCallInvite(invite: CallInvite) {
 async function replayNativeState(client: VoiceClient) {
   const { invite, call } = await client.current().catch(() => ({ invite: undefined, call: undefined }));
   if (invite) handleCallInvite(invite);
-  else if (call) setupCallEventListeners(call);
+  else if (call) setupCallEventListeners(call, { isMinimised: isFrontHeld() });
 }
 
 const setupVoiceEventListeners = (client: VoiceClient) =>
