@@ -1,7 +1,8 @@
 import { useNavigation } from '@react-navigation/native';
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { Keyboard } from 'react-native';
 import { logEvent } from '@/app/analytics/log-event';
+import { latestRun } from '@/app/async/latest-only';
 import { useAppSelector, useAppStore } from '@/app/store/hooks';
 import type { Country } from '@/config/countries';
 import { selectAppConfig } from '@/config/selectors';
@@ -55,11 +56,7 @@ export function useLoginFlow({ emailEnabledLogin = false, prefillMobileNumber = 
   const [hasConsented, setHasConsented] = useState(false);
   const [error, setError] = useState<CodeError>();
   const [isSending, setIsSending] = useState(false);
-  /**
-   * The latest request for a code. Its answer is ignored if the rider has edited the number or address, or
-   * left the screen.
-   */
-  const asked = useRef<object>(undefined);
+  const [beginAsking] = useState(latestRun);
 
   const refuse = (field: 'phone_number' | 'email', problem: CodeError) => {
     setError(problem);
@@ -68,9 +65,8 @@ export function useLoginFlow({ emailEnabledLogin = false, prefillMobileNumber = 
   };
 
   const sendCode = async (ask: () => Promise<string>, sentTo: Omit<SentCode, 'authId'>) => {
-    const mine = {};
-    const isWanted = () => asked.current === mine && navigation.isFocused();
-    asked.current = mine;
+    const isLatest = beginAsking();
+    const isWanted = () => isLatest() && navigation.isFocused();
     setIsSending(true);
     setError(undefined);
     Keyboard.dismiss();
@@ -80,11 +76,12 @@ export function useLoginFlow({ emailEnabledLogin = false, prefillMobileNumber = 
     } catch (failure) {
       if (isWanted()) showErrorToast(explainSendError(failure));
     } finally {
-      if (asked.current === mine) setIsSending(false);
+      if (isLatest()) setIsSending(false);
     }
   };
+  /** The rider edits the number or address: the answer for the one before is of no use. */
   const startAnew = () => {
-    asked.current = undefined;
+    beginAsking();
     setIsSending(false);
     setError(undefined);
   };

@@ -49,8 +49,8 @@ export async function learnJourneys(flow: FlowStatus, { mayOpen = false } = {}) 
   const followedId = selectLiveJourneyId(state);
   if (!selectAppConfig(state).flowConfig.enableLiveTracking) return;
   const journeyIds = await journeysUnderWay(flow);
-  // The rider may have opened another one meanwhile.
-  if (journeyIds.length === 0 || selectLiveJourneyId(store.getState()) !== followedId) return;
+  const hasOpenedAnother = selectLiveJourneyId(store.getState()) !== followedId;
+  if (journeyIds.length === 0 || hasOpenedAnother) return;
   const knownBefore = new Set(knownIds);
   const journeyId = await namedJourneys.follow(journeyIds);
   if (!journeyId) return;

@@ -17,8 +17,8 @@ const { publicTransportVehicleDataVehicleTypeVehicleNumberGet: vehicleData } = t
 async function placeRider(otp: string) {
   const known = selectValidBusOtpLastClickLocation(store.getState());
   const position = known ?? (await quietly('The rider’s stop is unknown:', getBestPossibleLocation))?.coords;
-  // The rider may have left the bus meanwhile.
-  if (position && store.getState().busOtp[otp])
+  const isStillOnBus = !!store.getState().busOtp[otp];
+  if (position && isStillOnBus)
     dispatch(busOtpActions.setRiderPosition({ otp, payload: fromLatLng(position) }));
 }
 

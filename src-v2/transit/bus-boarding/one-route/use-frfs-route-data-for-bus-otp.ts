@@ -1,7 +1,8 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { fieldsOf } from '@/api/codec/decoder';
 import type { PublicTransportData, TransportRoute } from '@/api/entities/transit/public-transport-data';
 import type { FRFSRouteAPI } from '@/api/entities/transit/transit-routes';
+import { latestRun } from '@/app/async/latest-only';
 import { logger } from '@/app/log/logger';
 import { goBack, replace } from '@/app/routes/navigate';
 import { useStillHere } from '@/app/routes/use-still-here';
@@ -71,16 +72,16 @@ export function useFrfsRouteDataForBusOtp({
     error: null,
     isSuccess: false,
   });
-  const latest = useRef(0);
+  const [beginLoading] = useState(latestRun);
   const isStillHere = useStillHere();
 
   async function load() {
-    const mine = ++latest.current;
+    const isLatest = beginLoading();
     if (skip || (!routeCode && (!otp || store.getState().busOtp[otp]?.data))) return;
     setState({ isLoading: true, error: null, isSuccess: false });
     if (!routeCode) {
       const { data, road } = await lookUpBus(otp);
-      if (mine !== latest.current) return;
+      if (!isLatest()) return;
       // Only a link or a banner leads here with the code of such a bus.
       if (road.to === 'premiumBus' && isStillHere()) return openPremiumBus(road.route, otp, data, replace);
       if (road.to === 'scheduledTrip' && isStillHere()) {
@@ -100,8 +101,7 @@ export function useFrfsRouteDataForBusOtp({
       vehicleType,
     });
     await whenTransportDataIsThere();
-    // A later request has replaced this one, for instance for the opposite direction.
-    if (mine !== latest.current) return;
+    if (!isLatest()) return;
     const fail = (message: string) => setState({ isLoading: false, error: message, isSuccess: false });
     if (!data) {
       logger.error('FRFS route API error:', error);

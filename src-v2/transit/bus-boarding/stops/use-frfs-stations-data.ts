@@ -1,6 +1,7 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import type { FRFSStationAPI } from '@/api/entities/transit/transit-stops';
 import type { ApiEnum } from '@/api/enums/api-enums';
+import { latestRun } from '@/app/async/latest-only';
 import { useFrfsStationsPossibleStopsPostMutation } from '@/app/endpoints/transit-lookup';
 import { usePublicTransportUtils } from '../../data/use-public-transport-utils';
 
@@ -27,13 +28,13 @@ export function useFrfsStationsData({
   const [ask] = useFrfsStationsPossibleStopsPostMutation();
   const [reachable, setReachable] = useState<readonly FRFSStationAPI[]>();
   const [isLoading, setIsLoading] = useState(false);
-  const latest = useRef(0);
+  const [beginLoading] = useState(latestRun);
 
   const stationCodes = enabled
     ? (getStationsByName(sourceStationCode) ?? []).map(({ code }) => code).join()
     : '';
   const load = useEffectEvent(async () => {
-    const mine = ++latest.current;
+    const isLatest = beginLoading();
     if (!stationCodes) return setIsLoading(false);
     setIsLoading(true);
     const { data } = await ask({
@@ -42,7 +43,7 @@ export function useFrfsStationsData({
       vehicleType,
       body: { stationCodes: stationCodes.split(',') },
     });
-    if (mine !== latest.current) return;
+    if (!isLatest()) return;
     setReachable(data);
     setIsLoading(false);
   });

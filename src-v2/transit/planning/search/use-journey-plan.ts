@@ -1,7 +1,8 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import type { MultimodalSearchResp } from '@/api/entities/transit/journey-search';
 import type { JourneyInfoResp } from '@/api/entities/transit/journeys';
 import type { JourneyData } from '@/api/entities/transit/transit-options';
+import { latestRun } from '@/app/async/latest-only';
 import { isUnanswered } from '@/app/http/api-error';
 import { logger } from '@/app/log/logger';
 import type { JourneyDetailsParams } from '@/app/routes/go-to-journey-details';
@@ -57,7 +58,7 @@ export function useJourneyPlan(params: JourneyDetailsParams) {
   const [search, setSearch] = useState(() => searchAtStart(params));
   const [warning, setWarning] = useState<{ kind: MultimodalSearchResp['multimodalWarning'] }>();
   const [infos, setInfos] = useState<Record<string, Info | undefined>>({});
-  const newestSearch = useRef(0);
+  const [beginSearch] = useState(latestRun);
 
   const searchId = search.state === 'found' ? search.id : undefined;
   const options = useAppSelector(state => (searchId ? selectJourneys(state, searchId) : undefined));
@@ -83,15 +84,15 @@ export function useJourneyPlan(params: JourneyDetailsParams) {
   };
 
   const searchAgain = () => {
-    const mine = ++newestSearch.current;
+    const isLatest = beginSearch();
     setSearch({ state: 'searching' });
     // Takes the home sheet out of its search, so that a restart doesn't lead back into it.
     gotoStage(BottomSheetStage.Home, 'journey_search');
     const now = endsByNow(ends);
     setEnds(now);
     initiateJourneySearch(params, now, journeyId).then(
-      found => mine === newestSearch.current && takeAnswer(found),
-      error => mine === newestSearch.current && takeFailure(error),
+      found => isLatest() && takeAnswer(found),
+      error => isLatest() && takeFailure(error),
     );
   };
 
@@ -100,8 +101,8 @@ export function useJourneyPlan(params: JourneyDetailsParams) {
   });
   useEffect(() => {
     begin();
-    return () => void newestSearch.current++;
-  }, []);
+    return () => void beginSearch();
+  }, [beginSearch]);
 
   const initiate = useEffectEvent(async (id: string) => {
     const call = journeySearchApi.endpoints.multimodalJourneyIdInitiatePost.initiate(
