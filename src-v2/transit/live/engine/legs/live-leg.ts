@@ -151,6 +151,9 @@ export const isIn = (leg: MaybeLeg, states: readonly VehicleState[]) =>
   !!leg && states.includes(leg.vehicleState);
 export const goesBy = (leg: MaybeLeg, modes: readonly TransitMode[]) =>
   !!leg && modes.includes(leg.transitMode);
+/** Whether the rider can watch the leg's bus on its way to them. */
+export const isBusSeen = (leg: MaybeLeg) =>
+  leg?.transitMode === 'BUS' && !isIn(leg, ['NOLIVEDATA', ...MISSED]);
 export const isFinished = (leg: MaybeLeg) => leg?.vehicleState === 'RIDEREACHEDDESTINATION';
 export const isDriverExpected = (leg: MaybeLeg) => goesBy(leg, TAXI_MODES) && isIn(leg, EXPECTED);
 

@@ -15,6 +15,7 @@ import { openDirections } from '../handlers/screen-handlers';
 import {
   APPROACHING,
   goesBy,
+  isBusSeen,
   isIn,
   type LiveJourneyLeg,
   legAfter,
@@ -88,7 +89,7 @@ function buildNextPublicLegInfo(leg: LiveJourneyLeg, context: JourneyHandlerCont
       : undefined,
     busState: isIn(leg, MISSED) ? 'missed' : 'onTime',
     trainOrMetroState: isIn(leg, APPROACHING) ? 'arriving' : 'scheduled',
-    isTrackAvailableForBus: leg.transitMode === 'BUS' && !isIn(leg, ['NOLIVEDATA', ...MISSED]),
+    isTrackAvailableForBus: isBusSeen(leg),
     isLoading,
     onTrackPress: () => context.showDetailedTransitTrackingForLeg?.(leg),
     onTimetablePress: () => context.showTimeTableForLeg?.(leg),

@@ -20,11 +20,10 @@ import {
 } from '../handlers/screen-handlers';
 import {
   goesBy,
+  isBusSeen,
   isFinished,
-  isIn,
   type LiveJourneyLeg,
   legAfter,
-  MISSED,
   PUBLIC_MODES,
   RAIL_MODES,
   TAXI_MODES,
@@ -58,7 +57,6 @@ function preboarding(
 ) {
   const { currentLeg: leg, allLegs } = context;
   const awaited = [leg, legAfter(allLegs, leg)].find(each => goesBy(each, PUBLIC_MODES));
-  const isUntracked = awaited?.transitMode === 'BUS' && isIn(awaited, ['NOLIVEDATA', ...MISSED]);
   const isBus = awaited?.transitMode === 'BUS';
   const preboardingProps: PreboardingProps = {
     status,
@@ -75,7 +73,7 @@ function preboarding(
     onPressVerifyPass: navigateToPassesScreen,
     onPressViewTicketButton: awaited && ticketAction(context),
     onPressTrackMode:
-      isBus && !isUntracked ? () => context.showDetailedTransitTrackingForLeg?.(awaited) : undefined,
+      awaited && isBusSeen(awaited) ? () => context.showDetailedTransitTrackingForLeg?.(awaited) : undefined,
     onPressTimetable: awaited && (() => context.showTimeTableForLeg?.(awaited)),
     onPressBusOtpScreen:
       isBus && isBookingStatusConfirmed(awaited.bookingStatus) && !awaited.realTimeInfo.busFleetNumber
