@@ -228,6 +228,37 @@ describe('a booked bus', () => {
       });
     });
 
+    test.each([
+      ['the end of its last round', ['A'], [false, false, false]],
+      ['its first stop', [...CODES, 'A'], [false, false, false]],
+      ['the second stop', [...CODES.slice(1), 'A'], [true, false, false]],
+      ['the second stop after theirs', [...CODES.slice(4), 'A'], [true, true, true]],
+    ])(
+      'keeps the ticket of who boards at its terminus until they are there: next is %s',
+      (_, ahead, passed) => {
+        const { model } = track(
+          [route('R1', [bus('1', 'A', { eta: etas(ahead, 20) })])],
+          { trackingMode: 'PostBooking', vehicleNumber: '1' },
+          { ...roundTrip, source: { code: 'A' }, destination: { code: 'C' }, booking: { isCheckedIn: true } },
+        );
+        expect([
+          model.bookedBusPassedSource,
+          model.bookedBusPassedDestination,
+          model.busPassedDestinationNextStop,
+        ]).toEqual(passed);
+      },
+    );
+
+    test('lists its way to who waits at the terminus', () => {
+      const coming = bus('1', 'F', { eta: etas(['F', 'G', 'A'], 90) });
+      const { model } = track([route('R1', [coming])], {}, { ...roundTrip, source: { code: 'A' } });
+      expect(busDetailContent(model, '1')).toMatchObject({
+        currentLocationStopIndex: 5,
+        approachingDestinationStopIndex: 6,
+        finalDestinationStopIndex: 7,
+      });
+    });
+
     test('is blue on the map where its rider rides', () => {
       const ring = round.map(({ lat, lon }) => ({ latitude: lat, longitude: lon }));
       const blue = (from: string, to: string) =>

@@ -38,8 +38,12 @@ export function getBusTripPhaseFlags(booked: BookedTrip) {
     now,
   } = booked;
   const codes = routeStops.map(stop => stop.stopCode);
-  const next = mayBeBookedTrip(trip) ? indexOfNextStop(codes, bus?.eta) : -1;
   const { source, destination } = ridersStretch(routeStops, stops);
+  const nextCode = bus?.eta?.[0]?.stop_id;
+  // At a terminus, a bus may still report the end of its last round trip while its rider boards for the next one.
+  const comesToRider = nextCode === stops.sourceCode && nextCode !== stops.destinationCode;
+  const nextStop = comesToRider ? source : indexOfNextStop(codes, bus?.eta);
+  const next = mayBeBookedTrip(trip) ? nextStop : -1;
   const hasPassed = (index: number) => trip === 'later' || (index >= 0 && next > index);
   const isStillToReach = (index: number) => next >= 0 && next <= index;
   const destinationPoint = positionOf(routeStops[destination]);

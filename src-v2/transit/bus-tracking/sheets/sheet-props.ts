@@ -5,6 +5,7 @@ import type { PremiumBusArrival } from '../../booking/premium/premium-slots';
 import { type BusTrackingIntent, bookTicketAction, type TrackingDispatch } from '../flow/intents';
 import type { BusTrackingUi } from '../flow/rider-choices';
 import type { BusTrackingModel } from '../model/derive-tracking';
+import { indexOfStop } from '../model/rider-stops';
 import type { BusTrackingViewState } from '../model/view-state';
 import { stripTexts } from '../strip/strip-texts';
 import { trackingTexts as texts } from '../tracking-texts';
@@ -133,7 +134,7 @@ export function premiumSheetProps({ model, ui, request }: SheetBinding) {
     errorType: model.serviceabilityError,
     premiumDetailTrackingData: premiumDetailTrackingDataFrom(
       model.routeStops,
-      ui.liveVehicleNextStopId,
+      indexOfStop(model.routeStops, ui.liveVehicleNextStopId),
       sourceCode,
       noOfStops,
     ),

@@ -111,15 +111,18 @@ export function bookedTripStartLine({ tripStartTime, now }: BusTrackingModel): T
 /** The stops of a bus on its way to the rider: the list ends at their boarding stop. */
 export function premiumDetailTrackingDataFrom(
   routeStops: readonly RouteStop[],
-  nextStopCode: string | undefined,
+  nextStopIndex: number,
   boardingCode: string | undefined,
   noOfStops: number,
 ): DetailContent {
-  const boarding = Math.max(indexOfStop(routeStops, boardingCode), 0);
+  const next = Math.max(nextStopIndex, 0);
+  // A round trip calls at its first stop once more, and that is where the bus comes to.
+  const ahead = routeStops.findIndex((stop, i) => i >= next && stop.stopCode === boardingCode);
+  const boarding = Math.max(ahead < 0 ? indexOfStop(routeStops, boardingCode) : ahead, 0);
   return {
     routeStops,
     noOfStops: routeStops.length > 0 ? noOfStops : 0,
-    currentLocationStopIndex: Math.max(indexOfStop(routeStops, nextStopCode), 0),
+    currentLocationStopIndex: next,
     boardingStopIndex: 0,
     boardingStopTitleTextKey: texts.BusStartsFrom,
     approachingDestinationStopIndex: Math.max(boarding - 1, 0),
@@ -135,9 +138,9 @@ export function busDetailContent(model: BusTrackingModel, vehicleId: string | un
   const trip = model.filteredSchedules.find(({ schedule }) => schedule.vehicleNumber === vehicleId)?.schedule;
   const codes = stops.map(stop => stop.stopCode);
   const { source, destination } = selectedBusStops;
+  const next = model.userNearestStopIndex ?? indexOfNextStop(codes, live?.eta);
   const toBoarding = {
-    ...premiumDetailTrackingDataFrom(stops, undefined, source?.stopCode, 0),
-    currentLocationStopIndex: Math.max(model.userNearestStopIndex ?? indexOfNextStop(codes, live?.eta), 0),
+    ...premiumDetailTrackingDataFrom(stops, next, source?.stopCode, 0),
     stopEtaByIndex: buildStopEtaByIndex(codes, (live ?? trip)?.eta, now),
   };
   if (!isRiding(model)) return toBoarding;
@@ -148,7 +151,7 @@ export function busDetailContent(model: BusTrackingModel, vehicleId: string | un
   const end = Math.max(stretch.destination, 0);
   return {
     ...toBoarding,
-    boardingStopIndex: toBoarding.finalDestinationStopIndex,
+    boardingStopIndex: Math.max(stretch.source, 0),
     approachingDestinationStopIndex: Math.max(end - 1, 0),
     finalDestinationStopIndex: end,
     boardingStopTitleTextKey: undefined,
