@@ -72,8 +72,8 @@ export const storedKeys = {
   REFERRAL_BENEFIT_UNTOLD: ['boolean', 'rider'],
   REFERRAL_STATUS: ['text', 'device'],
   REGISTRATION_TOKEN: ['text', 'rider'],
-  /** The activated ticket whose bus the rider has located last. */
-  REPORTED_BUS: ['text', 'rider'],
+  /** The activated tickets whose buses the rider has located, the newest first. */
+  REPORTED_BUSES: ['texts', 'rider'],
   RESTARTED_FOR_RELEASE: ['text', 'device'],
   REVIEW_ALREADY_DONE_DATE: ['text', 'device'],
   RIDE_CHECKS: ['json', 'rider'],

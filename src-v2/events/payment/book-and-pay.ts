@@ -37,7 +37,9 @@ const { ticketPlacesPlaceIdBookPost } = eventsApi.endpoints;
 const orders = new Map<string, CreateOrderResp>();
 onAction(logOut, () => orders.clear());
 
-const wishOf = ({ placeId, apiData }: Purchase) => JSON.stringify([placeId, apiData]);
+/** The backend isn't told the jetty, but tickets for another one are other tickets. */
+const wishOf = ({ placeId, apiData, startingPoint }: Purchase) =>
+  JSON.stringify([placeId, apiData, ...(startingPoint ? [startingPoint] : [])]);
 
 /** Under this name the orders for event tickets are kept. */
 export const EVENT_ORDER = 'eventTicket';

@@ -25,8 +25,8 @@ const apiData = {
   visitDate: '2027-01-04',
   services: [{ serviceId: 'evening', businessHourId: 'evening', categories }],
 };
-const open = (visitDate = apiData.visitDate, begunBy = 'review-1') => {
-  const order = { placeId: 'concert', apiData: { ...apiData, visitDate }, startingPoint: 'Main gate' };
+const open = (visitDate = apiData.visitDate, begunBy = 'review-1', startingPoint = 'Main gate') => {
+  const order = { placeId: 'concert', apiData: { ...apiData, visitDate }, startingPoint };
   const purchase = { ...order, useOldPayload: false, begunBy };
   return renderInApp(<PaymentView {...purchase} />);
 };
@@ -84,6 +84,16 @@ test('a pending payment is not ordered again, turns into the ticket, and then th
   open();
   await shows('event-qr');
   expect(turn('eventPayments')).toEqual(['paid', 'paid']);
+});
+
+test('whoever has left the payment and then chooses another gate has a ticket for that one', async () => {
+  pagesEnd('unpaid', 'paid');
+  open();
+  await eventually(() => expect(toasts()).toEqual(['ProductIsNotPaid']));
+  await cleanupAsync();
+  open(undefined, 'review-2', 'River gate');
+  await shows('event-qr');
+  expect([await rider.sees(/^River gate$/), await rider.sees(/^Main gate$/)]).toEqual([true, false]);
 });
 
 test('who chooses the same tickets anew while the bank has their payment is asked, and can buy more', async () => {

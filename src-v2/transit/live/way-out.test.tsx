@@ -80,3 +80,22 @@ test('who buys another way on the way goes on with that one alone, and is led to
   await pass(2000);
   expect(followed()).toBe(before);
 });
+
+test('whose ticket has run out before they board buys another one, and isn’t told that the earlier one is good', async () => {
+  freshApp();
+  await renderApp();
+  await settled(turn('openStory', 'bus-inline') as Promise<void>);
+  const before = followed() ?? '';
+  turn('expireTickets');
+  await eventually(() => rider.press('notice-other-options'), 90_000);
+  await pressAll('public-transit-item', 'journey-info-pay-button', 'payment_page_pay', 'stand-in-paid');
+  await eventually(() => expect(followed()).not.toBe(before), 30_000);
+  await pass(3000);
+  expect(toasts()).not.toContain('EarlierTicketIsValid');
+  act(() => navigate('liveTab_homeScreen', {}));
+  await pass(3000);
+  expect([await rider.sees('live-journey-overview'), await rider.sees('live-ticket-lost')]).toEqual([
+    true,
+    false,
+  ]);
+});

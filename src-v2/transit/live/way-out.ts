@@ -4,6 +4,7 @@ import { tellUntilSeen } from '@/design/toast/tell-until-seen';
 import { goToTickets } from '../booking/result/exits';
 import { selectJourneyLegs } from '../journey/journey-selectors';
 import { selectMayCancelTicket } from '../tickets/cancel/may-cancel-ticket';
+import { getLegTicketStatus, isTicketGood } from '../tickets/ticket-status';
 import { tellComingRide } from './coming-ride';
 import { isBehindGates } from './engine/checks/verdicts';
 import { trackerOf } from './engine/tracking/journey-tracker';
@@ -20,7 +21,9 @@ export function takeWayOut(journeyId: string) {
   const leftId = selectLiveJourneyId(state);
   if (!leftId || selectLiveJourney(state, leftId).wayOutId !== journeyId) return;
   const isInside = trackerOf(leftId).getLegs().some(isBehindGates);
-  const isRefundable = selectJourneyLegs(state, leftId).some(leg => selectMayCancelTicket(state, leg));
+  const isRefundable = selectJourneyLegs(state, leftId).some(
+    leg => selectMayCancelTicket(state, leg) && isTicketGood(getLegTicketStatus(leg)),
+  );
   journeyReplaced(leftId, journeyId);
   if (tellComingRide(leftId) || !(isInside || isRefundable)) return;
   tellUntilSeen({

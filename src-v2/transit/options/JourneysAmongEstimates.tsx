@@ -4,6 +4,7 @@ import type { JourneyData } from '@/api/entities/transit/transit-options';
 import { selectSearchId } from '@/app/rider/user-selectors';
 import { goToJourneyDetails } from '@/app/routes/go-to-journey-details';
 import { navigate } from '@/app/routes/navigate';
+import { sessionActions } from '@/app/session/session-slice';
 import { useAppSelector } from '@/app/store/hooks';
 import { dispatch, store } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
@@ -18,6 +19,7 @@ import { areJourneysAwaited } from '@/ride/search/flow/results-wanted';
 import { selectIsBeingBooked, selectSelectedJourney } from '@/ride/search/record/search-selectors';
 import { searchActions } from '@/ride/search/record/search-slice';
 import { selectOwner } from '@/ride/search/record/walk-link-selectors';
+import { HiddenModesNotice } from '../preferences/HiddenModesNotice';
 import { JourneyFilterOption } from './JourneyFilterOption';
 import { optionTexts as texts } from './option-texts';
 import { PublicTransportCard } from './PublicTransportCard';
@@ -49,9 +51,18 @@ export function JourneysAmongEstimates({ isSearching }: { isSearching: boolean }
   const [isDismissed, setIsDismissed] = useState(false);
   const areMoreToCome = useEachSecond(() => areJourneysAwaited(selectOwner(store.getState()), serverNow()));
 
+  const hiddenModes = (
+    <HiddenModesNotice journeys={journeys} onShowAll={() => dispatch(sessionActions.setRetrySearch(true))} />
+  );
   if (journeys.length === 0) {
     if (isSearching || areMoreToCome) return <TransitLoadingMessage />;
-    return isDismissed ? null : <TransitUnavailableMessage onDismiss={() => setIsDismissed(true)} />;
+    if (isDismissed) return null;
+    return (
+      <View style={theme.style('gap-2')}>
+        <TransitUnavailableMessage onDismiss={() => setIsDismissed(true)} />
+        {hiddenModes}
+      </View>
+    );
   }
   const best = found.shown.filter(({ duration }) => duration).slice(0, CARDS_SHOWN);
   // The chosen journey stays in sight, since the footer leads to it.
@@ -71,6 +82,7 @@ export function JourneysAmongEstimates({ isSearching }: { isSearching: boolean }
           </Pressable>
         )}
       </View>
+      {!isSearching && !areMoreToCome && hiddenModes}
       {showPublicTransitPreferences && journeys.length > 1 && <JourneyFilterOption {...filter} />}
       {shown.length === 0 && <Text textKey={texts.NoJourneysWithModes} type="body-2" tone="muted" />}
       {shown.map(journey => (

@@ -1,12 +1,14 @@
 import { act } from '@testing-library/react-native';
 import type { JourneyData } from '@/api/entities/transit/transit-options';
 import { dispatch, store } from '@/app/store/store';
+import { savedPreferences } from '@/devtools/mock-backend/transit/journeys/find-journeys';
 import { searchResultsApplied } from '@/ride/search/record/ride-search-actions';
 import { selectSelectedJourney } from '@/ride/search/record/search-selectors';
 import { signedInRider } from '@/testing/fresh-app';
 import { renderHookInApp, renderInApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
-import { pass } from '@/testing/time';
+import { eventually, pass, settled } from '@/testing/time';
+import { refreshTransportData } from '../data/load-transport-data';
 import { storeJourneySearch } from '../planning/search/journey-search';
 import { JourneysAmongEstimates } from './JourneysAmongEstimates';
 import { useJourneyFilter } from './use-journey-filter';
@@ -36,6 +38,20 @@ test('journeys are looked for until the backend has no more to say', async () =>
   act(() => void dispatch({ type: searchResultsApplied.type, payload }));
   await pass(2000);
   expect([await rider.sees(LOOKING), await rider.sees(NONE)]).toEqual([false, true]);
+});
+
+test('journeys among the fares of a ride say that the rider has switched buses off, and are searched for anew with all', async () => {
+  await settled(refreshTransportData());
+  savedPreferences.update({ allowedTransitModes: ['Metro', 'Subway'] });
+  found([journey('metro', 'Metro', 1000)]);
+  const searchResults = { allJourneysLoaded: true, estimates: [], quotes: [], stops: [] };
+  const payload = { searchId: 'one', pricingItems: [], searchResults };
+  act(() => void dispatch({ type: searchResultsApplied.type, payload }));
+  renderInApp(<JourneysAmongEstimates isSearching={false} />);
+  expect(await rider.sees(/^Without buses\.$/, 5000)).toBe(true);
+  await rider.press('show-all-modes');
+  await eventually(() => expect(store.getState().session.retrySearch).toBe(true));
+  expect(savedPreferences.get().allowedTransitModes).toContain('Bus');
 });
 
 test('sorting chooses the first of the journeys that the rider wants to see', async () => {

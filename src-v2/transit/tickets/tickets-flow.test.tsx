@@ -54,6 +54,15 @@ async function openTab(story: string, prepare?: () => unknown) {
   await sees('ticket');
 }
 
+const MG_ROAD = { latitude: 12.9754, longitude: 77.6066 };
+
+async function standAt(coords: typeof MG_ROAD) {
+  dispatch(sessionActions.setCurrentLocation({ lat: 12.8, lng: 77.6 } as never));
+  // The rider has gone on since their place was looked up.
+  dispatch(sessionActions.setCurrentLocationCoords({ coords }));
+  await refreshTransportData();
+}
+
 beforeEach(() => {
   jest.clearAllMocks();
   for (const level of ['warn', 'error'] as const) jest.spyOn(console, level).mockImplementation(() => {});
@@ -420,29 +429,27 @@ describe('the tab', () => {
     expect(title()).not.toHaveTextContent('Velka Metro');
   });
 
-  test('whoever has a code for all tickets alone is shown that one', async () => {
-    await openTab('home', () => seedLiveTickets(['journey']));
-    const [journey = sampleJourney] = getCachedJourneyInfoFromMMKV();
-    await cleanupAsync();
-    const legs = journey.legs.map(leg => ({
-      ...leg,
-      legExtraInfo: { ...leg.legExtraInfo, contents: { ...leg.legExtraInfo.contents, tickets: undefined } },
-    }));
-    const combined = { ...journey, legs, unifiedQRV2: 'all tickets' } as JourneyInfoResp;
-    renderInApp(<ShowTicketScreen journey={combined} fromCancelledJourney={false} />);
-    await eventually(() => expect(codes()).toEqual([expect.stringContaining('all tickets')]));
-  });
+  test.each(['metro', 'journey'] as const)(
+    'whoever has a code for all tickets of a %s alone is shown that one',
+    async kind => {
+      await openTab('home', () => seedLiveTickets([kind]));
+      const [journey = sampleJourney] = getCachedJourneyInfoFromMMKV();
+      await cleanupAsync();
+      const legs = journey.legs.map(leg => ({
+        ...leg,
+        legExtraInfo: { ...leg.legExtraInfo, contents: { ...leg.legExtraInfo.contents, tickets: undefined } },
+      }));
+      const combined = { ...journey, legs, unifiedQRV2: 'all tickets' } as JourneyInfoResp;
+      renderInApp(<ShowTicketScreen journey={combined} fromCancelledJourney={false} />);
+      await eventually(() => expect(codes()).toEqual([expect.stringContaining('all tickets')]));
+    },
+  );
 
   test.each([
-    ['once, however often it is looked at', { latitude: 12.9754, longitude: 77.6066 }, 1],
+    ['once, however often it is looked at', MG_ROAD, 1],
     ['not where its route isn’t', { latitude: 12.9, longitude: 77.6 }, 0],
   ])('an activated bus ticket reports its bus %s', async (_, coords, times) => {
-    await openTab('bus-ticket', async () => {
-      dispatch(sessionActions.setCurrentLocation({ lat: 12.8, lng: 77.6 } as never));
-      // The rider has gone on since their place was looked up.
-      dispatch(sessionActions.setCurrentLocationCoords({ coords }));
-      await refreshTransportData();
-    });
+    await openTab('bus-ticket', () => standAt(coords));
     expect(codes()).toEqual([]);
     await settled(Promise.resolve(turn('activateBusTickets')));
     await sees('activated-ticket');
@@ -457,6 +464,20 @@ describe('the tab', () => {
         body: { lat: coords.latitude, long: coords.longitude },
       }),
     );
+  });
+
+  test('of two activated bus tickets each reports its bus once, however often the rider changes between them', async () => {
+    await openTab('bus-ticket', async () => {
+      await seedLiveTickets(['bus']);
+      await standAt(MG_ROAD);
+    });
+    await settled(Promise.resolve(turn('activateBusTickets')));
+    await sees('activated-ticket');
+    for (let look = 0; look < 3; look++) {
+      await rider.press(/^335E$/);
+      await pass(2000);
+    }
+    expect(backend.sent('POST /multimodal/updateBusLocation')).toHaveLength(2);
   });
 
   test('on a train that left in time, the ticket can be shown after its last start, and counts nothing down', async () => {

@@ -303,6 +303,13 @@ describe('a booked bus', () => {
     expect(busEntities(tracking, line, () => {})).toMatchObject([{ id: '1', location: line[3] }]);
   });
 
+  test('of the other direction takes its rider back past the stops before their own', () => {
+    const stopsLeftAt = (lat: number) =>
+      track([route('R1', [])], booked, { booking: { isCheckedIn: true }, rider: { lat, lon: 77.001 } }).ui
+        .busStopOptions[0]?.stopsCount;
+    expect([13.0201, 13.0101, 13.0001].map(stopsLeftAt)).toEqual([2, 3, 4]);
+  });
+
   test('that its rider has left is over, wherever they both are by now', () => {
     const { model } = track([route('R1', [])], booked, { booking: { isCheckedIn: true, hasArrived: true } });
     expect([isRiding(model), deriveEndTripCardState(model, []).showEndTripCard]).toEqual([true, true]);

@@ -34,13 +34,33 @@ export function indexOfNextStop(stopCodes: readonly string[], eta: readonly BusS
   return calls.sort((a, b) => misfit(a) - misfit(b))[0] ?? -1;
 }
 
-export function nearestStopIndex(stops: readonly RouteStop[], point: LatLong | undefined) {
+function nearestStopIndex(stops: readonly RouteStop[], point: LatLong | undefined) {
   if (!point) return undefined;
   const distances = stops
     .map(positionOf)
     .map(at => (at ? distanceMetres(at, point) : Number.POSITIVE_INFINITY));
   const least = Math.min(...distances);
   return Number.isFinite(least) ? distances.indexOf(least) : undefined;
+}
+
+/** By how much a stop before the boarding one has to be nearer than all that follow. A round trip passes many twice. */
+const CLEARLY_NEARER_METRES = 300;
+
+/**
+ * The stop at which a rider on board is: one after they boarded, or one before for whoever sits in a bus of the other
+ * direction.
+ */
+export function riddenStopIndex(stops: readonly RouteStop[], boarded: number, rider: LatLong | undefined) {
+  const sinceBoarding = nearestStopIndex(stops.slice(boarded), rider);
+  const before = nearestStopIndex(stops.slice(0, boarded), rider);
+  if (!rider || sinceBoarding === undefined) return undefined;
+  const metresTo = (index: number) => {
+    const at = positionOf(stops[index]);
+    return at ? distanceMetres(at, rider) : Number.POSITIVE_INFINITY;
+  };
+  const ahead = boarded + sinceBoarding;
+  const isBefore = before !== undefined && metresTo(ahead) - metresTo(before) > CLEARLY_NEARER_METRES;
+  return isBefore ? before : ahead;
 }
 
 export const isPremiumPreBook = ({ fromScreenType, trackingMode }: BusTrackingParams) =>

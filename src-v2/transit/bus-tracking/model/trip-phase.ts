@@ -4,7 +4,7 @@ import { distanceMetres } from '@/maps/geometry/spherical-geometry';
 import type { BusTrackingMode } from '../tracking-params';
 import { mayBeBookedTrip, type RunningTrip } from './answer-routes';
 import type { BusStopOption, ResolvedStops, RouteStop } from './records';
-import { indexOfNextStop, nearestStopIndex, positionOf, ridersStretch } from './rider-stops';
+import { indexOfNextStop, positionOf, riddenStopIndex, ridersStretch } from './rider-stops';
 import { secondsUntil } from './times';
 
 const ARRIVED_WITHIN_METRES = 100;
@@ -60,10 +60,6 @@ export function getBusTripPhaseFlags(booked: BookedTrip) {
   // the trip before, for which riders may already have checked in.
   const endsByItself = trip !== 'unknown' || (isCheckedIn && !(Date.parse(tripStartTime) > now));
   const useUserLocationFallback = isCheckedIn && !bus && !!rider;
-  const boarded = Math.max(source, 0);
-  const stopsSinceBoarding = useUserLocationFallback
-    ? nearestStopIndex(routeStops.slice(boarded), rider)
-    : undefined;
   return {
     isCheckedIn,
     hasArrived,
@@ -81,7 +77,9 @@ export function getBusTripPhaseFlags(booked: BookedTrip) {
       (!!rider && !!destinationPoint && distanceMetres(rider, destinationPoint) <= ARRIVED_WITHIN_METRES),
     /** The rider is on a bus that doesn't report, so their own position stands for it. */
     useUserLocationFallback,
-    userNearestStopIndex: stopsSinceBoarding === undefined ? undefined : boarded + stopsSinceBoarding,
+    userNearestStopIndex: useUserLocationFallback
+      ? riddenStopIndex(routeStops, Math.max(source, 0), rider)
+      : undefined,
   };
 }
 export type TripPhaseFlags = ReturnType<typeof getBusTripPhaseFlags>;

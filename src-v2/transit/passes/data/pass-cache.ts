@@ -45,30 +45,47 @@ function subscribe(listener: () => void) {
   return () => void listeners.delete(listener);
 }
 
-/** The bus on which each pass was shown last, and the day: the backend tells only the bus. */
-type Showings = Record<string, { bus: string; day: number } | undefined>;
+/** The bus on which a pass was shown, and the day: the backend tells only the bus. */
+interface Showing {
+  bus: string;
+  day: number;
+}
+type Showings = Record<string, Showing | undefined>;
 
 const showings = () => getJsonItem<Showings>('PASS_SHOWINGS', {});
 const today = () => istMidnightOf(trustedNow());
 
-function noteShowings(passes: readonly PurchasedPassAPIEntity[], shownNow?: string) {
+/** The day on which a pass was shown last, as far as this phone knows. */
+export const dayOfShowing = (purchasedPassId: string) => showings()[purchasedPassId]?.day;
+
+function noteShowings(passes: readonly PurchasedPassAPIEntity[], shown?: { id: string; day: number }) {
   const before = showings();
   const noted = passes.flatMap(({ id, lastVerifiedVehicleNumber: bus }) => {
     const known = before[id];
-    return bus ? [[id, known?.bus === bus && id !== shownNow ? known : { bus, day: today() }] as const] : [];
+    // Activated without a bus, it may later come with the old one again.
+    if (!bus) return known ? [[id, known] as const] : [];
+    if (shown?.id === id) return [[id, { bus, day: shown.day }] as const];
+    return [[id, known?.bus === bus ? known : { bus, day: today() }] as const];
   });
   setJsonItem('PASS_SHOWINGS', Object.fromEntries(noted) satisfies Showings);
 }
 
 /** The pass with the bus on which it was shown on that day. Of an earlier day's, conductors want to see nothing. */
-export const withBusOfDay = (pass: PurchasedPassAPIEntity, day: number): PurchasedPassAPIEntity =>
-  pass.lastVerifiedVehicleNumber && (showings()[pass.id]?.day ?? day) < day
-    ? { ...pass, lastVerifiedVehicleNumber: undefined }
+export const withBusOfDay = (
+  pass: PurchasedPassAPIEntity,
+  day: number,
+  withoutBus?: '',
+): PurchasedPassAPIEntity =>
+  pass.lastVerifiedVehicleNumber && (dayOfShowing(pass.id) ?? day) < day
+    ? { ...pass, lastVerifiedVehicleNumber: withoutBus }
     : pass;
 
-/** `shownNow` is the pass that the rider shows on a bus at this moment. */
-export function savePurchasedPassesToCache(data: PurchasedPassAPIEntity[], shownNow?: string) {
-  noteShowings(data, shownNow);
+/** `shown` is a pass that was shown on its bus on that day. */
+export function savePurchasedPassesToCache(
+  data: PurchasedPassAPIEntity[],
+  shown?: Parameters<typeof noteShowings>[1],
+) {
+  noteShowings(data, shown);
   setJsonItem('PURCHASED_PASSES', { data, savedAt: Date.now() });
   for (const listener of listeners) listener();
 }
@@ -100,18 +117,21 @@ export const keepFreshPasses = (fresh: PurchasedPassAPIEntity[]) =>
 export const isCachedPassesValid = (entry: CacheEntry<PurchasedPassAPIEntity> | undefined) =>
   !!entry?.data.some(pass => passAsOf(pass, trustedNow()).status !== 'Expired');
 
-function changePass(purchasedPassId: string, changes: Partial<PurchasedPassAPIEntity>, shownNow?: string) {
+function changePass(purchasedPassId: string, changes: Partial<PurchasedPassAPIEntity>, shownOn?: number) {
   const passes = getCachedPurchasedPasses()?.data;
   if (passes)
     savePurchasedPassesToCache(
       passes.map(pass => (pass.id === purchasedPassId ? { ...pass, ...changes } : pass)),
-      shownNow,
+      shownOn === undefined ? undefined : { id: purchasedPassId, day: shownOn },
     );
 }
 
-/** Marks a pass as activated on a vehicle. An empty number does so too; only `undefined` doesn't. */
-export const updatePassVerification = (purchasedPassId: string, vehicleNumber: string | undefined) =>
-  changePass(purchasedPassId, { lastVerifiedVehicleNumber: vehicleNumber }, purchasedPassId);
+/** Marks a pass as activated on a vehicle, today unless told otherwise. An empty number does so too; only `undefined` doesn't. */
+export const updatePassVerification = (
+  purchasedPassId: string,
+  vehicleNumber: string | undefined,
+  shownOn = today(),
+) => changePass(purchasedPassId, { lastVerifiedVehicleNumber: vehicleNumber }, shownOn);
 
 export const updatePassPreferredRouteSet = (purchasedPassId: string) =>
   changePass(purchasedPassId, { isPreferredSourceAndDestinationSet: true });

@@ -1,6 +1,6 @@
 import { handleApiCallWithOfflineFallback } from '@/app/http/connection/offline-fallback';
 import { logger } from '@/app/log/logger';
-import { getCachedPurchasedPasses, updatePassVerification } from './pass-cache';
+import { dayOfShowing, getCachedPurchasedPasses, updatePassVerification } from './pass-cache';
 import type { PassVerification } from './pass-endpoints';
 
 /** `queued`: without an answer the pass counts as activated, until the backend refuses it. */
@@ -17,6 +17,7 @@ export async function verifyPass(
 ): Promise<Outcome> {
   const { purchasedPassId, body } = request;
   const before = getCachedPurchasedPasses()?.data.find(({ id }) => id === purchasedPassId);
+  const shownBefore = dayOfShowing(purchasedPassId);
   let outcome = { is: 'accepted' } as Outcome;
   let isQueued = false;
 
@@ -27,7 +28,7 @@ export async function verifyPass(
     onFailure(error) {
       logger.error('❌ Pass activation sync failed permanently:', error);
       outcome = { is: 'refused', error };
-      updatePassVerification(purchasedPassId, before?.lastVerifiedVehicleNumber);
+      updatePassVerification(purchasedPassId, before?.lastVerifiedVehicleNumber, shownBefore);
       if (isQueued) refusedLater?.();
     },
   });

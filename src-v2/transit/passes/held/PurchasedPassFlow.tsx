@@ -1,8 +1,10 @@
 import { View } from 'react-native';
 import type { PurchasedPassAPIEntity } from '@/api/entities/transit/passes';
 import { navigate } from '@/app/routes/navigate';
+import { useAppSelector } from '@/app/store/hooks';
 import { trustedNow } from '@/app/time/trusted-time';
 import { useEachSecond } from '@/app/time/use-each-second';
+import { selectNewFeatureFlags } from '@/config/selectors';
 import { Button } from '@/design/button/Button';
 import { ScreenshotGuard } from '@/design/qr/ScreenshotGuard';
 import { useTheme } from '@/design/theme/theme';
@@ -34,6 +36,8 @@ const SHOWN: readonly PurchasedPassAPIEntity['status'][] = ['Active', 'PhotoPend
 function PurchasedPassFlow({ purchased, onRenewPress, onBuyAnother }: PurchasedPassFlowProps) {
   const theme = useTheme();
   const [activateToday] = useMultimodalPassActivateTodayPassNumberPostMutation();
+  // Where passes are activated by themselves, they still are on the day after a ride.
+  const withoutBus = useAppSelector(selectNewFeatureFlags).autoActivatePass ? '' : undefined;
   const deviceSwitch = useDeviceSwitch(purchased.refetch);
   // Passes begin and end at midnight. A stored one, or one that is left open, is judged anew on each day.
   const today = useEachSecond(() => istMidnightOf(trustedNow()));
@@ -85,7 +89,7 @@ function PurchasedPassFlow({ purchased, onRenewPress, onBuyAnother }: PurchasedP
     }
     return (
       <>
-        <BusPass pass={withBusOfDay(pass, today)} onRenewPress={() => onRenewPress(pass)} />
+        <BusPass pass={withBusOfDay(pass, today, withoutBus)} onRenewPress={() => onRenewPress(pass)} />
         {pass.status === 'Active' && !isUsedUp(pass) && (
           <Button
             textKey={texts.UsePassOnBus}

@@ -8,6 +8,7 @@ import { startStory } from '@/testing/fresh-app';
 import { renderApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
 import { eventually, pass } from '@/testing/time';
+import { typeBusCode } from '@/testing/ways/boarding-way';
 
 afterEach(cleanupAsync);
 
@@ -54,4 +55,24 @@ test('a pass whose showing got no answer counts as shown once, also when the pho
   await eventually(() => expect(backend.bodies(VERIFY)).toHaveLength(2), 60_000);
   await pass(1000);
   expect(passVerifications.get().buses.filter(Boolean)).toEqual(['L1413']);
+});
+
+test('a bus that refuses the pass doesn’t bring back the one of the day before', async () => {
+  await startStory('my-pass');
+  await renderApp();
+  const showOn = async (code: string) => {
+    await rider.press('pass-use-on-bus');
+    await typeBusCode(rider, code);
+    await rider.press('activate-ticket-button');
+    await pass(3000);
+  };
+  await showOn('L1413');
+  expect(await rider.sees('activated-ticket')).toBe(true);
+  jest.setSystemTime(Date.now() + 24 * 3_600_000);
+  await rider.turn('setSwitch', 'passVerificationIsRefused', true);
+  await showOn('L1725');
+  await rider.press('pass_verification_failed_close');
+  await rider.press('back-button');
+  await pass(3000);
+  expect([await rider.sees('pass-activated'), await rider.sees('activated-ticket')]).toEqual([true, false]);
 });

@@ -34,7 +34,8 @@ function CodeArea({ ticket, leg }: { ticket: TicketData; leg: TicketLeg }) {
   const { effectiveTicketLiveHours } = useTicketData([leg.legInfo]);
   // A premium ticket names its bus from the start, which is no activation.
   const fleetNo = ticket.isPremiumBus ? undefined : busExtrasOf(leg.legInfo)?.fleetNo;
-  const codes = isMetro ? ticket.legTickets.metro : ticket.legTickets.bus;
+  const own = isMetro ? ticket.legTickets.metro : ticket.legTickets.bus;
+  const codes = own.length === 0 && ticket.unifiedQR ? [ticket.unifiedQR] : own;
   if (!isTicketValid(leg.status)) return <MissingCode status={leg.status} />;
   return (
     <>

@@ -6,7 +6,7 @@ import { answer } from '@/app/http/answer';
 import { api } from '@/app/http/api';
 import type { LatLong } from '@/app/session/places';
 import { riderPoint, selectCurrentLocation } from '@/app/session/session-selectors';
-import { getStringItem, setStringItem } from '@/app/storage/storage';
+import { getArrayItem, setArrayItem } from '@/app/storage/storage';
 import { useAppSelector } from '@/app/store/hooks';
 import { store } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
@@ -35,6 +35,9 @@ const { useMultimodalUpdateBusLocationPostMutation } = api.injectEndpoints({
   }),
 });
 
+/** More activated tickets than these are never good at once. */
+const MOST_KEPT = 20;
+
 /** Farther from its route than this, the rider isn't on the bus any more. */
 const ON_ROUTE_METRES = 300;
 
@@ -59,9 +62,10 @@ export function useBusLocationReport(journey: JourneyInfoResp | undefined) {
 
   useEffect(() => {
     const here = riderPoint(store.getState());
-    if (!busOTP || !isLocated || !here || getStringItem('REPORTED_BUS') === activation) return;
+    const reported = getArrayItem('REPORTED_BUSES') ?? [];
+    if (!busOTP || !isLocated || !here || reported.includes(activation)) return;
     if (!isNearRoute(here, routeCode)) return;
-    setStringItem('REPORTED_BUS', activation);
+    setArrayItem('REPORTED_BUSES', [activation, ...reported].slice(0, MOST_KEPT));
     void report({
       busOTP,
       body: { lat: here.lat, long: here.lon, timestamp: new Date(serverNow()).toISOString() },

@@ -13,6 +13,7 @@ import { toasts } from '@/testing/toasts';
 import { ONE_MORE } from '@/testing/ways/event-ticket-way';
 import { refreshPasses } from '../../../passes/data/refresh-passes';
 import { selectBoardingView } from '../../code/boarding-view';
+import { busOtpActions } from '../../code/bus-otp-slice';
 import { lookUpBus } from '../../code/look-up-bus';
 import { DestinationPickerWithSections } from '../../picker/DestinationPickerWithSections';
 import { PickSourceDestinationFlow } from './PickSourceDestinationFlow';
@@ -92,6 +93,15 @@ test('for the next ride on the same bus, the rider chooses anew', async () => {
   await cleanupAsync();
   await settled(lookUpBus(otp));
   expect([view().sourceStation?.name, view().destinationStation]).toEqual(['MG Road Metro', undefined]);
+});
+
+test('a bus at its last stop isn’t said to go the other way, since it turns round there', async () => {
+  const last = view().sortedStations.at(-1);
+  dispatch(busOtpActions.setRiderPosition({ otp, payload: last }));
+  await open();
+  await choose('destination', 'Domlur');
+  expect([view().sourceStation?.name, view().destinationStation?.name]).toEqual([last?.name, 'Domlur']);
+  expect(await rider.sees('wrong-direction')).toBe(false);
 });
 
 test('nobody gets off where they board', async () => {

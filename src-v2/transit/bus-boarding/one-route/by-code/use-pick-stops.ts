@@ -127,13 +127,14 @@ export function usePickStops({ otp, routeCode }: ScreenProps<'busOTPViaTicketBoo
   const [ridden] = routes;
   const isOpposite = routes.length === 2 || ridden?.reverseRoute === current;
   const goesTheOtherWay = !!otp && !routeCode && currentRouteIndex > 0 && isOpposite;
-  const ahead = view.filteredRouteSections.find(section => section.routeCode === ridden?.code);
+  const ahead =
+    view.filteredRouteSections.find(section => section.routeCode === ridden?.code)?.stations ?? [];
   return {
     ...view,
     sections,
     selectedSectionKey,
-    /** Where the bus goes, for a rider who has chosen a stop in the other direction. */
-    wrongBusTowards: goesTheOtherWay ? ahead?.stations.at(-1)?.name : undefined,
+    /** Where the bus goes, for a rider who has chosen a stop in the other direction. At its last stop it turns round. */
+    wrongBusTowards: goesTheOtherWay && ahead.length > 1 ? ahead.at(-1)?.name : undefined,
     loading,
     // Three routes or more aren't just two directions, so the rider picks one from a list.
     canSwitch: !!reverseRoute || routes.length === 2,
