@@ -45,14 +45,15 @@ export function isOwnRide(state: AppState, bookingId: string | undefined): boole
 }
 
 /**
- * Whether somebody else, for whom the rider has booked a ride, meets its driver or has gone along. Until that driver has come,
- * only whoever holds the phone can need help.
+ * Whether somebody else, for whom the rider has booked a ride, meets its driver or has gone along, now or `at` an earlier time.
+ * Until that driver has come, only whoever holds the phone can need help.
  */
-export function isOtherWithDriver(state: AppState, bookingId: string | undefined): boolean {
+export function isOtherWithDriver(state: AppState, bookingId: string | undefined, at?: number): boolean {
   const { rideId, left } = selectBookingWithId(state, bookingId);
   const { rideDetails: ride } = selectRideWithId(state, rideId ?? left?.rideId);
   const hasCome = !!ride && (isDriverAtPickupByArrival(ride) || hasBegun(ride.status));
-  return hasCome && !isOwnRide(state, bookingId);
+  const cameLater = !!at && at < Date.parse(ride?.driverArrivalTime ?? ride?.rideStartTime ?? '');
+  return hasCome && !cameLater && !isOwnRide(state, bookingId);
 }
 
 /**

@@ -2,7 +2,7 @@ import { act, cleanupAsync, screen } from '@testing-library/react-native/pure';
 import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
 import { finishedTrip } from '@/api/samples/bookings';
 import { changeRider } from '@/app/rider/change-rider';
-import { selectEmergencyContacts, selectUserId } from '@/app/rider/user-selectors';
+import { selectEmergencyContacts, selectUserId, selectUserProfile } from '@/app/rider/user-selectors';
 import { resetIds } from '@/app/session/booking-flow-actions';
 import { dispatch, persistor, store } from '@/app/store/store';
 import { bookingActions, forgetBooking } from '@/booking/store/booking-slice';
@@ -300,6 +300,16 @@ describe('what is derived from the messages', () => {
     expect(first('driver', [traffic, { isOwn: false }], 'en_us', true)).toBe('I’m on my way');
     expect(first('sosSharer', [], 'nl_nl')).toBe('I need help');
     for (const texts of Object.values(replyTexts)) expect(new Set(Object.values(texts)).size).toBe(15);
+  });
+
+  test('a rider who is deaf isn’t offered to ask for a call', async () => {
+    await openDriverChat();
+    expect(await rider.sees(/Please call me/)).toBe(true);
+    const profile = selectUserProfile(store.getState());
+    act(() => {
+      if (profile) changeRider.setProfile({ ...profile, hasDisability: true, disability: 'HEAR_IMPAIRMENT' });
+    });
+    expect([await rider.sees(/Please call me/), await rider.sees(/Where are you/)]).toEqual([false, true]);
   });
 
   test('replies that the rider chose at this point of a ride come first', () => {

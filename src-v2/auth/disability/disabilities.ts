@@ -1,4 +1,6 @@
 import type { Disability } from '@/api/entities/rider/account';
+import { selectUserProfile } from '@/app/rider/user-selectors';
+import type { AppState } from '@/app/store/store';
 import type { LineIconName } from '@/design/icons/line-icons';
 import type { TextKey } from '@/i18n/english';
 import { disabilityTexts } from './disability-texts';
@@ -10,6 +12,8 @@ interface Kind {
   textKey: TextKey;
   icon: LineIconName;
 }
+
+const HEAR_IMPAIRMENT = 'HEAR_IMPAIRMENT';
 
 const kinds: readonly Kind[] = [
   {
@@ -25,13 +29,19 @@ const kinds: readonly Kind[] = [
     icon: 'wheelchair',
   },
   {
-    tag: 'HEAR_IMPAIRMENT',
+    tag: HEAR_IMPAIRMENT,
     description: 'Hearing Impairment (Deaf/Mute)',
     textKey: disabilityTexts.HearingImpairment,
     icon: 'ear',
   },
   { tag: 'OTHER', description: 'Other', textKey: disabilityTexts.MyDisabilityIsNotListedHere, icon: 'user' },
 ];
+
+/** Whether the rider can't be reached by a call. */
+export const selectIsDeaf = (state: AppState) => {
+  const profile = selectUserProfile(state);
+  return !!profile?.hasDisability && profile.disability === HEAR_IMPAIRMENT;
+};
 
 const kindOf = (tag: string | undefined) => kinds.find(kind => kind.tag === tag);
 

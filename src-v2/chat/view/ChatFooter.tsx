@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import { useOneAtATime } from '@/app/async/use-one-at-a-time';
 import { useAppSelector } from '@/app/store/hooks';
+import { selectIsDeaf } from '@/auth/disability/disabilities';
 import { selectNewFeatureFlags } from '@/config/selectors';
 import { RoundButton } from '@/design/button/RoundButton';
 import { LineIcon } from '@/design/icons/LineIcon';
@@ -27,6 +28,7 @@ import { MessageField } from './MessageField';
 
 /** The one reply that is no message: it asks for a photo. */
 const LOCATION_PHOTO = 'location_photo';
+const CALL_ME = 'qr_call_me';
 
 export interface ChatFooterProps {
   sessionId: string;
@@ -41,7 +43,9 @@ export function ChatFooter({ sessionId, isDriverAtPickup, replyBucket }: ChatFoo
   const theme = useTheme();
   const kind = useAppSelector(state => selectChatSessionWithId(state, sessionId).kind);
   const takesPhotos = useAppSelector(state => selectNewFeatureFlags(state).enableChatImageUpload);
-  const offered = offeredReplies(kind, useReadableMessages(sessionId), useReplyLocale(), isDriverAtPickup);
+  const replies = offeredReplies(kind, useReadableMessages(sessionId), useReplyLocale(), isDriverAtPickup);
+  const isDeaf = useAppSelector(selectIsDeaf);
+  const offered = isDeaf ? replies.filter(({ id }) => id !== CALL_ME) : replies;
   const [isAskingForSource, setIsAskingForSource] = useState(false);
   const photo = useOneAtATime();
 

@@ -11,8 +11,7 @@ export const assistanceTexts = defineTexts({
   DisabilitySavedDescription:
     'Turn special assistance on or off for your rides at any time under Preferences.',
   SpecialAssistance: 'Special assistance',
-  SpecialAssistanceDescription:
-    'A reminder on your rides in this app. Tell your driver by call or chat what help you need.',
+  SpecialAssistanceDescription: 'A reminder on your rides in this app. Tell your driver what help you need.',
   AssistanceOnMyRides: 'Show on my rides',
   ApplyAssistance: 'Apply',
   AssistanceNotOffered: 'Assistance for this is not offered here yet',

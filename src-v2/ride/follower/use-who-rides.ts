@@ -13,7 +13,7 @@ import { passengerOf } from '@/booking/who-rides';
 import { fromLatLng } from '@/maps/geometry/spherical-geometry';
 import { getCurrentLocation } from '@/places/location/current-position';
 import { rideOfSos, selectIsSosOfUnknown } from '@/safety/sos/sos-screen';
-import { selectIsSosRunning, sosActions } from '@/safety/sos/sos-slice';
+import { selectIsSosRunning, selectSos, sosActions } from '@/safety/sos/sos-slice';
 
 const LOOK_EVERY_MS = 60_000;
 
@@ -35,7 +35,8 @@ export function useWhoRides(bookingId: string) {
   const isSosOfUnknown = useAppSelector(state => selectIsSosOfUnknown(state, rideId));
   const canTell = isSosOfUnknown && !!booking && (!isOn || !!passenger);
   useEffect(() => {
-    if (canTell) dispatch(sosActions.setSosSubject(rideOfSos(store.getState(), bookingId)));
+    const state = store.getState();
+    if (canTell) dispatch(sosActions.setSosSubject(rideOfSos(state, bookingId, selectSos(state).raisedAt)));
   }, [canTell, bookingId]);
   usePolling({
     callApiFn: positionsOf,

@@ -166,6 +166,7 @@ async function takeOver({ alarm, open, sharing }: SosDetails) {
   if (!alarm) open.forEach(noteReport);
   if (alarm) {
     dispatch(sosActions.setSosRide(rideOfFoundSos(store.getState(), alarm.rideId)));
+    dispatch(sosActions.setRaisedAt(Date.parse(alarm.createdAt)));
     adoptSos({ sosId: alarm.id, kaptureTicketId: alarm.ticketId });
   } else if (sharing && serverNow() - Date.parse(sharing.updatedAt) > STALE_SHARING_MS) {
     const isStillShared = selectLocationSharingContext(store.getState())?.sosId === sharing.id;

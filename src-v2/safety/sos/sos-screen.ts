@@ -24,14 +24,14 @@ const rideIdOf = (state: AppState, bookingId: string | undefined) => {
   return rideId ?? left?.rideId;
 };
 
-/** An SOS about who is in a ride; without one, about the rider wherever they are. */
-export function rideOfSos(state: AppState, bookingId: string | undefined): SosRide {
+/** An SOS about who is in a ride; without one, about the rider wherever they are. One that was raised before says when. */
+export function rideOfSos(state: AppState, bookingId: string | undefined, raisedAt?: number): SosRide {
   const rideId = rideIdOf(state, bookingId);
   return {
     bookingId,
     rideId,
     isRideEnded: !!selectIsRideEndedWithId(state, rideId),
-    isForOther: isOtherWithDriver(state, bookingId),
+    isForOther: isOtherWithDriver(state, bookingId, raisedAt),
   };
 }
 

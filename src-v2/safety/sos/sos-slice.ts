@@ -59,6 +59,8 @@ const sosFields = {
   rideId: untilSosEnds<string | undefined>(undefined, 'saved'),
   isRideEnded: untilSosEnds(false, 'saved'),
   isForOther: untilSosEnds<boolean | undefined>(undefined, 'saved'),
+  /** When one was raised that only the backend knew. */
+  raisedAt: untilSosEnds<number | undefined>(undefined, 'saved'),
   /** The rider has said it themselves. */
   isSubjectChosen: untilSosEnds(false, 'saved'),
 
@@ -140,6 +142,7 @@ const sosSlice = createSlice({
       setDefaultContact: 'defaultContact',
       setAutoCallDefaultContact: 'autoCallDefaultContact',
       setIsRideEnded: 'isRideEnded',
+      setRaisedAt: 'raisedAt',
       setWithdrawn: 'withdrawn',
       setInWorkSince: 'inWorkSince',
       setMayHaveTwin: 'mayHaveTwin',

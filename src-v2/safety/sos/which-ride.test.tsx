@@ -404,6 +404,14 @@ test.each([
   const toPlace = places.map(place => distanceMetres(place ?? AIRPORT, { lat: lat + degrees, lon }));
   expect(places.length).toBeGreaterThan(1);
   expect(Math.max(...toPlace)).toBeLessThan(500);
+  if (!isOwn) return;
+  // Nor does it become the passenger's when the driver comes, and after a new sign-in only the backend tells of it.
+  await rider.turn('setPhase', 'DRIVER_ARRIVED');
+  await pass(5000);
+  await act(signInAnew);
+  expect(await rider.sees(/^For you, on the ride/, 30_000)).toBe(true);
+  await pass(30_000);
+  expect(selectSos(store.getState())).toMatchObject({ rideId, isForOther: false });
 });
 
 test.each([

@@ -102,5 +102,11 @@ export async function shareWithPickedAgain(followers: readonly string[]) {
   if (!error) return picked.forEach(markShared);
   logger.error('The next driver’s ride was not shared:', error);
   forgetFollowers();
-  showToast(sharingTexts.RideNoLongerShared, { tone: 'danger', durationMs: 5000 });
+  // The news of the next driver takes a toast's place.
+  tellUntilSeen({
+    about: 'followers',
+    message: sharingTexts.RideNoLongerShared,
+    options: { tone: 'danger' },
+    canWait: true,
+  });
 }
