@@ -13,6 +13,7 @@ import { Favourites } from '../favourites/Favourites';
 import { RidersOwn } from '../held/RidersOwn';
 import { useHomeWithoutFinger } from '../sheet/use-home-without-finger';
 import { HomeSuggestions } from '../suggestions/HomeSuggestions';
+import { SuggestionsOfHome } from '../suggestions/home-suggestions';
 import { FooterView } from './FooterView';
 import { modulesOf, section } from './home-modules';
 import { SectionSlot } from './section/SectionSlot';
@@ -71,7 +72,7 @@ export function HomeContentList() {
       <SlotWithRoom name="dues" Section={DuesBannerSlot} />
       <SectionSlot name="GATES">{isInZone && <ZoneDirectionsRow />}</SectionSlot>
       {arePlacesKnown && (
-        <>
+        <SuggestionsOfHome>
           <HomeSuggestions />
           <View style={tailwind.style('pt-4')}>
             <Favourites />
@@ -88,7 +89,7 @@ export function HomeContentList() {
               <HomePromise />
             </SectionSlot>
           )}
-        </>
+        </SuggestionsOfHome>
       )}
       <View style={tailwind.style('grow')} />
       <FooterView />

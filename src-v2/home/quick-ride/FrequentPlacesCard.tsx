@@ -11,8 +11,8 @@ import { useTheme } from '@/design/theme/theme';
 import { useTranslate } from '@/i18n/translate';
 import { recentSearchesVariantOf } from '@/places/suggestions/recent-searches-variant';
 import { useGoToPlace } from '@/places/suggestions/use-go-to-place';
+import { useHomeSuggestions } from '../suggestions/home-suggestions';
 import { FERROX_SUGGESTIONS } from '../suggestions/suggestion-list';
-import { useHomeSuggestions } from '../suggestions/use-home-suggestions';
 import { quickRideTexts as texts } from './quick-ride-texts';
 
 interface Place {

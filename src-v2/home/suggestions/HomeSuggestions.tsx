@@ -11,6 +11,7 @@ import {
 import { suggestionTexts } from '@/places/suggestions/suggestion-texts';
 import { useGoToPlace } from '@/places/suggestions/use-go-to-place';
 import type { SuggestionSource } from '@/places/suggestions/use-suggestions';
+import { useHomeSuggestions } from './home-suggestions';
 import { SuggestedLocationsClassic } from './SuggestedLocationsClassic';
 import type { SuggestionListProps } from './suggestion-list';
 import {
@@ -18,7 +19,6 @@ import {
   SuggestedLocationsFerrox,
   SuggestedLocationsSivrel,
 } from './suggestion-rows';
-import { useHomeSuggestions } from './use-home-suggestions';
 import { useSuggestedLists } from './use-suggested-lists';
 
 const SuggestedLocations = createVariantComponent<SuggestionListProps, RecentSearchesVariant>({

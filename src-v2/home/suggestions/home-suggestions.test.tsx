@@ -1,4 +1,5 @@
 import { act, screen } from '@testing-library/react-native/pure';
+import type { ReactNode } from 'react';
 import { servedPoint } from '@/api/samples/places';
 import { changeRider } from '@/app/rider/change-rider';
 import type { LocationObject } from '@/app/session/places';
@@ -12,8 +13,10 @@ import { riderId, signedInRider } from '@/testing/fresh-app';
 import { renderInApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
 import { pass } from '@/testing/time';
+import { FrequentPlacesCard } from '../quick-ride/FrequentPlacesCard';
 import { applyRiderPlace } from '../use-where-rider-stands';
 import { HomeSuggestions } from './HomeSuggestions';
+import { SuggestionsOfHome } from './home-suggestions';
 
 const place = (title: string, lat: number): LocationObject => ({
   title,
@@ -25,6 +28,13 @@ const place = (title: string, lat: number): LocationObject => ({
   addressComponents: { area: title },
 });
 const [flat, office, gym] = [place('Flat', 12.97), place('Office', 12.93), place('Gym', 12.95)];
+
+const Suggestions = ({ children }: { children?: ReactNode }) => (
+  <SuggestionsOfHome>
+    <HomeSuggestions />
+    {children}
+  </SuggestionsOfHome>
+);
 
 /** The phone finds the rider so many metres north of a place. */
 const standAt = ({ lat = 0, lng = 0, ...found }: LocationObject, metresOff = 0) =>
@@ -77,7 +87,7 @@ describe.each([
   test('are those from where the rider is now, and so is the ride to one of them', async () => {
     ride(isRemembered);
     await standAt(flat);
-    renderInApp(<HomeSuggestions />);
+    renderInApp(<Suggestions />);
     expect(await rider.sees(/^Office$/)).toBe(true);
     await standAt(office);
     expect(await rider.sees(/^Office$/)).toBe(false);
@@ -90,7 +100,7 @@ describe.each([
   test('stay as they are while the rider takes a few steps', async () => {
     ride(isRemembered);
     await standAt(flat);
-    renderInApp(<HomeSuggestions />);
+    renderInApp(<Suggestions />);
     await standAt({ ...flat, title: 'Next door' }, 80);
     expect(await rider.sees(/^Office$/)).toBe(true);
   });
@@ -100,11 +110,45 @@ test('with home in sight, another hour brings its own suggestions', async () => 
   // To the office later in the evening, to the gym about now.
   ride(true, [2, 0]);
   await standAt(flat);
-  renderInApp(<HomeSuggestions />);
+  renderInApp(<Suggestions />);
   const shown = () => screen.getAllByText(/^(Office|Gym)$/).map(({ props }) => props.children);
   expect(shown()).toEqual(['Gym', 'Office']);
   // The phone sleeps, and its timers with it.
   jest.setSystemTime(Date.now() + HOUR_MS);
   await pass(1000);
   expect(shown()).toEqual(['Office', 'Gym']);
+});
+
+test('the places visited often are others than those above them, though their card comes later', async () => {
+  const [mall, lake] = [place('Mall', 12.91), place('Lake', 12.99)];
+  const now = Date.now();
+  const ends = [
+    [office, 2],
+    [gym, 3],
+    [mall, 0],
+    [lake, 0],
+  ] as const;
+  const counted = ends.map(([destination, hoursLater]) => ({
+    source: flat,
+    destination,
+    completedAt: new Date(now - 7 * 24 * HOUR_MS + hoursLater * HOUR_MS).toISOString(),
+  }));
+  const design = {
+    uiConfig: { homeScreenVariants: { recentSearchesV2: 'ferrox' } },
+    flowConfig: { locationMemoryConfig: { enabled: true, suggestions: true } },
+  };
+  setRemoteValue('app_system_config', JSON.stringify({ velkaRombu: { default: design } }));
+  const trips = { trips: counted as never, now: new Date(now).toISOString() };
+  dispatch(locationMemoryActions.recordTrips({ id: riderId(), payload: trips }));
+  // Nobody knows yet where the rider is.
+  dispatch(sessionActions.setCurrentLocation(null));
+  const { rerender } = renderInApp(<Suggestions />);
+  await standAt(flat);
+  rerender(
+    <Suggestions>
+      <FrequentPlacesCard />
+    </Suggestions>,
+  );
+  const timesShown = ends.map(([{ title = '' }]) => [title, screen.queryAllByText(title).length]);
+  expect(timesShown).toEqual(ends.map(([{ title }]) => [title, 1]));
 });
