@@ -12,6 +12,9 @@ class Directory {
     this.uri = pathOf(parts);
   }
   create() {}
+  delete() {
+    for (const file of this.list()) file.delete();
+  }
   list = () => [...files.keys()].filter(uri => uri.startsWith(`${this.uri}/`)).map(uri => new File(uri));
 }
 
@@ -59,6 +62,14 @@ class File {
     files.set(target.uri, content);
     this.delete();
   }
+  async copy(target: File) {
+    target.write(this.content.bytes);
+  }
+  /** "The network" answers with what it got. */
+  upload = async (url: string, { signal, ...form }: { signal?: AbortSignal }) => ({
+    status: 200,
+    body: JSON.stringify({ url, name: this.name, size: this.size, isCalledOff: signal?.aborted, ...form }),
+  });
   bytes = async () => this.content.bytes;
   arrayBuffer = async () => this.content.bytes.slice().buffer;
 }
@@ -66,5 +77,6 @@ class File {
 export const expoFiles = {
   File,
   Directory,
+  UploadType: { MULTIPART: 1 },
   Paths: { document: { uri: 'file:///documents' }, cache: { uri: 'file:///cache' } },
 };

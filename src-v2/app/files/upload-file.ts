@@ -1,13 +1,16 @@
 import { formPartOf } from '@/platform/files/form-part';
 import type { LocalFile } from '@/platform/files/local-file';
+import { sendFromDisk } from '@/platform/files/send-from-disk';
 import { deadline } from '../async/deadline';
 import { getBaseUrl, joinUrl } from '../http/base-url';
-import { exchange } from '../http/exchange';
+import { exchange, isBackendOutside } from '../http/exchange';
 import { safeJsonParse } from '../log/safe-json-parse';
 import { selectToken } from '../rider/auth-slice';
 import { store } from '../store/store';
 
 const MEGABYTE = 1024 * 1024;
+/** What a phone can hold in memory several times. */
+const MOST_IN_MEMORY = 16 * MEGABYTE;
 const LONGEST_ANSWER_MS = 60_000;
 /** A line as slow as this still gets a video through, if it takes a while. */
 const SLOWEST_BYTES_PER_MS = 8;
@@ -30,14 +33,21 @@ export async function uploadFile({ path, file, part = 'file', fields = {}, maxMe
   if (maxMegabytes && content.size > maxMegabytes * MEGABYTE) {
     throw new Error(`File is larger than the ${maxMegabytes}MB upload limit`);
   }
-  const body = new FormData();
-  body.append(part, content, file.fileName);
-  for (const [name, value] of Object.entries(fields)) body.append(name, value);
+  const url = joinUrl(getBaseUrl(), path);
   const headers = { token: selectToken(store.getState()) ?? '' };
+  const isLarge = content.size > MOST_IN_MEMORY && isBackendOutside();
 
+  const send = async (signal: AbortSignal) => {
+    if (isLarge && sendFromDisk) return sendFromDisk({ url, file, part, fields, headers, signal });
+    const form = new FormData();
+    form.append(part, content, file.fileName);
+    for (const [name, value] of Object.entries(fields)) form.append(name, value);
+    const response = await exchange(url, { method: 'POST', headers, body: form, signal });
+    return { status: response.status, body: await response.text() };
+  };
   return deadline(LONGEST_ANSWER_MS + content.size / SLOWEST_BYTES_PER_MS, async signal => {
-    const response = await exchange(joinUrl(getBaseUrl(), path), { method: 'POST', headers, body, signal });
-    if (!response.ok) throw new Error(`Upload failed with status ${response.status}`);
-    return safeJsonParse<unknown>(await response.text(), {}, 'uploadFile');
+    const { status, body } = await send(signal);
+    if (status < 200 || status > 299) throw new Error(`Upload failed with status ${status}`);
+    return safeJsonParse<unknown>(body, {}, 'uploadFile');
   });
 }

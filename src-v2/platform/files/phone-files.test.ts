@@ -1,6 +1,7 @@
-import { File } from 'expo-file-system';
+import { Directory, File, Paths } from 'expo-file-system';
 import { formPartOf } from './form-part';
 import { pictureStoreIn } from './picture-store';
+import { sendFromDisk } from './send-from-disk';
 
 jest.mock('expo-file-system', () => require('@/testing/fake-files').expoFiles);
 
@@ -25,4 +26,29 @@ test('a form sends a recording under the name and type that its caller gives', a
   expect(part).toMatchObject({ name: 'safety-recording.mp3', type: 'audio/mpeg', size: 6 });
   expect(new TextDecoder().decode(await (part as unknown as File).bytes())).toBe('speech');
   expect(await formPartOf({ ...given, uri: 'file:///gone.m4a' })).toBeUndefined();
+});
+
+test('a large file goes out from the disk under the name that its caller gives, and no copy of it stays', async () => {
+  const file = new File('file:///cache/Picker/4711.mp4');
+  file.write(new TextEncoder().encode('film'));
+  const sent = await sendFromDisk?.({
+    url: 'https://a.example/upload',
+    file: { uri: file.uri, fileName: 'Journey.mp4', contentType: 'video/mp4' },
+    part: 'file',
+    fields: { fileType: 'Video' },
+    headers: { token: 't' },
+    signal: new AbortController().signal,
+  });
+  expect(JSON.parse(sent?.body ?? '')).toEqual({
+    url: 'https://a.example/upload',
+    name: 'Journey.mp4',
+    size: 4,
+    isCalledOff: false,
+    uploadType: 1,
+    fieldName: 'file',
+    mimeType: 'video/mp4',
+    parameters: { fileType: 'Video' },
+    headers: { token: 't' },
+  });
+  expect(new Directory(Paths.cache).list().map(({ name }) => name)).not.toContain('Journey.mp4');
 });

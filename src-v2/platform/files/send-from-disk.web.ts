@@ -1,0 +1,3 @@
+import type * as Phone from './send-from-disk';
+
+export const sendFromDisk: typeof Phone.sendFromDisk = undefined;
