@@ -68,6 +68,8 @@ export interface BookingRecord {
   isFollowed?: boolean;
   /** Somebody was sent the link to follow this ride, or that of the driver before. */
   isLinkSent?: boolean;
+  /** So was the passenger, who isn't the rider and needs the start code. */
+  isPassengerTold?: boolean;
   driverHighlightMessage: string | null;
   editLocationAttemptsExhausted: boolean;
   editPickupAttemptsExhausted: boolean;

@@ -96,6 +96,7 @@ const bookingSlice = createKeyedSlice({
     setRideChecks: store('rideChecks'),
     setIsFollowed: store('isFollowed'),
     setIsLinkSent: store('isLinkSent'),
+    setIsPassengerTold: store('isPassengerTold'),
     setIsRoundTrip: store('isRoundTrip'),
     setTripStartedLottieShown: store('tripStartedLottieShown'),
   },

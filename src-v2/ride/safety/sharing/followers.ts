@@ -7,6 +7,8 @@ import { bookingActions } from '@/booking/store/booking-slice';
 
 /** Stands for all who were sent the ride's link. Nobody knows their numbers. */
 export const BY_LINK = 'link';
+/** Stands for the passenger among them, if that isn't the rider. */
+const PASSENGER = 'passenger';
 
 /** Who follows a ride: the numbers of the contacts with whom it is shared, and whoever has its link. */
 export const selectRideFollowers = (state: AppState, bookingId: string): readonly string[] => [
@@ -14,6 +16,7 @@ export const selectRideFollowers = (state: AppState, bookingId: string): readonl
     row => (row.isRideShared ? row.mobileNumber : []),
   ),
   ...(selectBookingWithId(state, bookingId).isLinkSent ? [BY_LINK] : []),
+  ...(selectBookingWithId(state, bookingId).isPassengerTold ? [PASSENGER] : []),
 ];
 
 /** Lets whoever followed a ride follow that of its next driver, too, which has this booking. */
@@ -22,6 +25,8 @@ export const keepFollowers = (followers: readonly string[], bookingId: string) =
     if (followers.length === 0) return;
     const hasLink = followers.includes(BY_LINK);
     if (hasLink) dispatch(bookingActions.setIsLinkSent({ id: bookingId, payload: true }));
+    if (followers.includes(PASSENGER))
+      dispatch(bookingActions.setIsPassengerTold({ id: bookingId, payload: true }));
     const { offerNewLink, shareWithPickedAgain } = await import('./ride-sharing');
     if (hasLink) offerNewLink(bookingId);
     await shareWithPickedAgain(followers);

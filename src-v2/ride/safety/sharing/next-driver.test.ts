@@ -48,28 +48,35 @@ test('who follows the ride is let into that of the next driver too, or the rider
   expect(store.getState().session.liveSharingEmergencyContacts).toBeUndefined();
 });
 
-test('who has sent a ride’s link reads that it shows the earlier driver, and sends that of the next', async () => {
-  await startStory('driver-on-the-way');
-  await renderApp();
-  const sentLink = () => jest.mocked(shareText).mock.lastCall?.[0].message;
-  const rideId = () => String(mockBookings.current().state.rideId);
-  const first = rideId();
-  for (const id of ['floating_menu_share', 'live-tracking-link', 'safety_card_close']) await rider.press(id);
-  expect(sentLink()).toContain(first);
-  // Whoever misses it the first time reads it again with the driver after that.
-  for (const times of [1, 2]) {
-    turn('replaceDriver');
-    turn('setCalm', false);
-    const told = () => toasts().filter(key => key === 'LinkShowsEarlierDriver');
-    await eventually(() => expect(told()).toHaveLength(times), 60_000);
-  }
-  // Another message may take its place for a moment. A toast takes no presses while it comes in.
-  act(() => showToast('YourDriverIsOnTheWay'));
-  await pass(5000);
-  await rider.press('toast-button');
-  await eventually(() => expect(sentLink()).toContain(rideId()));
-  expect(rideId()).not.toBe(first);
-});
+test.each([
+  ['a ride’s link', 'live-tracking-link', false],
+  ['its passenger the ride’s link and start code', 'live-tracking-passenger', true],
+])(
+  'who has sent %s reads that it shows the earlier driver, and sends that of the next',
+  async (_, share, hasCode) => {
+    await startStory('driver-on-the-way');
+    await renderApp();
+    const sentLink = () => jest.mocked(shareText).mock.lastCall?.[0].message;
+    const rideId = () => String(mockBookings.current().state.rideId);
+    const first = rideId();
+    for (const id of ['floating_menu_share', share, 'safety_card_close']) await rider.press(id);
+    expect(sentLink()).toContain(first);
+    // Whoever misses it the first time reads it again with the driver after that.
+    for (const times of [1, 2]) {
+      turn('replaceDriver');
+      turn('setCalm', false);
+      const told = () => toasts().filter(key => key === 'LinkShowsEarlierDriver');
+      await eventually(() => expect(told()).toHaveLength(times), 60_000);
+    }
+    // Another message may take its place for a moment. A toast takes no presses while it comes in.
+    act(() => showToast('YourDriverIsOnTheWay'));
+    await pass(5000);
+    await rider.press('toast-button');
+    await eventually(() => expect(sentLink()).toContain(rideId()));
+    expect(rideId()).not.toBe(first);
+    expect(/Start code: \d/.test(String(sentLink()))).toBe(hasCode);
+  },
+);
 
 test('who searches again after their driver has cancelled reads that the link they sent shows that one', async () => {
   await startStory('driver-on-the-way');

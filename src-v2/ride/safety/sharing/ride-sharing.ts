@@ -5,7 +5,7 @@ import { forgetFollowers } from '@/app/session/ride-followers';
 import type { LiveSharingContactRow } from '@/app/session/session-state';
 import { dispatch, store } from '@/app/store/store';
 import { bookingApi } from '@/booking/endpoints/booking-endpoints';
-import { selectRideIdWithBookingId } from '@/booking/store/booking-selectors';
+import { selectBookingWithId, selectRideIdWithBookingId } from '@/booking/store/booking-selectors';
 import { chatApi } from '@/chat/chat-endpoints';
 import { markShared } from '@/chat/reach-partner';
 import { showToast } from '@/design/toast/show-toast';
@@ -69,7 +69,8 @@ async function shareNewLink(bookingId: string) {
   // The booking may have been stored before it had a driver.
   if (!rideId()) await dispatch(bookingApi.endpoints.getBookingDetails.initiate(bookingId));
   const known = rideId();
-  if (known) return shareTrip(known, { invites: false });
+  const isForPassenger = selectBookingWithId(store.getState(), bookingId).isPassengerTold;
+  if (known) return shareTrip(known, { invites: false, isForPassenger });
   showToast(sharingTexts.SharingFailed, { tone: 'danger' });
 }
 

@@ -63,6 +63,7 @@ export function shareTrip(rideId: string, { invites = true, isForPassenger = fal
   const state = store.getState();
   const bookingId = selectBookingIdOfRide(state, rideId);
   dispatch(bookingActions.setIsLinkSent({ id: bookingId, payload: true }));
+  if (isForPassenger) dispatch(bookingActions.setIsPassengerTold({ id: bookingId, payload: true }));
   const { flowConfig, constants } = selectAppConfig(state);
   const trackLink = buildRideTrackLink(constants.websiteLink, rideId);
   const ride = selectRideDetailsWithId(state, rideId);
