@@ -63,11 +63,15 @@ test.each([
   expect(getCityComponentConfig(client).showBanner).toBe(showBanner);
 });
 
-test('a city whose colour is missing keeps the built-in one', () => {
-  const overrides = { pune: { light: { Fill_accent: null, Text_info: '#123456' } }, goa: { light: null } };
+test('a city whose colour is missing keeps that of the edition, or the built-in one', () => {
+  const { overrides: ofEditions } = defaultAppConfig.themeColors;
+  const ofCities = { pune: { light: { Fill_accent: null, Text_info: '#123456' } }, goa: { light: null } };
+  const overrides = { ...ofEditions, ...ofCities };
   const raw = { ...defaultAppConfig, themeColors: { ...defaultAppConfig.themeColors, overrides } } as never;
   const builtIn = defaultAppConfig.themeColors.default.light;
-  const coloursIn = (city: string) => resolveConfig(raw, city, 'light', 'velkaRombu').themeColors;
+  const coloursIn = (city: string, appName = 'velkaRombu') =>
+    resolveConfig(raw, city, 'light', appName).themeColors;
   expect(coloursIn('pune')).toEqual({ ...builtIn, Text_info: '#123456' });
   expect(coloursIn('goa')).toEqual(builtIn);
+  expect(coloursIn('pune', 'corvane')).toEqual({ ...coloursIn('delhi', 'corvane'), Text_info: '#123456' });
 });

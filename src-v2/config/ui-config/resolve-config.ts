@@ -6,7 +6,7 @@ import type { ThemeName } from './theme-colors';
 function findOverride(section: Section<unknown>, city: string, appName: string): object | undefined {
   const ofEdition = section.overrides?.[appName];
   const ofCity = section.overrides?.[city];
-  return ofEdition && ofCity ? deepMerge(ofEdition, ofCity) : (ofCity ?? ofEdition);
+  return ofEdition && ofCity ? inShapeOf(ofEdition, deepMerge(ofEdition, ofCity)) : (ofCity ?? ofEdition);
 }
 
 /** The looks of one edition in one city and theme. */
