@@ -5,6 +5,7 @@ import { setToken } from '@/app/rider/auth-slice';
 import { selectRider, selectUserProfile } from '@/app/rider/user-selectors';
 import { userActions } from '@/app/rider/user-slice';
 import { goBack, popTo } from '@/app/routes/navigate';
+import { sessionActions } from '@/app/session/session-slice';
 import { getStringItem } from '@/app/storage/storage';
 import { dispatch, store } from '@/app/store/store';
 import { LegalDocumentDetailFlow } from '@/auth/legal/LegalDocumentDetailFlow';
@@ -219,6 +220,15 @@ test.each([
   renderInApp(<ReviewPromptModal />);
   await press(answer);
   expect([getStringItem(written), getStringItem(untouched)]).toEqual([expect.any(String), undefined]);
+});
+
+test('the question for a review begins with itself, also after a rider who wasn’t happy', async () => {
+  const ask = () => act(() => void dispatch(sessionActions.setShowReviewModal(true)));
+  renderInApp(<ReviewPromptModal />);
+  ask();
+  await press('review-no', 'review-close');
+  ask();
+  expect([await rider.sees('review-yes', 1000), await rider.sees('review-close')]).toEqual([true, false]);
 });
 
 test('who logs out in the middle of an SOS is told that it is still active', async () => {

@@ -36,15 +36,16 @@ export function ReviewPromptModal() {
   const shouldShowReviewModal = useAppSelector(selectShowReviewModal);
   const appName = useAppSelector(selectAppReadableName);
   const [isUnhappy, setIsUnhappy] = useState(false);
+  // Each question begins anew. The one before keeps its words until it is out of sight.
+  const [wasShown, setWasShown] = useState(shouldShowReviewModal);
+  if (wasShown !== shouldShowReviewModal) {
+    setWasShown(shouldShowReviewModal);
+    if (shouldShowReviewModal) setIsUnhappy(false);
+  }
 
   const decline = () => {
     recordNegativeExperience();
     setIsUnhappy(true);
-  };
-  /** The sheet keeps its words until it is out of sight. */
-  const onClose = () => {
-    closeModal();
-    setIsUnhappy(false);
   };
   const askForHelp = () => {
     closeModal();
@@ -54,7 +55,7 @@ export function ReviewPromptModal() {
   return isUnhappy ? (
     <QuestionSheet
       isOpen={shouldShowReviewModal}
-      onClose={onClose}
+      onClose={closeModal}
       icon={{ name: 'message' }}
       titleKey={texts.ReviewSorry}
       descriptionKey={texts.ReviewSorryDescription}
@@ -66,7 +67,7 @@ export function ReviewPromptModal() {
   ) : (
     <QuestionSheet
       isOpen={shouldShowReviewModal}
-      onClose={onClose}
+      onClose={closeModal}
       icon={{ name: 'star' }}
       titleKey={texts.EnjoyingTheApp}
       descriptionKey={storeReview ? texts.EnjoyingTheAppDescription : undefined}
