@@ -54,6 +54,12 @@ const latenessOf = (startTime: string | undefined, now: number) =>
 const secondsOf = (legs: readonly LegInfo[]) =>
   legs.reduce((sum, { estimatedDuration = 0 }) => sum + estimatedDuration, 0);
 
+/** How long a journey takes, in seconds. Longer than planned where the rider has skipped a taxi. */
+export const durationOf = (
+  { legs, estimatedDuration = 0 }: Pick<JourneyInfoResp, 'legs' | 'estimatedDuration'>,
+  skippedLegOrders: Readonly<Record<number, boolean>>,
+) => estimatedDuration + secondsOf(withSkippedWalked(legs, skippedLegOrders)) - secondsOf(legs);
+
 /** When a journey ends, with the departures that its legs show; NaN where one of them isn't known. */
 export function arrivalOf(
   { startTime, endTime, legs }: Pick<JourneyInfoResp, 'startTime' | 'endTime' | 'legs'>,

@@ -416,12 +416,20 @@ describe('the tab', () => {
   });
 
   test('the code that the rider holds to the gate stays when another ticket’s time has come, until they leave', async () => {
-    await openTab('home', () => seedLiveTickets(['metro', 'premium']));
+    await openTab('home', () => seedLiveTickets(['metro']));
     const title = () => screen.getByTestId('ticket-title');
+    await settled(seedLiveTickets(['premium']));
+    dispatch(api.util.invalidateTags(['RideBookingListV2Get']));
     await eventually(() => expect(offlineIds()).toHaveLength(2));
     expect(title()).toHaveTextContent('Velka Metro');
+    await rider.press('qr-carousel-pressable-0');
     const departure = Math.max(...getCachedJourneyInfoFromMMKV().map(each => departureOf(each) ?? 0));
     await pass(departure - Date.now() + 60_000);
+    // The phone is locked and unlocked before the gate.
+    for (const appState of ['background', 'active'] as const)
+      act(() => void dispatch(sessionActions.setAppState(appState)));
+    await pass(1000);
+    await sees('full-screen-code');
     expect(title()).toHaveTextContent('Velka Metro');
     await cleanupAsync();
     renderInApp(<LiveTicketFlow />);

@@ -85,10 +85,10 @@ function lacksDeparture(leg: LegInfo) {
   return isPrebookedBusTier(bus?.selectedServiceTier?.serviceTierType) && !bus?.tripId;
 }
 
-/** Whether a pass covers the leg that only another phone can show. The backend counts it, too. */
+/** Whether this phone can't show the pass that covers the leg, as when it is on another one. The backend counts it, too. */
 function isPassElsewhere(leg: LegInfo, passes: readonly PurchasedPassAPIEntity[] | undefined) {
   const tier = busExtrasOf(leg)?.selectedServiceTier?.serviceTierType;
-  return !!tier && !!passes?.some(pass => pass.deviceMismatch) && !passFor(passes, tier, trustedNow());
+  return !!tier && !passFor(passes, tier, trustedNow());
 }
 
 /** The passengers of each leg of a journey that still needs a ticket, and their purchase. */

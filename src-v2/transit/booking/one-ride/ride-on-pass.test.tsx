@@ -1,4 +1,5 @@
 import { cleanupAsync } from '@testing-library/react-native';
+import type { PurchasedPassAPIEntity } from '@/api/entities/transit/passes';
 import type { FRFSQuoteAPIRes } from '@/api/entities/transit/ticket-quotes';
 import { passAnswer } from '@/devtools/mock-backend/passes/held-passes';
 import { givePass } from '@/devtools/mock-backend/passes/passes-mock';
@@ -86,13 +87,16 @@ test.each([
   expect(await rider.sees(offered, 5000)).toBe(true);
 });
 
-test('whose pass is on another phone is sold a ticket, also within a journey', async () => {
+test.each([
+  ['is on another phone', (pass: PurchasedPassAPIEntity) => ({ ...pass, deviceMismatch: true })],
+  ['hasn’t come to this phone', () => []],
+])('whose pass %s is sold a ticket, also within a journey', async (_, asHere) => {
   freshApp();
   await renderApp();
   await settled(Promise.resolve(turn('openStory', 'home')));
   givePass('GOLD', -2);
   const passes = known(await settled(refreshPasses()));
-  savePurchasedPassesToCache(passes.map(pass => ({ ...pass, deviceMismatch: true })));
+  savePurchasedPassesToCache(passes.flatMap(asHere));
   oneRideFlow.set(false);
   await settled(Promise.resolve(turn('planJourney', 'MG Road Metro', 'Whitefield')));
   expect(await rider.sees('ticket-total', 20_000)).toBe(true);

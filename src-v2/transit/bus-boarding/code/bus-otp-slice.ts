@@ -107,7 +107,15 @@ const busOtpSlice = createSlice({
 declare module '@/app/store/store' {
   interface AppState extends WithSlice<typeof busOtpSlice> {}
 }
-addSlice(busOtpSlice);
+const SAVED_BUSES = 3;
+// The phone may end the app while the rider pays in that of their bank.
+addSlice(busOtpSlice, {
+  saved: {
+    version: 1,
+    newest: SAVED_BUSES,
+    fields: ['data', 'lastFetched', 'currentRouteIndex'],
+  },
+});
 
 /** A ticket is bought and activated within this time after the rider has entered the code of their bus. */
 const STILL_ON_BUS_MS = 30 * 60_000;

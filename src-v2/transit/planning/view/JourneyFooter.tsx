@@ -10,6 +10,7 @@ import { Pressable } from '@/design/press/pressables';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { formatTimeFromSeconds } from '@/i18n/formats/times';
+import { durationOf } from '../../journey/journey-schedule';
 import { formatTime } from '../../timetable/departure-times';
 import type { JourneyDispatch } from '../journey-action';
 import { legsFareText } from '../journey-fares';
@@ -53,7 +54,7 @@ export function JourneyFooter({
       <View style={theme.style('flex-row gap-4')}>
         <View style={theme.style('flex-1')}>
           <Text
-            textWithoutTranslation={formatTimeFromSeconds(journey.estimatedDuration, true)}
+            textWithoutTranslation={formatTimeFromSeconds(durationOf(journey, skippedLegOrders), true)}
             type="subhead-800"
           />
           {!!arrival && (

@@ -1,6 +1,7 @@
 import { type ReactNode, useEffect } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { quietly } from '@/app/async/quietly';
+import { noteShownCode } from '@/app/routes/hold-front';
 import { IconButton } from '@/design/button/IconButton';
 import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
 import { SystemModal } from '@/design/modal/SystemModal';
@@ -40,6 +41,7 @@ export function FullScreenModal({ titleKey, hintKey, note, onClose, children }: 
   const isOnSide = width > height;
   const hasTexts = Math.max(width, height) >= ROOM_FOR_TEXTS;
 
+  useEffect(noteShownCode, []);
   useEffect(() => {
     void quietly('The screen was not brightened:', () => display.setBrightness(1));
     return () => void quietly('The brightness was not handed back:', display.resetBrightness);

@@ -2,6 +2,7 @@ import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
 import type { JourneyInfoResp } from '@/api/entities/transit/journeys';
 import { logEvent } from '@/app/analytics/log-event';
 import { useNetworkInfo } from '@/app/http/connection/use-network-aware';
+import { useIsCodeShown } from '@/app/routes/hold-front';
 import { lazyScreen } from '@/app/routes/lazy-screen';
 import { navigate } from '@/app/routes/navigate';
 import { useIsInFront } from '@/app/routes/use-is-in-front';
@@ -51,7 +52,7 @@ function useJustCancelled(pastTickets: readonly TicketListEntry[], isInFront: bo
 
 /**
  * Keeps the ticket that the rider sees until they leave the tab or choose another one: its code may be held before a gate.
- * Only a ticket that they have got since then takes its place.
+ * Only a ticket that they get meanwhile takes its place, and none while the code is enlarged, also when the phone was locked.
  */
 function useHeldOnScreen(
   wanted: JourneyInfoResp | undefined,
@@ -59,13 +60,22 @@ function useHeldOnScreen(
   chosenAt: number,
 ) {
   const isVisible = useIsVisible();
+  const isEnlarged = useIsCodeShown();
   const [held, setHeld] = useState<{ id: string; chosenAt: number; known: readonly string[] }>();
-  const isStillWanted = held?.chosenAt === chosenAt && (!wanted || held.known.includes(wanted.journeyId));
-  const kept = isStillWanted ? liveTickets.find(({ id }) => id === held.id)?.journey : undefined;
-  if (!isVisible && held) setHeld(undefined);
-  else if (isVisible && wanted && !kept && (held?.id !== wanted.journeyId || held.chosenAt !== chosenAt))
-    setHeld({ id: wanted.journeyId, chosenAt, known: liveTickets.map(({ id }) => id) });
-  return kept ?? wanted;
+  const isNew = !!wanted && !held?.known.includes(wanted.journeyId);
+  const isKept = isEnlarged || (held?.chosenAt === chosenAt && !isNew);
+  const kept = isKept ? liveTickets.find(({ id }) => id === held?.id)?.journey : undefined;
+  const shown = kept ?? wanted;
+  const heldNow =
+    (isVisible || isEnlarged) && shown
+      ? {
+          id: shown.journeyId,
+          chosenAt: kept && held ? held.chosenAt : chosenAt,
+          known: liveTickets.map(({ id }) => id),
+        }
+      : undefined;
+  if (JSON.stringify(heldNow) !== JSON.stringify(held)) setHeld(heldNow);
+  return shown;
 }
 
 /** The ticket chosen last, by a press here or by what led here, until it is another one's turn. */
