@@ -1,5 +1,6 @@
 import { NavigationContext } from '@react-navigation/native';
-import { use, useEffect, useRef } from 'react';
+import { use } from 'react';
+import { useIsMounted } from '../async/use-is-mounted';
 
 /**
  * For what follows an answer, such as the next screen or a payment page: gives a function that tells whether the rider is
@@ -7,12 +8,6 @@ import { use, useEffect, useRef } from 'react';
  */
 export function useStillHere() {
   const navigation = use(NavigationContext);
-  const isMounted = useRef(false);
-  useEffect(() => {
-    isMounted.current = true;
-    return () => {
-      isMounted.current = false;
-    };
-  }, []);
-  return () => isMounted.current && (navigation?.isFocused() ?? true);
+  const isMounted = useIsMounted();
+  return () => isMounted() && (navigation?.isFocused() ?? true);
 }

@@ -1,4 +1,5 @@
 import { useEffect, useRef } from 'react';
+import { useIsMounted } from '@/app/async/use-is-mounted';
 import { useTheme } from '../theme/theme';
 import { PopUpModal } from './PopUpModal';
 import type { PopUpModalProps } from './PopUpSheet';
@@ -14,14 +15,8 @@ interface ShownSheetProps extends Omit<PopUpModalProps, 'sheetRef' | 'onClose' |
 export function ShownSheet({ onClose, backgroundColor, ...props }: ShownSheetProps) {
   const { surface } = useTheme();
   const sheet = useRef<SheetHandle>(null);
-  const isRendered = useRef(false);
-  useEffect(() => {
-    isRendered.current = true;
-    sheet.current?.present();
-    return () => {
-      isRendered.current = false;
-    };
-  }, []);
+  const isRendered = useIsMounted();
+  useEffect(() => sheet.current?.present(), []);
   return (
     <PopUpModal
       sheetRef={sheet}
@@ -30,7 +25,7 @@ export function ShownSheet({ onClose, backgroundColor, ...props }: ShownSheetPro
       backgroundStyle={{ backgroundColor: backgroundColor ?? surface, borderRadius: 24 }}
       // The kit also reports a sheet that its owner has removed. By then another sheet may be open, which
       // `onClose` would close.
-      onDismissed={() => isRendered.current && onClose()}
+      onDismissed={() => isRendered() && onClose()}
       {...props}
     />
   );

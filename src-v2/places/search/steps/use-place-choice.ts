@@ -1,4 +1,5 @@
-import { useEffect, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
+import { useIsMounted } from '@/app/async/use-is-mounted';
 import { gotoStage } from '@/app/session/goto-stage';
 import type { LocationObject } from '@/app/session/places';
 import { BottomSheetStage } from '@/app/session/session-enums';
@@ -75,13 +76,7 @@ export function usePlaceChoice(slot: SearchSlot, onFilled: () => void) {
     latest.current = next;
     setPresses(next);
   };
-  const isOpen = useRef(false);
-  useEffect(() => {
-    isOpen.current = true;
-    return () => {
-      isOpen.current = false;
-    };
-  }, []);
+  const isOpen = useIsMounted();
 
   /** A past ride is taken again from its own `start`, if the rider is still there. */
   const choose = async (card: LocationObject, start?: LocationObject) => {
@@ -106,7 +101,7 @@ export function usePlaceChoice(slot: SearchSlot, onFilled: () => void) {
       );
       if (slot !== 'source' && !pickup) await searchStep(awaitPickup());
       const press = find();
-      if (!press || !isOpen.current) return;
+      if (!press || !isOpen()) return;
       // `isOpen` isn't asked after this: filling the input may close the list by itself.
       const isStillThere = () => openSlotOf(store.getState()) === find()?.slot;
       const mayGoOn = isStillThere();

@@ -1,10 +1,10 @@
-import { NavigationContext } from '@react-navigation/native';
-import { use, useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { View } from 'react-native';
 import { usePolling } from '@/app/async/use-polling';
 import { selectActiveBookingIds } from '@/app/rider/user-selectors';
 import { replace } from '@/app/routes/navigate';
 import type { ScreenProps } from '@/app/routes/screen-params';
+import { useStillHere } from '@/app/routes/use-still-here';
 import { useIsVisible } from '@/app/session/use-is-visible';
 import { useAppSelector } from '@/app/store/hooks';
 import { dispatch, store } from '@/app/store/store';
@@ -157,7 +157,7 @@ function useHandOver(bookingId: string) {
 /** Another driver's booking may take the place of this one. The rider gets its ticket. */
 function useNextDriversBooking(bookingId: string) {
   const { booking } = useRide(bookingId);
-  const navigation = use(NavigationContext);
+  const isStillHere = useStillHere();
   usePolling({
     callApiFn: learnRides,
     params: undefined,
@@ -168,8 +168,8 @@ function useNextDriversBooking(bookingId: string) {
         id !== bookingId &&
         selectBookingDetailsWithId(state, id)?.rideScheduledTime === booking?.rideScheduledTime;
       const next = selectActiveBookingIds(state).find(isNext);
-      // If the rider has opened another screen meanwhile, the ticket changes when they come back.
-      if (!next || navigation?.isFocused() === false) return;
+      // Behind another screen the ticket changes once the rider comes back.
+      if (!next || !isStillHere()) return;
       await swapToBooking(bookingId, next, 'scheduled_reallocation');
       replace('scheduleRideSummary', { bookingId: next });
     },
@@ -179,9 +179,9 @@ function useNextDriversBooking(bookingId: string) {
 
 /** What follows a cancellation. Its answer may take long: a rider who is elsewhere by then stays there. */
 function useAfterCancelling() {
-  const navigation = use(NavigationContext);
+  const isStillHere = useStillHere();
   return () => {
-    if (navigation?.isFocused() ?? true) cancelScheduledRide();
+    if (isStillHere()) cancelScheduledRide();
     else showToast(texts.BookedRideWasCancelled, { tone: 'success' });
   };
 }

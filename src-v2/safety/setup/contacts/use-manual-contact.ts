@@ -1,5 +1,6 @@
-import { use, useEffect, useRef, useState } from 'react';
+import { use, useState } from 'react';
 import { Keyboard } from 'react-native';
+import { useIsMounted } from '@/app/async/use-is-mounted';
 import { logger } from '@/app/log/logger';
 import { useAppSelector } from '@/app/store/hooks';
 import { type OfferedCountries, offeredCountries } from '@/auth/sign-in/offered-countries';
@@ -46,13 +47,7 @@ export function useManualContact(props: ManualContactProps) {
   const [mobileNumber, setMobileNumber] = useState('');
   const [name, setName] = useState('');
   const [isSaving, setIsSaving] = useState(false);
-  const isShown = useRef(false);
-  useEffect(() => {
-    isShown.current = true;
-    return () => {
-      isShown.current = false;
-    };
-  }, []);
+  const isShown = useIsMounted();
 
   function handleMobileNumberChange(text: string) {
     // A pasted number may begin with its dialling code. Merely cut to length, it would be somebody else's.
@@ -67,7 +62,7 @@ export function useManualContact(props: ManualContactProps) {
   function handleClose() {
     Keyboard.dismiss();
     // The sheet may have been swiped away during a save, and one that is dismissed twice doesn't open again.
-    if (isShown.current) refsContext.addContactManuallyRef.current?.dismiss();
+    if (isShown()) refsContext.addContactManuallyRef.current?.dismiss();
     onDismiss?.();
   }
 

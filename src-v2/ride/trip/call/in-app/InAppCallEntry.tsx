@@ -1,4 +1,5 @@
-import { useEffect, useRef, useState } from 'react';
+import { useState } from 'react';
+import { useIsMounted } from '@/app/async/use-is-mounted';
 import { useOneAtATime } from '@/app/async/use-one-at-a-time';
 import { store } from '@/app/store/store';
 import type { TextKey } from '@/i18n/english';
@@ -19,13 +20,7 @@ interface InAppCallEntryProps {
 export function InAppCallEntry({ bookingId, bapRideId, onPlaced }: InAppCallEntryProps) {
   const { isRunning, run } = useOneAtATime();
   const [errorKey, setErrorKey] = useState<TextKey>();
-  const isShown = useRef(true);
-  useEffect(() => {
-    isShown.current = true;
-    return () => {
-      isShown.current = false;
-    };
-  }, []);
+  const isShown = useIsMounted();
 
   async function handleTwilioCall() {
     setErrorKey(undefined);
@@ -36,7 +31,7 @@ export function InAppCallEntry({ bookingId, bapRideId, onPlaced }: InAppCallEntr
     if (!(await ensureMicrophonePermission())) return setErrorKey(callTexts.MicrophoneIsNeeded);
     noteCallChoice(bookingId, 'IN_APP');
     // A rider who has closed the sheet meanwhile wants no call any more.
-    const failure = await callDriver(bapRideId, () => isShown.current);
+    const failure = await callDriver(bapRideId, isShown);
     if (failure) setErrorKey(failure);
     else onPlaced();
   }
