@@ -6,7 +6,7 @@ import { navigationRef } from '@/app/routes/navigation-ref';
 import { dispatch, store } from '@/app/store/store';
 import { line } from '@/devtools/mock-backend/calls/mock-voice';
 import { seedLiveTickets } from '@/devtools/mock-backend/tickets/seeded-tickets';
-import { backend, refusal } from '@/testing/backend';
+import { backend, noNetwork, refusal } from '@/testing/backend';
 import { putAway, takeUp } from '@/testing/fake-app-state';
 import { freshApp, startStory, turn } from '@/testing/fresh-app';
 import { renderApp, renderInApp } from '@/testing/render';
@@ -157,6 +157,19 @@ test('a phone that is pocketed on the first walk and taken out in the bus shows 
       'Walk: InPlan',
     ]),
   );
+});
+
+test('in a bus without a connection, the rider reads where to get off, and not where to board', async () => {
+  await startStory('home');
+  await renderApp();
+  await settled(turn('startPaidJourney', 'bus') as Promise<void>);
+  await sees(/^Board at$/);
+  await settled(turn('travelNextStep') as Promise<void>);
+  backend.answer('*', noNetwork);
+  await settled(turn('travelNextStep') as Promise<void>);
+  await sees(/^Get off at$/);
+  await sees(/^\d+ stops away from Lalbagh Road$/);
+  expect(await rider.sees(/^Board at$/)).toBe(false);
 });
 
 test('who lets the metro go at its station reads so on the screen, and when the next one comes', async () => {

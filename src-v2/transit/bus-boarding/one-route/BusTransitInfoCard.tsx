@@ -48,7 +48,8 @@ export function BusTransitInfoCard({
       setIsTracked(
         legs.some(leg => leg.routeWithLiveVehicles.some(({ liveVehicles }) => liveVehicles.length > 0)),
       ),
-    onError: () => setIsTracked(undefined),
+    // Without a connection, the last answer is still the best guess.
+    onError() {},
   });
   const stopName = readable(source.name) ?? source.code;
   return (
@@ -75,11 +76,7 @@ export function BusTransitInfoCard({
           />
           <Text textKey={texts.SeeNextBuses} args={[stopName]} type="body-4" tone="muted" numberOfLines={2} />
           {!!next && (
-            <Text
-              textWithoutTranslation={next}
-              type="body-5"
-              tone={isTracked === false ? 'text' : 'success'}
-            />
+            <Text textWithoutTranslation={next} type="body-5" tone={isTracked ? 'success' : 'text'} />
           )}
           {isTracked === false && (
             <Text testID="no-bus-tracked" textKey={trackingTexts.NoBusIsTracked} type="body-5" tone="muted" />

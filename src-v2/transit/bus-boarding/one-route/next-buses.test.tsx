@@ -1,5 +1,5 @@
 import { cleanupAsync, screen } from '@testing-library/react-native/pure';
-import { backend } from '@/testing/backend';
+import { backend, noNetwork } from '@/testing/backend';
 import { signedInRider } from '@/testing/fresh-app';
 import { renderInApp } from '@/testing/render';
 import { eventually, pass } from '@/testing/time';
@@ -23,6 +23,9 @@ test('the next buses are counted down while the rider chooses their tickets', as
   screen.getByText('9 min, 24 min');
   expect(screen.queryByTestId('no-bus-tracked')).toBeNull();
   backend.answer('POST /multimodal/routeServiceability', { legs: [] });
+  await pass(60_000);
+  screen.getByText('Timetable only. No bus is tracked right now.');
+  backend.answer('POST /multimodal/routeServiceability', noNetwork);
   await pass(60_000);
   screen.getByText('Timetable only. No bus is tracked right now.');
 });

@@ -2,10 +2,14 @@ import { useIsFocused } from '@react-navigation/native';
 import type { LegInfo } from '@/api/entities/transit/journeys';
 import { usePolling } from '@/app/async/use-polling';
 import { useAppSelector } from '@/app/store/hooks';
+import type { AppState } from '@/app/store/store';
 import { selectAppConfig } from '@/config/selectors';
 import { selectJourneyLegs } from '../../journey/journey-selectors';
-import { getTrackingStatusForLeg } from '../../legs/leg-status';
+import { createLegOrder } from '../../legs/leg-order';
+import { getTrackingStatusForLeg, type TrackingStatus } from '../../legs/leg-status';
 import { refreshStoredJourney } from '../../live/engine/journey-actions';
+import { selectLiveJourney } from '../../live/engine/tracking/live-journey-slice';
+import { trackingStatusOf } from '../../tickets/data/followed-legs';
 import { busExtrasOf } from '../../tickets/data/leg-extras';
 import { type BusTrackingParams, buildBusTrackingNavParams } from '../tracking-params';
 
@@ -13,13 +17,20 @@ const REFRESH_MS = 10_000;
 /** Once a minute is enough: another bus seldom takes over a trip, and a push message mostly reports it. */
 const CHANGES_MS = 60_000;
 
-const hasArrived = (leg: LegInfo | undefined) => !!leg && getTrackingStatusForLeg(leg) === 'Finished';
+const BOARDED: readonly TrackingStatus[] = ['Ongoing', 'Finishing', 'ExitingStation', 'Finished'];
 
-function isOnBoard(leg: LegInfo) {
-  const { tag, contents } = leg.bookingStatus;
-  const isTicketInUse = tag === 'FRFSTicket' && (contents === 'INPROGRESS' || contents === 'USED');
-  return isTicketInUse || ['Ongoing', 'Finishing', 'ExitingStation'].includes(getTrackingStatusForLeg(leg));
+function isTicketInUse({ bookingStatus: { tag, contents } }: LegInfo) {
+  return tag === 'FRFSTicket' && (contents === 'INPROGRESS' || contents === 'USED');
 }
+
+/** How far the rider has come, as the backend has it and as this phone has followed them: it knows first, and offline. */
+const progressOf = (state: AppState, journeyId: string, leg: LegInfo | undefined): TrackingStatus[] =>
+  leg
+    ? [
+        getTrackingStatusForLeg(leg),
+        trackingStatusOf(selectLiveJourney(state, journeyId).progress[createLegOrder(leg)]?.vehicleState),
+      ]
+    : [];
 
 /** The leg of the tracked ticket, as the backend has it now. It is asked for more often where conductors check riders in. */
 export function useBookedBusLeg({ trackingMode, journeyId = '', legOrder }: BusTrackingParams) {
@@ -28,6 +39,7 @@ export function useBookedBusLeg({ trackingMode, journeyId = '', legOrder }: BusT
   const leg = useAppSelector(state =>
     isBooked ? selectJourneyLegs(state, journeyId).find(({ order }) => order === legOrder) : undefined,
   );
+  const progress = useAppSelector(state => progressOf(state, journeyId, leg).join()).split(',');
   const refreshes = useAppSelector(
     state => selectAppConfig(state).flowConfig.busTrackingConfig.refreshBookedBusLeg,
   );
@@ -46,7 +58,7 @@ export function useBookedBusLeg({ trackingMode, journeyId = '', legOrder }: BusT
     /** The ticket's present bus and trip. An ordinary ticket has them only after the check-in. */
     bookedBus: bus && buildBusTrackingNavParams(bus, journeyId, leg.order),
     serviceTierType: bus?.selectedServiceTier?.serviceTierType,
-    isCheckedIn: !!leg && (isOnBoard(leg) || hasArrived(leg)),
-    hasArrived: hasArrived(leg),
+    isCheckedIn: !!leg && (isTicketInUse(leg) || BOARDED.some(each => progress.includes(each))),
+    hasArrived: progress.includes('Finished'),
   };
 }
