@@ -16,7 +16,7 @@ import {
   selectBookingIdOfRide,
   selectBookingWithId,
 } from '@/booking/store/booking-selectors';
-import { isOtherWithDriver } from '@/booking/who-rides';
+import { isOtherWithDriver, isOwnRide } from '@/booking/who-rides';
 import { type SosRide, selectIsSosRunning, selectSos } from './sos-slice';
 
 const rideIdOf = (state: AppState, bookingId: string | undefined) => {
@@ -50,7 +50,8 @@ export function selectIsSosOfUnknown(state: AppState, rideOfBooking: string | un
 /**
  * The ride that an SOS is about: the one that the rider sits in, whatever they are looking at; else that of the booking on
  * screen, if it is on or has just ended; else the one that comes for them, or that they have just left; else that of the
- * booking on screen. A booking without a driver has no ride that the safety team could find.
+ * booking on screen. The driver who has yet to come for somebody elsewhere comes last. A booking without a driver has no ride
+ * that the safety team could find.
  */
 export function sosRideOf(state: AppState, screenRide?: string): SosRide {
   const booking = selectBookingDetailsWithId(state, screenRide);
@@ -58,7 +59,8 @@ export function sosRideOf(state: AppState, screenRide?: string): SosRide {
   // Another driver may have taken over a ride that is off.
   const isOff = !!booking && stageOf(booking) === 'cancelled';
   const near = isOff ? [] : [...selectRidesUnderWay(state), ...selectRidesJustLeft(state)];
-  const onScreen = near.find(id => id === wished);
+  const isAboutRide = (id: string) => isOwnRide(state, id) || isOtherWithDriver(state, id);
+  const onScreen = near.find(id => id === wished && isAboutRide(id));
   const meant = [selectRideInside(state, wished), onScreen, ...selectPresentRides(state), wished];
   const bookingId = meant.find(id => rideIdOf(state, id)) ?? meant.find(id => id);
   return rideOfSos(state, bookingId);

@@ -43,10 +43,11 @@ jest.mock('@/design/video/VideoPlayer', () => ({ VideoPlayer: () => null }));
 afterEach(cleanupAsync);
 
 /** A ride to the airport in 25 minutes, whose driver is on the way already. */
-function bookNext(): string {
+function bookNext(pickup = mockTrip.get().pickup): string {
   const { state } = mockBookings.bookForLater({
     ...mockTrip.get(),
     form: undefined,
+    pickup,
     drop: tripPlace('mock-to-loc-later', AIRPORT),
     startTime: mockClock.iso(25 * 60_000),
   });
@@ -412,6 +413,21 @@ test.each([
   expect(await rider.sees(/^For you, on the ride/, 30_000)).toBe(true);
   await pass(30_000);
   expect(selectSos(store.getState())).toMatchObject({ rideId, isForOther: false });
+});
+
+test('an SOS on the screen of a ride that comes for somebody elsewhere names the one that comes for the rider', async () => {
+  await startStory('driver-on-the-way');
+  turn('setDriving', false);
+  const { bookingId } = scenarioEngine.getState();
+  const { pickup } = mockTrip.get();
+  await stayAway(0.05);
+  const own = mockBookings.find(bookNext({ ...pickup, lat: pickup.lat + 0.05 })).state;
+  await renderApp();
+  await eventually(() => expect(selectRidesUnderWay(store.getState())).toHaveLength(2));
+  expect(sosRideOf(store.getState(), bookingId ?? '')).toMatchObject({
+    rideId: own.rideId,
+    isForOther: false,
+  });
 });
 
 test.each([
