@@ -29,9 +29,8 @@ export interface SourceDestinationCardProps {
 export function VelkaTransitHeader() {
   const { appType, textConfig } = useAppSelector(selectAppConfig);
   if (appType === 'multimodal') return null;
-  return (
-    <Text textWithoutTranslation={textConfig.publicTransitText} type="callout" accessibilityRole="header" />
-  );
+  // The screen is called by what it sells, so this is no heading for screen readers.
+  return <Text textWithoutTranslation={textConfig.publicTransitText} type="callout" />;
 }
 
 function FareColumn({
