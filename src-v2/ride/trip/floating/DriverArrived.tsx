@@ -54,7 +54,8 @@ function DriverArrived({
           />
         </Animated.View>
       ) : (
-        <Animated.View entering={FadeIn} style={tailwind.style('items-center')}>
+        // So low that a driver's message above the badge leaves it in sight on a small phone.
+        <Animated.View entering={FadeIn} style={tailwind.style('items-center pt-3')}>
           <Text
             testID="waiting-time"
             textWithoutTranslation={displayIconValue}
