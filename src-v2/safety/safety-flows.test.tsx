@@ -608,6 +608,25 @@ describe('following', () => {
     expect(seen()).toEqual([1, 0]);
   });
 
+  test('of several people who share a ride, the list says where each goes, and who needs help', async () => {
+    friend.sharesRide();
+    const other = { ...follower, personId: 'p-2', bookingId: 'other', name: 'Ravi' };
+    backend.answer('GET /follow/ride', [follower, other]);
+    renderInApp(
+      <>
+        <SafetyListener />
+        <SharedRides />
+      </>,
+    );
+    await rider.press('home_shared_rides_view_all');
+    expect(await rider.sees(/^Nila → \w/, 3000)).toBe(true);
+    friend.raisesSos();
+    expect([await rider.sees(/^Nila needs help$/, 3000), await rider.sees(/^Ravi needs help$/)]).toEqual([
+      true,
+      false,
+    ]);
+  });
+
   test('whoever gets no messages finds the ride that was shared with them when they come back to the app', async () => {
     renderInApp(
       <>

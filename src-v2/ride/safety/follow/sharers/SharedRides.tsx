@@ -18,6 +18,26 @@ import { useFollowerTrips } from './use-follower-trips';
 
 const MIN_HEIGHT = 300;
 
+interface SharedRideRowsProps {
+  followers: readonly Follower[];
+  /** How many rows stand above. */
+  after: number;
+  onChoose(follower: Follower): void;
+}
+
+function SharedRideRows({ followers, after, onChoose }: SharedRideRowsProps) {
+  const trips = useFollowerTrips(followers);
+  return followers.map((follower, index) => (
+    <SingleSharedRideDesc
+      key={follower.bookingId}
+      follower={follower}
+      trip={trips[follower.bookingId ?? '']}
+      index={after + index}
+      onPress={() => onChoose(follower)}
+    />
+  ));
+}
+
 /** A card for each person who shares their location, and one for the rides: it leads to the ride, or to a list. */
 export function SharedRides() {
   const theme = useTheme();
@@ -25,15 +45,10 @@ export function SharedRides() {
   const sheet = useRef<SheetHandle>(null);
   const allFollowers = useAppSelector(selectFollowers) as Follower[];
   const followers = allFollowers.filter(({ name, bookingId }) => name && bookingId);
-  const { trips, callAPIAndSetData } = useFollowerTrips();
   const needsHelp = followers.some(follower => follower.needsHelp);
   const sosFollowers = useAppSelector(selectSharers, shallowEqual);
   const [first] = followers;
 
-  const showAll = () => {
-    sheet.current?.present();
-    void callAPIAndSetData(followers);
-  };
   const leave = (open: () => void) => () => {
     sheet.current?.dismiss();
     open();
@@ -55,7 +70,7 @@ export function SharedRides() {
         <MultipleSharedRides
           names={followers.map(({ name = '' }) => name)}
           needsHelp={needsHelp}
-          onPress={showAll}
+          onPress={() => sheet.current?.present()}
         />
       )}
       <PopUpModal sheetRef={sheet} showHandle borderRadius={24}>
@@ -72,15 +87,11 @@ export function SharedRides() {
               onPress={leave(() => followLocation(sosFollower.sosId))}
             />
           ))}
-          {followers.map((follower, index) => (
-            <SingleSharedRideDesc
-              key={follower.bookingId}
-              follower={follower}
-              trip={trips[follower.bookingId ?? '']}
-              index={sosFollowers.length + index}
-              onPress={leave(() => followRide(follower))}
-            />
-          ))}
+          <SharedRideRows
+            followers={followers}
+            after={sosFollowers.length}
+            onChoose={follower => leave(() => followRide(follower))()}
+          />
         </View>
       </PopUpModal>
     </>

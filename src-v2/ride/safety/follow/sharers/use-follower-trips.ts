@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { quietly } from '@/app/async/quietly';
 import { dispatch } from '@/app/store/store';
 import { formatDistance } from '@/i18n/formats/distance';
@@ -27,8 +27,8 @@ async function tripOf({ bookingId = '' }: Follower): Promise<FollowerTrip> {
   };
 }
 
-/** Where the people who share their ride are going. A trip that doesn't load stays as it was known. */
-export function useFollowerTrips() {
+/** Where the people who share their ride are going, by booking. A trip that doesn't load stays as it was known. */
+export function useFollowerTrips(followers: readonly Follower[]) {
   const [trips, setTrips] = useState<Record<string, FollowerTrip | undefined>>({});
   const asked = useRef<readonly Follower[]>(undefined);
 
@@ -46,5 +46,7 @@ export function useFollowerTrips() {
       ),
     );
   }
-  return { trips, callAPIAndSetData };
+  const askAnew = useEffectEvent(callAPIAndSetData);
+  useEffect(() => void askAnew(followers), [followers]);
+  return trips;
 }
