@@ -25,6 +25,14 @@ async function copyUnderItsName({ uri, fileName }: LocalFile, folder: Directory)
   }
 }
 
+function removeCopy(folder: Directory) {
+  try {
+    if (folder.exists) folder.delete();
+  } catch {
+    // The file has arrived all the same, and Android clears the cache when it needs the room.
+  }
+}
+
 /**
  * Posts a form whose file is read from the disk while it goes out. `fetch` holds a file in memory several times, and Android
  * ends an app that does so with a long video. Missing in browsers, which read it from the disk by themselves.
@@ -43,6 +51,6 @@ export const sendFromDisk: ((form: FormWithFile) => Promise<{ status: number; bo
         signal,
       });
     } finally {
-      if (folder.exists) folder.delete();
+      removeCopy(folder);
     }
   };

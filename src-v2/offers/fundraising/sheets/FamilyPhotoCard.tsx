@@ -19,7 +19,7 @@ export const FamilyPhotoCard = () => (
       </Defs>
       <Path d={GRID} stroke="#A9CBEF" strokeWidth={1} mask="url(#fading)" />
     </Svg>
-    <Image image="fundraising_family" resizeMode="contain" style={StyleSheet.absoluteFill} />
+    <Image image="fundraising_family" resizeMode="cover" style={StyleSheet.absoluteFill} />
   </View>
 );
 
