@@ -67,7 +67,9 @@ const slice = createSlice({
   extraReducers: builder =>
     builder
       .addCase(purge, calls => {
-        for (const [key, { riderId }] of Object.entries(calls)) if (!riderId) delete calls[key];
+        const now = serverNow();
+        for (const [key, call] of Object.entries(calls))
+          if (!call.riderId || !isOpen(key, call, now)) delete calls[key];
       })
       .addMatcher(
         (action: Action) => !!answeredId(action),

@@ -58,3 +58,21 @@ test('a pass that was shown on two buses without an answer is known again on eac
   expect(ids[0]).not.toBe(ids[1]);
   expect(['L1413', 'L1725'].map(showOn)).toEqual(ids);
 });
+
+test('a log-out leaves only calls that may still be made again', () => {
+  const call = (requestId: string, minutesAgo: number) => ({
+    requestId,
+    riderId: 'asha',
+    content: '',
+    madeAt: Date.now() - minutesAgo * 60_000,
+  });
+  const endpoint = 'rideBookingRideBookingIdEditLocationPost';
+  const state = { [`${endpoint} /a`]: call('old', 11), [`${endpoint} /b`]: call('open', 2) };
+  keyValueStore.set(SAVED, JSON.stringify({ version: 1, state }));
+  load();
+  const { persistor }: typeof import('../../store/store') = require('../../store/store');
+  persistor.purge();
+  persistor.flush();
+  expect(keyValueStore.getString(SAVED)).toContain('"open"');
+  expect(keyValueStore.getString(SAVED)).not.toContain('"old"');
+});
