@@ -36,13 +36,13 @@ const isWithinReach = async ({ domainType }: Order, { domainEntityId }: OrderPay
     : !domainEntityId || !!(await quietly('The ticket was not loaded:', () => reloadJourney(domainEntityId)));
 
 async function tellTicket({ orderId, domainType, amount }: Order, payment: OrderPayment) {
-  // The rider may have missed it, so who buys the same again soon is asked. Passes need no such guard: they offer only days
-  // that are still free.
+  const show = await settleSuccess(payment, domainType, amount);
+  // Only now: after a restart in between, the rider still hears of it. They may also have missed it, so who buys the same again
+  // soon is asked. Passes need no such guard: they offer only days that are still free.
   dispatch(domainType ? forgetOrder(orderId) : orderReached(orderId, 'told'));
-  const leave = await settleSuccess(payment, domainType, amount);
   tellBought(domainType === PASS_PURCHASE, () => {
     dispatch(forgetOrder(orderId));
-    leave();
+    show();
   });
 }
 
