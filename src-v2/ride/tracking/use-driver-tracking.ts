@@ -26,6 +26,9 @@ import { useFleetEngineEta, useFleetEngineTripTracking } from './fleet-engine/fo
 import type { RideCamera } from './ride-camera';
 import { useFetchRoute } from './route-request';
 
+/** The pause between two questions. By the next answer, also a busy phone has moved the car to where the last one put it. */
+const POLL_MS = MOVEMENT_MS + 100;
+
 /**
  * After so long the rider is told that the car on the map isn't live: without an answer, or while each answer repeats the
  * last position. The phone of a driver who stands still may tell of itself less often.
@@ -130,8 +133,7 @@ export function useDriverTracking(bookingId: string, rideId: string | undefined,
   usePolling({
     callApiFn: askCarPosition,
     params: rideId ?? '',
-    // By the next answer the car is where the last one has put it.
-    pollingInterval: MOVEMENT_MS,
+    pollingInterval: POLL_MS,
     conditionToCall: () =>
       !isSimulated.current &&
       !freshVehicleOf(rideId) &&
