@@ -36,7 +36,8 @@ export async function untilAnswered<T>(call: () => Promise<T>, isTakenBack = () 
         durationMs: 'untilHidden',
       });
       await wait(pauseMs);
-      if (isTakenBack()) {
+      // Behind a locked phone the pause can last all night, and by then the backend no longer knows the first call.
+      if (isTakenBack() || Date.now() - start > PATIENCE_MS) {
         takeBack();
         throw error;
       }

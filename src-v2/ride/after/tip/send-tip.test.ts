@@ -62,6 +62,19 @@ test('a tip whose answer is lost is charged once, however late the booking lists
   unmount();
 });
 
+test('a phone that is put away before the answer comes charges no second tip in the morning', async () => {
+  const { tip, give, unmount } = showTip();
+  backend.answer(BOOKING, booking);
+  turn('failNext', 'POST /payment/:rideId/addTip', 'answerLost');
+  await give(20, 900);
+  // Behind a locked phone no timer runs.
+  jest.setSystemTime(Date.now() + 9 * 60 * 60_000);
+  await pass(20_000);
+  expect([tipsOf(booking.id), tip.current.isSending]).toEqual([[20], false]);
+  expect(toasts().at(-1)).toContain('TipNotConfirmedYet');
+  unmount();
+});
+
 test('while a tip has no answer it is being sent, also after the rider has left', async () => {
   turn('failNext', 'POST /payment/:rideId/addTip', 'answerLost');
   backend.answer(BOOKING, booking);
