@@ -1,4 +1,6 @@
 import { act } from '@testing-library/react-native/pure';
+import { sessionActions } from '@/app/session/session-slice';
+import { dispatch } from '@/app/store/store';
 import { AudioModule } from '@/platform/audio/audio-module';
 import { fileStore } from '@/platform/files/file-store';
 import { expoAudio, playingSounds } from '@/testing/fake-audio';
@@ -61,6 +63,17 @@ test.each([0, 1000])('leaving %d ms after the press frees the microphone and lea
   await pass(1000);
   expect(stop).toHaveBeenCalledTimes(1);
   expect(remove.mock.invocationCallOrder.at(-1)).toBeGreaterThan(stop.mock.invocationCallOrder[0] ?? 0);
+});
+
+test('a phone that is put away ends the recording, which doesn’t go on when it is taken up again', async () => {
+  const { result } = await recorder();
+  act(() => result.current.startRecording());
+  await pass(3000);
+  await act(async () => void dispatch(sessionActions.setAppState('background')));
+  await pass(100);
+  expect(result.current).toMatchObject({ audioState: 'recorded', file });
+  await act(async () => void dispatch(sessionActions.setAppState('active')));
+  expect([start.mock.calls.length, stop.mock.calls.length]).toEqual([1, 1]);
 });
 
 test('a refused microphone records nothing and says so', async () => {

@@ -3,6 +3,7 @@ import { quietly } from '@/app/async/quietly';
 import { useOneAtATime } from '@/app/async/use-one-at-a-time';
 import { startRecording, stopRecording } from '@/app/audio/audio';
 import { requestMicrophonePermission } from '@/app/permissions/microphone-permission';
+import { useAppStateChange } from '@/app/session/use-app-state-change';
 import { fileStore } from '@/platform/files/file-store';
 import { showToast } from '../toast/show-toast';
 import { idleRecorder, recorderStep } from './recorder-step';
@@ -96,9 +97,12 @@ export function useAudioRecorder(prefix: string, options: RecorderOptions = {}) 
       void cleanUp();
     };
   }, []);
-  useOnLeave(() => {
+  const stopUnseen = () => {
     if (isRecording) stop();
-  });
+  };
+  useOnLeave(stopUnseen);
+  // Otherwise it would go on by itself when the rider is back, or behind another browser tab.
+  useAppStateChange({ onBackground: stopUnseen });
 
   return {
     audioState,
