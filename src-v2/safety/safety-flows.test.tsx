@@ -431,6 +431,23 @@ test('a screen reader says once that the police are called, and is silent when t
   expect([await rider.sees(/police in 4/, 2000), isSpoken()]).toEqual([true, 'off']);
 });
 
+test('a phone that is put away before the police are dialled alerts the safety team, and doesn’t dial in the morning', async () => {
+  open(<SafetyTools />);
+  await rider.press('safety-tool-CallPolice');
+  expect(await rider.sees(/police in 4/, 2000)).toBe(true);
+  await act(async () => putAway());
+  await pass(500);
+  // Behind a locked phone no timer runs.
+  jest.setSystemTime(Date.now() + 9 * 60 * 60_000);
+  await act(async () => takeUp());
+  await pass(10_000);
+  expect([dialled.get().list, mockAlarms.list().length]).toEqual([[], 1]);
+  expect([await rider.sees('safety-team-alerted'), await rider.sees('safety-tool-CallPolice')]).toEqual([
+    true,
+    true,
+  ]);
+});
+
 test('the police whom a locked phone couldn’t call have one button, and their usual one once they are called', async () => {
   dispatch(sosActions.setIsCallDue(true));
   open(<SOSActivatedView ride={{ isRideEnded: false }} isNewDesign onRecordAudioClick={() => undefined} />);

@@ -139,6 +139,12 @@ export function callPolice(ride: SosRide, number = selectPoliceNumber(store.getS
   leaveCallingPolice();
 }
 
+/** For a phone that is put away before the police are dialled: it can't call then, and mustn't do so hours later. */
+export function alertTeamInstead(ride: SosRide) {
+  reportToTeam('Police', ride.rideId);
+  leaveCallingPolice();
+}
+
 export function callSafetyTeam(ride: SosRide) {
   dial(selectSafetyLine(store.getState()));
   logEvent('VR_USER_CALL_SAFETY_TEAM', withSource());

@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import { useWindowDimensions, View } from 'react-native';
+import { AppState, useWindowDimensions, View } from 'react-native';
 import { useNetworkInfo } from '@/app/http/connection/use-network-aware';
 import { useAppSelector } from '@/app/store/hooks';
 import { Button } from '@/design/button/Button';
@@ -7,9 +7,10 @@ import { LineIcon } from '@/design/icons/LineIcon';
 import { StateView } from '@/design/screen/StateView';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
+import { locationService } from '@/platform/location/location-service';
 import { safetyTexts as texts } from '../safety-texts';
 import { selectPoliceNumber } from '../sos/dial';
-import { callPolice, leaveCallingPolice } from '../sos/sos-commands';
+import { alertTeamInstead, callPolice, leaveCallingPolice } from '../sos/sos-commands';
 import { type SosRide, selectHasAlertedPolice, selectIsSosRunning, selectSosId } from '../sos/sos-slice';
 import { toolIcons } from '../tool-icons';
 import { ToReadOut } from './SosSubject';
@@ -30,10 +31,15 @@ export function DiallingPolice({ ride }: { ride: SosRide }) {
   );
   const [secondsLeft, setSecondsLeft] = useState(SECONDS_TO_CANCEL);
   const tick = useEffectEvent(() => (secondsLeft > 1 ? setSecondsLeft(secondsLeft - 1) : callPolice(ride)));
+  const putAway = useEffectEvent(() => alertTeamInstead(ride));
   useEffect(() => {
     const timer = setInterval(() => tick(), 1000);
+    const listener = AppState.addEventListener('change', state => {
+      if (state === 'background' && locationService.outlivesApp) putAway();
+    });
     return () => {
       clearInterval(timer);
+      listener.remove();
       leaveCallingPolice();
     };
   }, []);
