@@ -691,6 +691,20 @@ test.each([false, true])(
   },
 );
 
+test('a ride that ends before an SOS is sent ends the sharing once the rider is safe, also after a restart', async () => {
+  await share();
+  backend.answer(CREATE, refusal(500));
+  await raised(inRide);
+  // What the app is waiting for goes with it.
+  jest.spyOn(store, 'subscribe').mockReturnValueOnce(() => {});
+  await settled(stopSharing('b-1', 'completed'));
+  goOnStoppingSharing();
+  expect(sharing()).not.toBeNull();
+  await settled(markSosSafe());
+  await pass(2000);
+  expect(sharing()).toBeNull();
+});
+
 test.each([
   [3600, 300],
   [300, 150],

@@ -19,6 +19,7 @@ export const safetyReducers = {
       trackingUrl: payload.trackingUrl === undefined ? (previous?.trackingUrl ?? '') : payload.trackingUrl,
       sosOrigin: payload.sosOrigin === undefined ? (previous?.sosOrigin ?? null) : payload.sosOrigin,
       earlier: payload.earlier,
+      endedBookingId: payload.endedBookingId,
     };
   },
   clearLocationSharingSession(state: SessionState) {
