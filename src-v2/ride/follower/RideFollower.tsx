@@ -8,6 +8,7 @@ import { useAppSelector } from '@/app/store/hooks';
 import { type AppState, store } from '@/app/store/store';
 import { useOverTime } from '@/app/time/use-over-time';
 import { addUnderWay } from '@/auth/session/under-way';
+import { isRideOnScreen } from '@/booking/ride-on-screen';
 import { isFarAhead, selectRidesUnderWay, selectRideToShow } from '@/booking/rides';
 import { selectBookingDetailsWithId } from '@/booking/store/booking-selectors';
 import { defineTexts } from '@/i18n/define-texts';
@@ -51,8 +52,16 @@ function FollowedRide({ bookingId }: { bookingId: string }) {
 
 /** Puts away a ride whose rating nobody asks for any more. Otherwise it would stay in front of the next ride. */
 function OldRide({ bookingId }: { bookingId: string }) {
-  const booking = useAppSelector(state => selectBookingDetailsWithId(state, bookingId));
-  const isTooOld = !!booking && isTooOldToRate(booking);
+  const isTooOld = useOverTime(state => {
+    const booking = selectBookingDetailsWithId(state, bookingId);
+    // Whoever is looking at it is led home first.
+    return (
+      !!booking &&
+      isDoneBesidesRating(state, bookingId) &&
+      isTooOldToRate(booking) &&
+      !isRideOnScreen(bookingId)
+    );
+  });
   useEffect(() => {
     if (isTooOld) resetIds(bookingId);
   }, [isTooOld, bookingId]);
@@ -62,7 +71,12 @@ function OldRide({ bookingId }: { bookingId: string }) {
 /** Doesn't follow a completed ride that only waits for its rating, unless an SOS is still running. */
 function RideUnlessDone({ bookingId }: { bookingId: string }) {
   const [isDone] = useState(() => isDoneBesidesRating(store.getState(), bookingId));
-  return isDone ? <OldRide bookingId={bookingId} /> : <FollowedRide bookingId={bookingId} />;
+  return (
+    <>
+      {!isDone && <FollowedRide bookingId={bookingId} />}
+      <OldRide bookingId={bookingId} />
+    </>
+  );
 }
 
 const followedIdsOf = (state: AppState) =>

@@ -10,6 +10,7 @@ import { selectBookingDetailsWithId } from '@/booking/store/booking-selectors';
 import { leaveSearch } from '@/places/search/steps/leave-search';
 import { findNextDriver, offerAnotherRide, tellDriverCancelled } from '../booking/driver-search/lost-driver';
 import { isBetweenSearches, isFrontTaken, leadRider } from '../booking/flow-status/lead-rider';
+import { isTooOldToRate } from '../booking/flow-status/rating-due';
 import { tellRideNews } from '../follower/ride-news';
 import { returnToJourney, selectJourneyToGoOn } from '../journey-leg';
 import { depositThatComesBack } from '../later/deposit/deposit-step';
@@ -40,8 +41,8 @@ const ways: Record<LeaveReason, (bookingId: string) => void> = {
     if (leg && !leg.isLastMile && !isRideOnScreen(bookingId)) return resetIds(bookingId);
     const to = () => {
       const booking = selectBookingDetailsWithId(store.getState(), bookingId);
-      // It may have been rated in another tab, or on another phone.
-      if (booking && stageOf(booking) === 'rated')
+      // It may have been rated in another tab, or on another phone, or have ended days ago behind a locked one.
+      if (booking && (stageOf(booking) === 'rated' || isTooOldToRate(booking)))
         return isRideOnScreen(bookingId)
           ? returnHome(bookingId, 'ride_rated')
           : endRide(bookingId, 'ride_rated');
