@@ -236,6 +236,23 @@ test('a recording is still there when the phone’s date, a day behind, has been
   await settled(discardRecording());
 });
 
+test.each([
+  [59, 'none'],
+  [61, 'recording'],
+])('%d minutes after a long recording ended, the recorder is at: %s', async (minutes, status) => {
+  jest.spyOn(fileStore, 'list').mockResolvedValue([]);
+  jest.spyOn(fileStore, 'write').mockRejectedValue(new Error('No folder in tests'));
+  jest.spyOn(recordedFiles, 'formPartOf').mockResolvedValue(new Blob(['speech']));
+  await settled(discardRecording());
+  await settled(openRecorder(endRecording));
+  await pass(10 * 60_000);
+  await settled(finishRecording());
+  jest.setSystemTime(Date.now() + minutes * 60_000);
+  await settled(openRecorder(endRecording));
+  expect(selectRecorder(store.getState()).status).toBe(status);
+  await settled(finishRecording().then(discardRecording));
+});
+
 test('a recording that fails to upload is kept, and sent at the retry', async () => {
   const file = { uri: 'file:///kept.m4a', fileName: 'safety-recording-1.m4a', contentType: 'audio/mpeg' };
   const started = jest.spyOn(AudioModule, 'startRecording').mockResolvedValue({ pausesBehind: false });

@@ -7,7 +7,7 @@ export const recordingTexts = defineTexts({
   SafetyRecordingSend: 'Send to safety team',
   SafetyRecordingDiscard: 'Discard',
   SafetyRecordingKeep: 'Keep for later',
-  SafetyRecordingKept: 'Recording stopped. It’s kept on this phone.',
+  SafetyRecordingKept: 'Recording stopped. It’s kept on this phone for an hour.',
   SafetyMicrophoneRefused: 'Allow the microphone to record audio. The other tools work without it.',
   SafetyRecordingFailed: 'The recording didn’t work. Please try again.',
   SafetyRecordingPauses:
@@ -18,9 +18,10 @@ export const recordingTexts = defineTexts({
   DismissToast: 'Dismiss toast',
   SafetyAudioRecordedFromSafetyCentre: 'Audio recorded from the safety centre',
   AudioSharingFailed: 'Your recording wasn’t sent',
-  AudioSharingFailedHint: 'Your recording ({0}) is kept on this phone. Check your connection and try again.',
+  AudioSharingFailedHint:
+    'Your recording ({0}) is kept for an hour after it was made. Check your connection and try again.',
   AudioSharingNeedsSos:
-    'Outside a ride, a recording can be sent once you have called for help. Yours ({0}) is kept on this phone.',
+    'Outside a ride, a recording can be sent once you have called for help. Yours ({0}) is kept for an hour after it was made.',
   AudioAlreadyShared: 'You have already sent a recording',
   AudioLimitInRide:
     'Our safety team has it, along with the details of your ride. One recording can be sent for each SOS.',

@@ -22,7 +22,7 @@ import { recordingTexts } from './recording-texts';
 
 /** Keeps the file within what an upload takes. */
 const LONGEST_SECONDS = 15 * 60;
-/** An unsent recording is offered again for so long, since it may belong to the same incident. */
+/** An unsent recording is offered again for so long after its end, since it may belong to the same incident. */
 const KEPT_FOR_MS = 60 * 60_000;
 
 interface RecorderState {
@@ -119,9 +119,9 @@ onAction(purge, () => {
 });
 
 /** Whether the kept recording is outdated: it is old, or another alarm has been raised since. */
-function isOutdated({ status, startedAt, isPast }: RecorderState) {
+function isOutdated({ status, startedAt, seconds, isPast }: RecorderState) {
   const isAtRest = status === 'none' || status === 'Failed';
-  const isOld = serverNow() - startedAt > KEPT_FOR_MS;
+  const isOld = serverNow() - startedAt - seconds * 1000 > KEPT_FOR_MS;
   return isAtRest && (isOld || (!!isPast && selectIsSosRunning(store.getState())));
 }
 
