@@ -18,6 +18,7 @@ import { eventually, pass, settled } from '@/testing/time';
 import { toasts } from '@/testing/toasts';
 import { busTrackingWay } from '@/testing/ways/bus-tracking-way';
 import { faults, take } from '@/testing/ways/way';
+import { goToLiveJourney } from '../booking/result/exits';
 import { getCachedJourneyInfoFromMMKV } from '../tickets/offline-tickets';
 import type { BusTrackingParams } from './tracking-params';
 
@@ -361,6 +362,16 @@ describe('a booked bus', () => {
   });
 
   const hasEnded = () => /COMPLETED|FEEDBACK_PENDING/.test(journey()?.status ?? '');
+
+  test('that is followed on the trips tab leads home from there, too, when its rider ends the trip', async () => {
+    await open('bus-booked');
+    await moveUntil(shows('bus-missed'), 2);
+    await checkIn();
+    act(() => goToLiveJourney(known(journey()).id));
+    await rider.press('end-trip-early-button');
+    await rider.press('end-trip-confirm');
+    await eventually(() => expect([front()?.name, hasEnded()]).toEqual(['homeTab_homeScreen', true]));
+  });
 
   test('that drives today doesn’t end the ticket for its trip of tomorrow', async () => {
     await open('bus-booked');

@@ -1,7 +1,7 @@
-import { useEffect, useState } from 'react';
+import { NavigationContext } from '@react-navigation/native';
+import { use, useEffect, useState } from 'react';
 import { navigate } from '@/app/routes/navigate';
 import { useIsInFront } from '@/app/routes/use-is-in-front';
-import { useStillHere } from '@/app/routes/use-still-here';
 import { tellFailure } from '@/design/toast/tell-failure';
 import { liveTexts } from '../../live/live-texts';
 import type { BusTrackingParams } from '../tracking-params';
@@ -11,7 +11,7 @@ const goHome = () => navigate('homeTab_homeScreen');
 
 /** Ends a booked trip and leads home. A rider who is busy on another screen gets there only once they come back. */
 export function useEndTrip(params: BusTrackingParams) {
-  const isStillHere = useStillHere();
+  const navigation = use(NavigationContext);
   const isInFront = useIsInFront();
   const [hasEndedBehind, setHasEndedBehind] = useState(false);
   useEffect(() => {
@@ -20,7 +20,8 @@ export function useEndTrip(params: BusTrackingParams) {
 
   return async () => {
     const hasEnded = await endTrip(params);
-    const isHere = isStillHere();
+    // On the trips tab, this map has given way to the whole journey by now. The rider is still there.
+    const isHere = navigation?.isFocused() ?? true;
     if (hasEnded && isHere) goHome();
     else if (hasEnded) setHasEndedBehind(true);
     else if (isHere) tellFailure(liveTexts.JourneyNotCompleted, 5000);
