@@ -281,6 +281,17 @@ describe('a booked bus', () => {
     });
   });
 
+  test('that calls twice where its rider boards doesn’t come for them again', () => {
+    const detour = [...'ABCBDE'].flatMap(code => routeStops.filter(({ stopCode }) => stopCode === code));
+    const passed = (ahead: string) =>
+      track([route('R1', [bus('1', 'B', { currentTripId: 'WB-1-4', eta: etas([...ahead], 90) })])], booked, {
+        source: { code: 'B' },
+        route: { routeCode: 'R1', routeStops: detour },
+        plottedStops: detour,
+      }).model.bookedBusPassedSource;
+    expect(['BCBDE', 'CBDE', 'BDE'].map(passed)).toEqual([false, true, true]);
+  });
+
   test('is followed to the boarding stop, and from there to the destination', () => {
     const ends = (next: string) =>
       busDetailContent(track(on(next), booked).model, '1').finalDestinationStopIndex;

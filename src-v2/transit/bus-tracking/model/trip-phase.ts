@@ -39,9 +39,10 @@ export function getBusTripPhaseFlags(booked: BookedTrip) {
   } = booked;
   const codes = routeStops.map(stop => stop.stopCode);
   const { source, destination } = ridersStretch(routeStops, stops);
-  const nextCode = bus?.eta?.[0]?.stop_id;
-  // At a terminus, a bus may still report the end of its last round trip while its rider boards for the next one.
-  const comesToRider = nextCode === stops.sourceCode && nextCode !== stops.destinationCode;
+  const isAtTerminus = bus?.eta?.[0]?.stop_id === codes.at(-1);
+  // There, a bus may still report the end of its last round trip while its rider boards for the next one.
+  const comesToRider =
+    isAtTerminus && stops.sourceCode === codes.at(-1) && stops.sourceCode !== stops.destinationCode;
   const nextStop = comesToRider ? source : indexOfNextStop(codes, bus?.eta);
   const next = mayBeBookedTrip(trip) ? nextStop : -1;
   const hasPassed = (index: number) => trip === 'later' || (index >= 0 && next > index);
