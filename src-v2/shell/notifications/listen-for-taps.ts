@@ -32,10 +32,10 @@ export function listenForTaps() {
 
   function route(data: PushData | null | undefined, source: TapSource) {
     if (!data) return;
-    if (data.keptDocument) return void openSavedDocument(data.keptDocument);
-    const about = [data.notification_type, data.entity_ids, data.entity_data].join('|');
+    const about = [data.notification_type, data.entity_ids, data.entity_data, data.keptDocument].join('|');
     if (about === lastTap.about && Date.now() - lastTap.time < SAME_TAP_WITHIN_MS) return;
     lastTap = { about, time: Date.now() };
+    if (data.keptDocument) return void openSavedDocument(data.keptDocument);
     appMonitor.logFcmTap(source, data);
     runWhenNavigationReady(navigationRef, () => void handleNotificationTap(readPush(data), source), {
       isMounted: () => isListening,

@@ -371,9 +371,10 @@ describe('taps', () => {
     expect(selectRideChecksType(store.getState())).toBe(RideChecksType.RideStoppage);
   });
 
-  test('the notification of a saved document opens it', async () => {
+  test('the notification of a saved document opens it once, also when two sources report the tap', async () => {
     const open = jest.spyOn(documents, 'open').mockResolvedValue();
     renderInApp(<PushHandler />);
+    phonePushes.tap({ keptDocument: 'Insurance_Policy_1' });
     phonePushes.tap({ keptDocument: 'Insurance_Policy_1' });
     await pass(0);
     expect([open.mock.calls, jest.mocked(navigate).mock.calls]).toEqual([[['Insurance_Policy_1']], []]);
