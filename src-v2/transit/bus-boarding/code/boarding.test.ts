@@ -1,4 +1,5 @@
 import type { PublicTransportData, TransportStation } from '@/api/entities/transit/public-transport-data';
+import { readSavedState } from '@/app/store/saved-state';
 import { dispatch, store } from '@/app/store/store';
 import { findNearestStationForBusOtp } from '../stops/route-stops';
 import { selectBoardingView } from './boarding-view';
@@ -97,4 +98,10 @@ test('a chosen stop stays only while the route serves it, and a destination only
 
   dispatch(busOtpActions.setBusOtpData({ otp: CODE, payload: bus }));
   expect(view().detectedRoute?.code).toBe('UP');
+});
+
+test('the bus that the rider is on outlives a restart, also when they have met it before', () => {
+  for (const otp of ['L1001', 'L1002', 'L1003', 'L1004', 'L1001'])
+    dispatch(busOtpActions.setBusOtpData({ otp, payload: bus }));
+  expect(Object.keys(readSavedState('busOtp') ?? {})).toEqual(['L1003', 'L1004', 'L1001']);
 });

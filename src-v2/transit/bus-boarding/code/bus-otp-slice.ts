@@ -66,6 +66,9 @@ const busOtpSlice = createSlice({
       ) {
         const { otp, payload: data, now } = payload;
         const record = recordOf(records, otp);
+        // A bus that is met again moves to the end, among those that are saved.
+        delete records[otp];
+        records[otp] = record;
         record.data = { ...data, routes: uniqueBy(data.routes), stations: getUniqueStations(data.stations) };
         record.lastFetched = now;
         record.currentRouteIndex = 0;
@@ -120,6 +123,10 @@ addSlice(busOtpSlice, {
 /** A ticket is bought and activated within this time after the rider has entered the code of their bus. */
 const STILL_ON_BUS_MS = 30 * 60_000;
 
+/** Whether a bus was found so lately that what is known of it holds. The next day it may run on another route. */
+export const isFoundLately = ({ data, lastFetched = 0 }: Partial<BusOtpRecord> = {}) =>
+  !!data && Date.now() - lastFetched < STILL_ON_BUS_MS;
+
 /** The bus that the rider is probably on: its code was entered last, and it runs on that route. */
 export function selectBusOnRoute({ busOtp }: AppState, routeCode: string | undefined) {
   const runsThere = ({ data }: BusOtpRecord) =>
@@ -127,8 +134,7 @@ export function selectBusOnRoute({ busOtp }: AppState, routeCode: string | undef
   const [newest] = Object.entries(busOtp)
     .filter(([otp]) => otp)
     .sort(([, a], [, b]) => (b.lastFetched ?? 0) - (a.lastFetched ?? 0));
-  if (!newest || !runsThere(newest[1])) return undefined;
-  return Date.now() - (newest[1].lastFetched ?? 0) < STILL_ON_BUS_MS ? newest[0] : undefined;
+  return newest && runsThere(newest[1]) && isFoundLately(newest[1]) ? newest[0] : undefined;
 }
 
 export const busOtpActions = busOtpSlice.actions;

@@ -18,7 +18,7 @@ import { findRouteByCode } from '../../data/network-lookups';
 import { convertFrfsStationToTransportStation } from '../../data/stop-conversions';
 import { mapCityToFrfsCityType } from '../../data/transit-city';
 import { getTransportData, whenTransportDataIsThere } from '../../data/transport-data-store';
-import { busOtpActions } from '../code/bus-otp-slice';
+import { busOtpActions, isFoundLately } from '../code/bus-otp-slice';
 import { codeTexts } from '../code/code-texts';
 import { lookUpBus } from '../code/look-up-bus';
 import { openPremiumBus } from '../code/onward';
@@ -58,7 +58,7 @@ function positionOf() {
 
 /**
  * Loads a route that the rider has chosen by name, as if a bus on it had been found by its code. Without a route, it loads
- * the bus with that code, unless that is known.
+ * the bus with that code, unless it was found just now.
  */
 export function useFrfsRouteDataForBusOtp({
   routeCode,
@@ -77,7 +77,7 @@ export function useFrfsRouteDataForBusOtp({
 
   async function load() {
     const isLatest = beginLoading();
-    if (skip || (!routeCode && (!otp || store.getState().busOtp[otp]?.data))) return;
+    if (skip || (!routeCode && (!otp || isFoundLately(store.getState().busOtp[otp])))) return;
     setState({ isLoading: true, error: null, isSuccess: false });
     if (!routeCode) {
       const { data, road } = await lookUpBus(otp);

@@ -104,6 +104,15 @@ test('a bus at its last stop isn’t said to go the other way, since it turns ro
   expect(await rider.sees('wrong-direction')).toBe(false);
 });
 
+test('a bus that was found yesterday is asked for anew: today it may run elsewhere', async () => {
+  await open();
+  expect(backend.sent(VEHICLE)).toHaveLength(1);
+  await cleanupAsync();
+  jest.setSystemTime(Date.now() + 24 * 60 * 60_000);
+  await open();
+  expect(backend.sent(VEHICLE)).toHaveLength(2);
+});
+
 test('nobody gets off where they board', async () => {
   await open();
   const stop = view().destinationStopsList[3];
