@@ -406,6 +406,19 @@ describe('the tab', () => {
     },
   );
 
+  test.each([
+    ['pallenRombu', 'journey', 1],
+    ['ulvo', 'metro', 0],
+  ] as const)(
+    'arrows lead from code to code in %s, on the ticket for a %s: %d',
+    async (edition, kind, arrows) => {
+      await openTab('home', () => seedLiveTickets([kind]));
+      act(() => void dispatch(sessionActions.setAppName(edition)));
+      await sees('code-caption');
+      expect(screen.queryAllByTestId('carousel-right-arrow')).toHaveLength(arrows);
+    },
+  );
+
   test('the brightness is handed back when the ticket goes while its code is in full screen', async () => {
     await openTab('cancel-ticket');
     expect(display.setBrightness).not.toHaveBeenCalled();

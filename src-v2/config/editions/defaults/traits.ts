@@ -14,7 +14,7 @@ export const traits = {
   partySharesMetroCode: false,
   /** Whether an offer without steps of its own is the edition's usual one, for a ticket that is paid with a UPI app. */
   hasUsualOfferSteps: false,
-  /** A ticket shows the code of its bus beside its own. */
+  /** A ticket shows the code of its bus beside its own. Elsewhere it has a code for each ride, with arrows between them. */
   ticketShowsBusCode: true,
   /** The payment page shows a trip's fare with it. */
   paymentPageShowsFare: false,

@@ -14,18 +14,12 @@ interface QRCodeCarouselProps {
   showLogo?: boolean;
   /** Whom or what each code is for. */
   captions?: readonly string[];
-  hasArrows?: boolean;
 }
 
 /** One code for each passenger or leg. */
-export function QRCodeCarousel({
-  qrCodes,
-  size = 175,
-  showLogo,
-  captions,
-  hasArrows = false,
-}: QRCodeCarouselProps) {
+export function QRCodeCarousel({ qrCodes, size = 175, showLogo, captions }: QRCodeCarouselProps) {
   const t = useTranslate();
+  const showsBusCode = traitOf(useAppSelector(selectAppName), 'ticketShowsBusCode');
   const captionOf = (index: number) =>
     dotted(captions?.[index], t(texts.QrCodeIndexOfTotal, [index + 1, qrCodes.length]));
   const slides = qrCodes.map((code, index) => (
@@ -39,7 +33,7 @@ export function QRCodeCarousel({
       testID={`qr-carousel-pressable-${index}`}
     />
   ));
-  const Codes = hasArrows ? CarouselMetroBus : Carousel;
+  const Codes = showsBusCode ? Carousel : CarouselMetroBus;
   return <Codes slides={slides} height={size} captionOf={captionOf} />;
 }
 
@@ -62,7 +56,7 @@ export function QRCodeOtpCarousel({
   const showsBusCode = traitOf(useAppSelector(selectAppName), 'ticketShowsBusCode');
   const [qrString, another] = legTickets;
   if (!otp || !qrString || another || !showsBusCode) {
-    return <QRCodeCarousel qrCodes={legTickets} size={size} hasArrows={!showsBusCode} />;
+    return <QRCodeCarousel qrCodes={legTickets} size={size} />;
   }
   const slides = [
     <QrCodeView
