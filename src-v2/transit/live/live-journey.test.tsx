@@ -21,7 +21,7 @@ import { selectJourneyLegs, selectJourneyStatus } from '../journey/journey-selec
 import { fetchTickets } from '../tickets/list/use-ticket-data';
 import { getCachedJourneyInfoFromMMKV } from '../tickets/offline-tickets';
 import type { JourneyHandlerContext } from './engine/handlers/handler-context';
-import { journeyActionsFor } from './engine/journey-actions';
+import { journeyActionsFor, refreshStoredJourney } from './engine/journey-actions';
 import { trackerOf } from './engine/tracking/journey-tracker';
 import { LiveJourneyPopupManager } from './screens/popups/LiveJourneyPopupManager';
 
@@ -240,11 +240,15 @@ test.each([
   },
 );
 
-test('a bus that is followed on its own isn’t said to be boarded on an expired ticket either', async () => {
+test.each([
+  ['has just been bought', true],
+  ['is still to load', false],
+])('a bus whose journey %s isn’t said to be boarded on an expired ticket either', async (_, isKnown) => {
   await startStory('home');
   const [journeyId = ''] = await settled(seedLiveTickets(['bus']));
   await renderApp();
   await pass(5000);
+  if (isKnown) await settled(refreshStoredJourney(journeyId));
   act(() => goToLiveJourney(journeyId));
   await sees('mini-bus-tracking');
   await rider.turn('advanceClock', 4 * 3_600_000);

@@ -4,14 +4,19 @@ import { isForLater, journeyLookedAt } from '../followed-journey';
 import { useJourneyActions } from './journey-actions';
 import { trackerOf } from './tracking/journey-tracker';
 
-/** The legs of a journey as the engine sees them. From the first look on, the journey is tracked. */
-function useJourneyTrackingData(journeyId: string) {
-  const { subscribe, getLegs, positionOverride } = trackerOf(journeyId);
-  const data = useSyncExternalStore(subscribe, getLegs);
+/** Tracks a journey from the first look at it on, whichever screen shows its steps. */
+export function useLookAtJourney(journeyId: string) {
   const isTracked = useOverTime(state => !isForLater(state, journeyId));
   useEffect(() => {
     if (isTracked) journeyLookedAt(journeyId);
   }, [journeyId, isTracked]);
+}
+
+/** The legs of a journey as the engine sees them. */
+function useJourneyTrackingData(journeyId: string) {
+  const { subscribe, getLegs, positionOverride } = trackerOf(journeyId);
+  const data = useSyncExternalStore(subscribe, getLegs);
+  useLookAtJourney(journeyId);
   return { data, isLoading: data.length === 0, positionOverride };
 }
 

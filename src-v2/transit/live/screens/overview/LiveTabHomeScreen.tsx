@@ -8,6 +8,7 @@ import { TicketsToFollow } from '../../../tickets/list/TicketsToFollow';
 import { canBookLeg } from '../../../tickets/ticket-status';
 import { lostTicketOf } from '../../engine/handlers/screen-handlers';
 import { trackerOf } from '../../engine/tracking/journey-tracker';
+import { useLookAtJourney } from '../../engine/use-journey';
 import { isForLater } from '../../followed-journey';
 import { isRidden } from '../../journey-end';
 import { LiveJourneyOverviewFlow } from './LiveJourneyOverviewFlow';
@@ -18,6 +19,7 @@ const InlineBusTrackingScreen = lazyScreen(
 
 /** One whose only vehicle is a bus is followed by tracking that bus. */
 function JourneySteps({ journeyId }: { journeyId: string }) {
+  useLookAtJourney(journeyId);
   const legs = useAppSelector(state => selectJourneyLegs(state, journeyId));
   const [only, ...others] = legs.filter(({ travelMode }) => travelMode !== 'Walk');
   // A bus ride that still needs its ticket opens in the overview, which sells it, or says that the one for it isn’t good any more.
