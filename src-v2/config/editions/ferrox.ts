@@ -10,7 +10,7 @@ export const ferroxConfig = withFullService({
   traits: { invitation: { city: 'Helsinki', logo: 'zv_ic_ferrox_logo' } },
   textConfig: { appReadableName: 'Ferrox', appId: 'in.ferrox.rider', currencySymbol: '€' },
   merchantData: { initialCoordinate: { latitude: 60.1699, longitude: 24.9384 } },
-  flowConfig: { skipOnboardingCarousel: true, defaultCountry: 'FI' },
+  flowConfig: { skipOnboardingCarousel: true, defaultCountry: 'FI', defaultTimeFormate: '24h' },
   enabledCountryConfigs: {
     ...corvaneDefaultConfig.enabledCountryConfigs,
     popularCountries: ['FI', 'SE', 'NL'],

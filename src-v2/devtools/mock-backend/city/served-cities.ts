@@ -77,3 +77,7 @@ export function cityPartsOf(point: LatLong) {
 }
 
 export const hasAutos = (point: LatLong) => (cityAt(point)?.country ?? 'India') === 'India';
+
+/** Where there are no autos, a small car takes their place. */
+export const tierIn = (city: LatLong, tierType: string) =>
+  tierType === 'AUTO_RICKSHAW' && !hasAutos(city) ? 'HATCHBACK' : tierType;

@@ -2,10 +2,11 @@ import { mockClock } from '../mock-clock';
 import { createRoute, type MockRequest } from '../mock-routes';
 import { mockChoice } from '../panel-controls';
 import { createMockOrder, mockOrder, onOrderPaid, orderAnswer } from '../payments/mock-orders';
+import { moneyOf } from '../ride/estimates';
 import { mockBookings } from '../ride/mock-bookings';
 import { storedRecord } from '../stored-record';
 
-const DEPOSIT = 200;
+const RUPEES = 200;
 
 /** Whether booking ahead asks for a deposit, and how paying it goes. */
 export const depositMode = mockChoice('deposit', 'A deposit is asked for', {
@@ -18,11 +19,16 @@ export const depositMode = mockChoice('deposit', 'A deposit is asked for', {
 /** The open order of each booking's deposit: asking again doesn't make another one. */
 const orderOf = storedRecord<Record<string, string>>('depositOrders', {});
 
+/** In the money of the ride's city. */
+const depositFor = (bookingId: string | undefined) =>
+  moneyOf(mockBookings.find(bookingId).trip).price(RUPEES).amount;
+
 const depositIn = (bookingId: string | undefined) => mockBookings.find(bookingId).trip.settlement?.deposit;
 
 function setDeposit(bookingId: string | undefined, status: string) {
   const { settlement } = mockBookings.find(bookingId).trip;
-  mockBookings.changeTrip(bookingId, { settlement: { ...settlement, deposit: { amount: DEPOSIT, status } } });
+  const deposit = { amount: depositFor(bookingId), status };
+  mockBookings.changeTrip(bookingId, { settlement: { ...settlement, deposit } });
 }
 
 const paid = onOrderPaid('bookingDeposit', ({ entityId }) =>
@@ -34,7 +40,7 @@ export function askForDeposit(bookingId: string, query: URLSearchParams) {
   if (depositMode.get() === 'none' || query.get('supportsBookingDeposit') !== 'true') return {};
   const status = depositIn(bookingId)?.status ?? 'PAYABLE';
   setDeposit(bookingId, status);
-  return status === 'COVERED' ? {} : { bookingFeePending: true, bookingDepositAmount: DEPOSIT };
+  return status === 'COVERED' ? {} : { bookingFeePending: true, bookingDepositAmount: depositFor(bookingId) };
 }
 
 /** A silent bank answers as soon as another choice is made on the panel. */
@@ -42,10 +48,11 @@ function statusOf(bookingId: string | undefined) {
   const mode = depositMode.get();
   if (depositIn(bookingId)?.status === 'PROCESSING' && mode !== 'processing')
     setDeposit(bookingId, 'COVERED');
+  const requiredAmount = depositFor(bookingId);
   return {
-    availableBalance: mode === 'byBalance' ? DEPOSIT : 0,
+    availableBalance: mode === 'byBalance' ? requiredAmount : 0,
     feeStatus: depositIn(bookingId)?.status ?? 'COVERED',
-    requiredAmount: DEPOSIT,
+    requiredAmount,
   };
 }
 
@@ -55,7 +62,10 @@ function openIntent({ params: { bookingId = '' } }: MockRequest) {
   if (status.feeStatus === 'COVERED' || status.feeStatus === 'PROCESSING') return status;
   const open = mockOrder(orderOf.get()[bookingId] ?? '');
   if (open && open.state !== 'failed') return { ...status, sdkPayload: orderAnswer(open) };
-  const sdkPayload = createMockOrder(DEPOSIT, paid, { entityId: bookingId, description: 'Ride deposit' });
+  const sdkPayload = createMockOrder(status.requiredAmount, paid, {
+    entityId: bookingId,
+    description: 'Ride deposit',
+  });
   orderOf.update({ [bookingId]: sdkPayload.order_id });
   return { ...status, sdkPayload };
 }

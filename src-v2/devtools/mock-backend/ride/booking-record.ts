@@ -48,13 +48,14 @@ export async function bookingRecord(booking: MockBooking) {
   const { phaseTimes, bookingId, rideId } = state;
   const tier = tierOfType(trip.tierTypes[0]) ?? vehicleTiers[0];
   if (!tier) throw new Error('No vehicle tier');
-  const { price, inRupees } = moneyOf(trip);
+  const { price, rate, inRupees } = moneyOf(trip);
   const tip = inRupees(trip.tip);
-  const line = (description: string, rupees: number) => ({
+  const lineOf = (description: string, price: { amount: number; currency: string }) => ({
     description,
-    amount: price(rupees).amount,
-    amountWithCurrency: price(rupees),
+    amount: price.amount,
+    amountWithCurrency: price,
   });
+  const line = (description: string, rupees: number) => lineOf(description, price(rupees));
 
   const distance = Math.round(pathLengthMetres(await tripRoad(trip)));
   const duration = drivingSeconds(distance);
@@ -120,7 +121,10 @@ export async function bookingRecord(booking: MockBooking) {
         ? [line('WAITING_CHARGE_RATE_PER_MIN', 2), line('FREE_WAITING_TIME_IN_MINUTES', 3)]
         : []),
       ...(['RENTAL', 'INTER_CITY'].includes(trip.kind)
-        ? [line('UNPLANNED_PER_KM_CHARGE', tier.perKm), line('PER_MINUTE_CHARGE', EXTRA_MINUTE)]
+        ? [
+            lineOf('UNPLANNED_PER_KM_CHARGE', rate(tier.perKm)),
+            lineOf('PER_MINUTE_CHARGE', rate(EXTRA_MINUTE)),
+          ]
         : []),
     ],
     estimatedFareWithCurrency: price(fare),

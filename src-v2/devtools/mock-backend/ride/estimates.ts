@@ -16,6 +16,8 @@ const WALK_FACTOR = 0.92;
 export const HIGHEST_FARE = 1.12;
 const VALID_MS = 15 * 60_000;
 const CAR_SEATS = 4;
+/** Rupees for each minute that the driver waits. */
+const WAITING_MINUTE = 2;
 
 /** For each tier, the tiers that a wider search adds to it. */
 const boostedWith: Partial<Record<string, string[]>> = {
@@ -33,6 +35,8 @@ export function moneyOf({ pickup }: MockTrip) {
   return {
     currency,
     price: (rupees: number) => ({ amount: inCity(rupees), currency }),
+    /** For a minute or a kilometre, which costs less than a whole euro. */
+    rate: (rupees: number) => ({ amount: inCurrency(rupees, currency), currency }),
     inRupees: (amount: number) => toRupees(amount, currency),
   };
 }
@@ -65,7 +69,7 @@ export async function fareOf(tier: VehicleTier, trip: MockTrip, hasSurge: boolea
 }
 
 async function estimate(tier: VehicleTier, trip: MockTrip, estimateId: string, hasSurge: boolean) {
-  const { price, currency } = moneyOf(trip);
+  const { price, rate, currency } = moneyOf(trip);
   const lowest = await fareOf(tier, trip, hasSurge);
   const highest = Math.round(lowest * HIGHEST_FARE);
   const road = tier.type.includes('AUTO') ? [] : roadCharges();
@@ -92,7 +96,7 @@ async function estimate(tier: VehicleTier, trip: MockTrip, estimateId: string, h
       line('MIN_FARE', price(tier.baseFare).amount),
       line('PLANNED_PER_KM_CHARGE', price(tier.perKm).amount),
       line('DEAD_KILOMETER_FARE', price(10).amount),
-      line('WAITING_CHARGE_RATE_PER_MIN', 2),
+      line('WAITING_CHARGE_RATE_PER_MIN', rate(WAITING_MINUTE).amount),
       line('FREE_WAITING_TIME_IN_MINUTES', 3),
       ...(trip.cancellationCharges
         ? [line('CANCELLATION_CHARGES', price(trip.cancellationCharges).amount)]
@@ -102,7 +106,10 @@ async function estimate(tier: VehicleTier, trip: MockTrip, estimateId: string, h
     ],
     tollChargesInfo: toll && { tollNames: ['Elevated Expressway'], tollChargesWithCurrency: price(toll) },
     ...reductionsOf(tier, price(lowest)),
-    waitingCharges: { waitingChargePerMin: 2, waitingChargePerMinWithCurrency: { ...price(0), amount: 2 } },
+    waitingCharges: {
+      waitingChargePerMin: rate(WAITING_MINUTE).amount,
+      waitingChargePerMinWithCurrency: rate(WAITING_MINUTE),
+    },
     tipOptions: currency === 'INR' ? [10, 20, 30] : [1, 2, 3],
     smartTipSuggestion: currency === 'INR' ? 30 : undefined,
     boostSearchPreSelectionServiceTierConfig: boostedWith[tier.type],

@@ -15,7 +15,7 @@ export async function fixedQuotesOf(
   trip: MockTrip,
   { estimateId, name }: Pick<ScenarioState, 'name' | 'estimateId'>,
 ) {
-  const { price } = moneyOf(trip);
+  const { price, rate } = moneyOf(trip);
 
   const rental = (tier: VehicleTier) => ({
     fareProductType: 'RENTAL',
@@ -25,10 +25,10 @@ export async function fixedQuotesOf(
       deadKmFare: price(0),
       includedDistancePerHrWithUnit: metres(KM_PER_HOUR * 1000),
       includedKmPerHr: KM_PER_HOUR,
-      perExtraKmRate: price(tier.perKm).amount,
-      perExtraKmRateWithCurrency: price(tier.perKm),
-      perExtraMinRate: price(2).amount,
-      perExtraMinRateWithCurrency: price(2),
+      perExtraKmRate: rate(tier.perKm).amount,
+      perExtraKmRateWithCurrency: rate(tier.perKm),
+      perExtraMinRate: rate(EXTRA_MINUTE).amount,
+      perExtraMinRateWithCurrency: rate(EXTRA_MINUTE),
       perHourCharge: price(tier.perKm * 7).amount,
       perHourChargeWithCurrency: price(tier.perKm * 7),
       plannedPerKmRate: price(tier.perKm).amount,
@@ -42,8 +42,8 @@ export async function fixedQuotesOf(
       deadKmFare: price(0),
       kmPerPlannedExtraHour: metres(20_000),
       perDayMaxHourAllowance: 12,
-      perExtraKmRate: price(tier.perKm),
-      perExtraMinRate: price(2),
+      perExtraKmRate: rate(tier.perKm),
+      perExtraMinRate: rate(EXTRA_MINUTE),
       perHourCharge: price(tier.perKm * 5),
       plannedPerKmRateOneWay: price(tier.perKm),
       plannedPerKmRateRoundTrip: price(tier.perKm * 0.8),
@@ -84,8 +84,8 @@ export async function fixedQuotesOf(
       quoteFareBreakup: [
         line('BASE_FARE', fare - toll),
         ...(toll ? [line('TOLL_CHARGES', toll)] : []),
-        line('UNPLANNED_PER_KM_CHARGE', tier.perKm),
-        line('PER_MINUTE_CHARGE', EXTRA_MINUTE),
+        { title: 'UNPLANNED_PER_KM_CHARGE', priceWithCurrency: rate(tier.perKm) },
+        { title: 'PER_MINUTE_CHARGE', priceWithCurrency: rate(EXTRA_MINUTE) },
       ],
       serviceTierName: tier.name,
       serviceTierShortDesc: tier.shortDesc,

@@ -1,5 +1,6 @@
 import { cityPlace } from '@/maps/city/city-place';
 import { AIRPORT, KORAMANGALA, MAJESTIC, MG_ROAD, type MockPlace, WHITEFIELD } from '../city/mock-places';
+import { tierIn } from '../city/served-cities';
 import { mockClock } from '../mock-clock';
 import { scenarioEngine } from '../scenario-engine';
 import { type MockBooking, tripPlace } from './mock-trip';
@@ -48,7 +49,7 @@ export const pastRides = (): MockBooking[] =>
         trip: {
           kind: 'ONE_WAY',
           stops: [],
-          tierTypes: [tier],
+          tierTypes: [tierIn(from, tier)],
           tip: 0,
           rating,
           paymentInstrument: { instrumentType: 'Cash' },

@@ -1,4 +1,5 @@
 import { AIRPORT, CUBBON_PARK, KORAMANGALA, MAJESTIC, MG_ROAD, WHITEFIELD } from '../city/mock-places';
+import { drawnCity, inCurrency, tierIn } from '../city/served-cities';
 import { mockClock } from '../mock-clock';
 import { scenarioEngine } from '../scenario-engine';
 import type { MockPhase } from '../scenarios';
@@ -72,6 +73,12 @@ const special: Record<'bangalore' | 'amsterdam', () => Seed[]> = {
   ],
 };
 
+/** These amounts are given in rupees. */
+const inCityMoney = (settlement: Settlement = {}): Settlement =>
+  JSON.parse(JSON.stringify(settlement), (_, value) =>
+    typeof value === 'number' ? inCurrency(value, drawnCity()?.currency) : value,
+  );
+
 const COUNTS = { bangalore: 37, amsterdam: 12, thousand: 1000 };
 const bookingIdOf = (i: number) => `mock-booking-old-${i + 1}`;
 
@@ -89,7 +96,7 @@ export function rideHistory(): MockBooking[] {
     const { phase = 'DONE', isSwapped, ...own } = specialRides[i] ?? {};
     const end = Math.round(isSwapped ? endOf(i - 1) - 60_000 : endOf(i));
     const [pickup = airport(), drop] = [places[i % places.length], places[(i + 2) % places.length]];
-    const tierTypes = [kind === 'amsterdam' ? 'SEDAN' : (TIERS[i % TIERS.length] ?? 'SEDAN')];
+    const tierTypes = [kind === 'amsterdam' ? 'SEDAN' : tierIn(pickup, TIERS[i % TIERS.length] ?? 'SEDAN')];
     const rating = phase === 'DONE' ? 5 - (i % 3) : undefined;
     return {
       trip: {
@@ -102,6 +109,7 @@ export function rideHistory(): MockBooking[] {
         rating,
         paymentInstrument: i % 3 ? { instrumentType: 'Cash' } : CARD,
         ...own,
+        settlement: kind === 'amsterdam' ? own.settlement : inCityMoney(own.settlement),
       },
       state: {
         ...blank,

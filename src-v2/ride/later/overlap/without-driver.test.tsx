@@ -27,7 +27,8 @@ async function booked(minutes: number) {
   await startStory('home');
   turn('setNobodyAnswers', true);
   const startTime = mockClock.iso(minutes * MINUTE_MS);
-  const { state } = mockBookings.bookForLater({ ...mockTrip.get(), startTime });
+  const settlement = { deposit: { amount: 200, status: 'COVERED' } };
+  const { state } = mockBookings.bookForLater({ ...mockTrip.get(), startTime, settlement });
   const id = state.bookingId ?? '';
   await renderApp();
   await eventually(() => expect(selectActiveBookingIds(store.getState())).toContain(id));
@@ -50,6 +51,7 @@ test('a ride that nobody has taken shortly before its pickup gives way to one fo
   await rider.slide('slide-to-confirm');
   await sees('replace-ride');
   expect(await rider.sees('cancellation-fee')).toBe(false);
+  await sees(/^Your deposit of ₹200 comes back/);
   expect(backend.sent(CANCEL)).toEqual([]);
   await rider.press('replace-ride');
   await eventually(() => expect(session().bottomSheetStage).toBe('LookingForRides'));

@@ -1,4 +1,5 @@
 import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
+import { isWaitInVain } from '@/booking/booking-kind';
 import { Text } from '@/design/text/Text';
 import { showToast } from '@/design/toast/show-toast';
 import { depositText } from '../deposit/deposit-step';
@@ -10,8 +11,8 @@ export function depositBackOf(booking: BookingAPIEntity | undefined, hasFee: boo
   if (booking?.depositInfo?.status !== 'COVERED') return undefined;
   return {
     args: [depositText(booking) ?? ''],
-    /** Otherwise a part or all of it may be kept. */
-    isWhole: !hasFee && isCancellationFree(booking.rideScheduledTime),
+    /** Otherwise a part or all of it may be kept. Where nobody has taken the ride, nobody can be paid for it. */
+    isWhole: !hasFee && (isWaitInVain(booking) || isCancellationFree(booking.rideScheduledTime)),
   };
 }
 
