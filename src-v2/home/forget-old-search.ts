@@ -1,6 +1,6 @@
-import { useRef } from 'react';
+import { useEffect, useEffectEvent, useRef } from 'react';
 import { isAtTabs } from '@/app/routes/navigate';
-import { getCurrentScreenRoute } from '@/app/routes/navigation-ref';
+import { getCurrentScreenRoute, navigationRef } from '@/app/routes/navigation-ref';
 import { endDriverSearch } from '@/app/session/booking-flow-actions';
 import { isWaitingForDriver } from '@/app/session/driver-search';
 import { stageAgeMs } from '@/app/session/goto-stage';
@@ -38,19 +38,25 @@ const isWhereRidesArePutTogether = () =>
 
 /**
  * A rider who comes back to the app after a long time is elsewhere by then, and the pickup that they had confirmed
- * isn't: their search is forgotten as after a restart.
+ * isn't: their search is forgotten as after a restart, though not under a screen that they are still looking at.
  */
 export function useSearchForgottenMeanwhile() {
   const leftAtMs = useRef<number>(undefined);
+  const wasAwayForLong = useRef(false);
+  const look = useEffectEvent(() => {
+    if (!wasAwayForLong.current || !isWhereRidesArePutTogether()) return;
+    wasAwayForLong.current = false;
+    if (isSearchOld() && !selectIsBeingBooked(store.getState())) forget();
+  });
   useAppStateChange({
     onBackground() {
       leftAtMs.current = Date.now();
     },
     onActive() {
-      const awayMs = Date.now() - (leftAtMs.current ?? Date.now());
+      wasAwayForLong.current ||= Date.now() - (leftAtMs.current ?? Date.now()) > KEPT_MS;
       leftAtMs.current = undefined;
-      const isBooking = selectIsBeingBooked(store.getState());
-      if (awayMs > KEPT_MS && isSearchOld() && !isBooking && isWhereRidesArePutTogether()) forget();
+      look();
     },
   });
+  useEffect(() => navigationRef.addListener('state', () => look()), []);
 }

@@ -1,6 +1,10 @@
 import { act, cleanupAsync } from '@testing-library/react-native/pure';
 import { refreshProfile } from '@/app/rider/refresh-profile';
+import { goBack, navigate } from '@/app/routes/navigate';
+import { getCurrentScreenRoute } from '@/app/routes/navigation-ref';
+import { store } from '@/app/store/store';
 import { backend } from '@/testing/backend';
+import { putAway, takeUp } from '@/testing/fake-app-state';
 import { startStory } from '@/testing/fresh-app';
 import { renderApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
@@ -10,6 +14,8 @@ import { navigateToStage } from './actions/open-stage';
 
 jest.setTimeout(180_000);
 afterEach(cleanupAsync);
+
+const stage = () => store.getState().session.bottomSheetStage;
 
 async function chooseRide({ story, steps } = rideWay) {
   await startStory(story);
@@ -47,5 +53,23 @@ test.each([rideWay, rideFromTransitHome])(
     await rider.press('stage-back');
     expect(await rider.sees('tab-HomeTab', 5000)).toBe(true);
     expect(await rider.sees('stage-back')).toBe(false);
+  },
+);
+
+test.each([rideWay, rideFromTransitHome])(
+  'a rider who left the phone at the payment methods during a $name finds home behind it in the morning',
+  async way => {
+    await chooseRide(way);
+    await act(async () => navigate('showPaymentScreen'));
+    await pass(1000);
+    putAway();
+    await pass(500);
+    jest.setSystemTime(Date.now() + 9 * 60 * 60_000);
+    takeUp();
+    await pass(2000);
+    expect([getCurrentScreenRoute(), stage()]).toEqual(['showPaymentScreen', 'ChooseRide']);
+    await act(async () => goBack());
+    expect(await rider.sees('tab-HomeTab', 5000)).toBe(true);
+    expect(stage()).toBe('Home');
   },
 );
