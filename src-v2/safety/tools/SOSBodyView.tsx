@@ -37,7 +37,10 @@ export function SOSInfoView({
         pointerIcon={goesToPolice ? toolIcons.police : toolIcons.headphones}
         descriptionTextKey={goesToPolice ? texts.SosAlertsPolice : texts.SosAlertsSafetyTeam}
       />
-      <PointersView pointerIcon="pin" descriptionTextKey={texts.SosSharesLocation} />
+      <PointersView
+        pointerIcon="pin"
+        descriptionTextKey={ride.isForOther ? texts.SosSharesCar : texts.SosSharesLocation}
+      />
       <PointersView
         pointerIcon="user"
         descriptionTextKey={hasContacts ? texts.SosAlertsContacts : texts.SosHasNoContacts}

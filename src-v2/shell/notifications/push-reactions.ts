@@ -202,6 +202,8 @@ function takeReward(message: PushMessage) {
 /** A friend is safe, or shares no more: nobody is asked to follow them any longer. */
 function tellOfEnd(message: PushMessage) {
   takeBackNews(subjectOf(message));
+  // An SOS in a ride may have named only who needs help.
+  takeBackNews(subjectOf({ ...message, sosId: undefined }));
   tellOfMessage(message);
 }
 

@@ -153,12 +153,16 @@ describe('messages', () => {
     expect(shown().visible).toBe(false);
   });
 
-  test('a friend who is safe again is not told of any more', async () => {
+  test.each([
+    ['outside a ride', { sosId: 's' }],
+    ['in a ride, whose SOS named only them', {}],
+  ])('a friend who is safe again %s is not told of any more', async (_, entity) => {
     renderInApp(<PushHandler />);
-    const entity = { sosId: 'nila' };
-    phonePushes.receive(pushDataOf({ type: 'SOS_TRIGGERED', title: 'Nila needs help', entity }));
+    const needsHelp = { type: 'SOS_TRIGGERED', title: 'Nila needs help', entity, entityIds: 'nila' };
+    const isSafe = { type: 'SOS_RESOLVED', title: 'Nila is safe', entity: { sosId: 's' }, entityIds: 'nila' };
+    phonePushes.receive(pushDataOf(needsHelp));
     phonePushes.receive(pushDataOf({ type: 'CHAT_MESSAGE', title: 'Ravi', body: 'On my way' }));
-    phonePushes.receive(pushDataOf({ type: 'SOS_RESOLVED', title: 'Nila is safe', entity }));
+    phonePushes.receive(pushDataOf(isSafe));
     await pass(500);
     expect(toasts().at(-1)).toBe('Nila is safe');
     await pass(15_000);

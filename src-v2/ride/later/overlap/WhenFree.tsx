@@ -21,6 +21,7 @@ import { rideInTheWay, selectWish } from './ride-in-the-way';
 
 const texts = defineTexts({
   YouHaveARideThen: 'You have another ride then. Choose a later time for this one.',
+  YouHaveARideUntilThen: 'You already have a ride. You can book this one once it’s over.',
   RideFrom: 'From {0}',
 });
 
@@ -60,7 +61,11 @@ export function WhenFree() {
       accessibilityLiveRegion="polite"
       style={theme.style('flex-row items-center gap-3 mx-4 my-2 px-3 py-2 rounded-xl bg-warningSoft')}
     >
-      <Text textKey={texts.YouHaveARideThen} type="body-3" style={{ flex: 1, color: '#14171F' }} />
+      <Text
+        textKey={canChoose ? texts.YouHaveARideThen : texts.YouHaveARideUntilThen}
+        type="body-3"
+        style={{ flex: 1, color: '#14171F' }}
+      />
       {canChoose && (
         <Button
           textKey={texts.RideFrom}
