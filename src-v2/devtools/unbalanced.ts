@@ -6,7 +6,7 @@ import { selectRidesUnderWay } from '@/booking/rides';
 import { selectAppConfig } from '@/config/selectors';
 import { keptTickets } from '@/events/tickets/kept-tickets';
 import { ordersOf } from '@/payments/orders/orders-slice';
-import { selectReports } from '@/safety/sos/reports-slice';
+import { selectEarlierAlarms } from '@/safety/sos/reports-slice';
 import { selectSos } from '@/safety/sos/sos-slice';
 import { selectLiveJourney } from '@/transit/live/engine/tracking/live-journey-slice';
 import { isBehind } from '@/transit/live/journey-end';
@@ -73,9 +73,8 @@ const openAlarms = () =>
 
 function sosFaults(state: AppState) {
   const { sosId, sosStage, unsent, rideId } = selectSos(state);
-  // One that was raised for another ride first is closed together with the SOS.
-  const isReport = (id: string) =>
-    selectReports(state).some(report => report.wasAlarm && report.sosId === id);
+  // One that was raised for another ride first is closed together with the SOS that runs.
+  const isReport = (id: string) => !!sosId && selectEarlierAlarms(state).some(alarm => alarm.sosId === id);
   const open = openAlarms();
   const shown = open.find(({ id }) => id === sosId);
   return [

@@ -20,6 +20,7 @@ import { standInPosition } from '@/places/location/mock-position';
 import { locationService } from '@/platform/location/location-service';
 import { safetyTexts } from '../safety-texts';
 import { hearServerTime } from '../sos/hear-server-time';
+import { selectToClose } from '../sos/reports-slice';
 import { sosCalls, untracked } from '../sos/sos-endpoints';
 import { selectIsSosRunning, selectSos, sosActions } from '../sos/sos-slice';
 import { endOf, type SharingFacts, sharingStep } from './sharing-step';
@@ -35,8 +36,9 @@ export const selectSharingConfig = (state: State) =>
  * raises the SOS at once, but can't start the service.
  */
 function selectIsSosWaiting(state: State) {
-  const { sosStage, unsent, withdrawn } = selectSos(state);
-  return sosStage === 'Activating' || !!unsent || !!withdrawn;
+  const { sosStage, unsent } = selectSos(state);
+  const isLeftOpen = selectToClose(state).some(({ sosId, wasSent }) => sosId || wasSent);
+  return sosStage === 'Activating' || !!unsent || isLeftOpen;
 }
 
 /** When the service has started or told a position. */

@@ -5,7 +5,7 @@ import { selectEmergencyContacts } from '@/app/rider/user-selectors';
 import { selectLocationSharingContext } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import { serverNow } from '@/app/time/each-second';
-import { selectUnsentReport } from '../sos/reports-slice';
+import { selectToClose, selectUnsentReport } from '../sos/reports-slice';
 import { driveSos } from '../sos/sos-engine';
 import { selectSos } from '../sos/sos-slice';
 import { endSosIfResolved } from '../sos/watch-resolution';
@@ -29,7 +29,7 @@ export function useBackgroundLocationSharing() {
   const contacts = useAppSelector(selectEmergencyContacts);
   const sosId = useAppSelector(state => selectSos(state).sosId);
   const isWaiting = useAppSelector(
-    state => !!selectSos(state).unsent || !!selectSos(state).withdrawn || !!selectUnsentReport(state),
+    state => !!selectSos(state).unsent || selectToClose(state).length > 0 || !!selectUnsentReport(state),
   );
 
   useEffect(() => {

@@ -1,6 +1,8 @@
+import { nanoid } from '@reduxjs/toolkit';
 import { logEvent } from '@/app/analytics/log-event';
 import { deadline } from '@/app/async/deadline';
 import { stopAudio } from '@/app/audio/audio';
+import { wasRefused } from '@/app/http/api-error';
 import { logger } from '@/app/log/logger';
 import { selectLocationSharingContext } from '@/app/session/session-selectors';
 import { sessionActions } from '@/app/session/session-slice';
@@ -59,6 +61,14 @@ export function endSos(extensionSeconds = 0) {
     void dispatch(bookingApi.endpoints.getBookingDetails.initiate(bookingId, untracked));
 }
 
+/** The rider is safe. Ends the SOS on this phone, and has all that they ever raised closed at the backend. */
+export function endAllAlarms(extensionSeconds = 0) {
+  const { rideId, unsent, inWorkSince, saidSafeAt = serverNow() } = selectSos(store.getState());
+  endSos(extensionSeconds);
+  const unknown = { flow: 'SafetyFlow', wasAlarm: true, wasSent: unsent?.wasSent, inWorkSince } as const;
+  dispatch(reportActions.riderIsSafe({ id: nanoid(), madeAt: saidSafeAt, rideId, ...unknown }));
+}
+
 /** Outside a ride the contacts may follow the rider for a while longer. Returns for how many seconds. */
 async function markNonRideSosSafe(sosId: string) {
   const state = store.getState();
@@ -86,16 +96,15 @@ export async function markSosSafe() {
     current_time: new Date().toUTCString(),
   });
   dispatch(sosActions.setIsMarkingSafe(true));
+  dispatch(sosActions.setSaidSafeAt(serverNow()));
   try {
     if (sosId && rideId) await resolveAtBackend(sosId, { isRideEnded, isEndLiveTracking: true });
     const extension = sosId && !rideId ? await markNonRideSosSafe(sosId) : 0;
-    const sosIds = selectOpenReports(store.getState()).flatMap(one => one.sosId ?? []);
-    endSos(extension);
-    dispatch(reportActions.reportsClosed());
-    if (sosIds.length > 0) dispatch(sosActions.setWithdrawn({ rideId, sosIds }));
+    endAllAlarms(extension);
     showToast(safetyTexts.YouAreMarkedSafe, { tone: 'success' });
   } catch (error) {
     logger.warn('Failed to mark safe:', error);
+    if (wasRefused(error)) dispatch(sosActions.setSaidSafeAt(undefined));
     dispatch(sosActions.setIsMarkingSafe(false));
     showToast(safetyTexts.MarkSafeFailed, { tone: 'danger', durationMs: 5000 });
   }

@@ -1,11 +1,12 @@
 import { createSlice, type PayloadAction, type WithSlice } from '@reduxjs/toolkit';
 import type { Sos } from '@/api/entities/rider/sos';
 import { type AppState, addSlice } from '@/app/store/store';
-import { type SosFlow, selectSos, sosActions } from './sos-slice';
+import { type SosFlow, selectIsSosRunning, selectSos, sosActions } from './sos-slice';
 
 /**
- * What a tool has told the safety team: that the rider called somebody, or recorded what happens. The backend keeps it
- * as an SOS of its own, but it is no alarm: it shares no position and tells no contact.
+ * What the rider has raised beside the SOS that runs. Mostly it is what a tool has told the safety team: that the rider called
+ * somebody, or recorded what happens. The backend keeps that as an SOS of its own, but it is no alarm: it shares no position
+ * and tells no contact.
  */
 export interface Report {
   id: string;
@@ -19,9 +20,13 @@ export interface Report {
   wasAlarm?: boolean;
   /** It has left the phone, so the backend may have it although no answer came. */
   wasSent?: boolean;
+  /** When it left, as long as the backend may still be busy with it. */
+  inWorkSince?: number;
   /** The rider is safe, or the ride is over: the next tool makes a new one. */
   isOver?: boolean;
-  /** Nothing of it is open at the backend, or it is being closed there. */
+  /** When the rider has said that they are safe. Until it `isClosed`, the backend has to hear of that. */
+  safeAt?: number;
+  /** Nothing of it is open at the backend. */
   isClosed?: boolean;
 }
 
@@ -40,17 +45,29 @@ const reportsSlice = createSlice({
     forgetReport(state, { payload }: PayloadAction<string>) {
       state.list = state.list.filter(({ id }) => id !== payload);
     },
-    /** The rider has said that they are safe, or the safety team has closed them. */
-    reportsClosed(state) {
-      for (const report of state.list) if (!report.isUnsent) report.isClosed = true;
+    /** The backend has closed the one with this id, or all of them. */
+    reportsClosed(state, { payload: closedId }: PayloadAction<string | undefined>) {
+      for (const report of state.list)
+        if (closedId ? report.sosId === closedId : report.sosId) report.isClosed = true;
+    },
+    /**
+     * The one way in which all ends that was raised. `payload` stands for what only the backend may know: an SOS without an
+     * answer, a double, or one from the rider's other phone.
+     */
+    riderIsSafe(state, { payload }: PayloadAction<Report>) {
+      state.list.push(payload);
+      for (const report of state.list) {
+        report.isOver = true;
+        if (!report.isClosed) report.safeAt = payload.madeAt;
+      }
     },
     changeReport(state, { payload }: PayloadAction<Partial<Report> & { id: string }>) {
       Object.assign(state.list.find(({ id }) => id === payload.id) ?? {}, payload);
     },
   },
   extraReducers(builder) {
-    const end = (state: { list: Report[] }) => {
-      for (const report of state.list) report.isOver = true;
+    const end = (reports: Report[]) => {
+      for (const report of reports) report.isOver = true;
     };
     // Drops unsent reports: an alarm tells the safety team more, and a rider who is safe needs none.
     const withdraw = (state: { list: Report[] }) => {
@@ -61,9 +78,9 @@ const reportsSlice = createSlice({
       .addCase(sosActions.sosRequested, withdraw)
       .addCase(sosActions.sosEnded, state => {
         withdraw(state);
-        end(state);
+        end(state.list);
       })
-      .addCase(sosActions.resetSosState, end);
+      .addCase(sosActions.resetSosState, state => end(state.list.filter(report => !report.wasAlarm)));
   },
 });
 
@@ -80,7 +97,20 @@ export const selectUnsentReport = (state: AppState) => selectReports(state).find
 
 /** Until these are closed, the safety team and whoever follows the rider see somebody who needs help. */
 export const selectOpenReports = (state: AppState) =>
-  selectReports(state).filter(({ sosId, isClosed }) => !!sosId && !isClosed);
+  selectReports(state).filter(({ sosId, safeAt, isClosed }) => !!sosId && !safeAt && !isClosed);
+
+/** The SOS that were raised about others before the one that runs, and go on until the rider says that they are safe. */
+export const selectEarlierAlarms = (state: AppState) =>
+  selectReports(state).filter(({ wasAlarm, isOver, isClosed }) => wasAlarm && !isOver && !isClosed);
+
+/**
+ * What has yet to be closed at the backend, since the rider is safe. While they need help again, nothing is looked for: it could
+ * be the new SOS.
+ */
+export const selectToClose = (state: AppState) =>
+  selectReports(state)
+    .filter(({ safeAt, isClosed, sosId }) => safeAt && !isClosed && (sosId || !selectIsSosRunning(state)))
+    .sort((one, other) => Number(!one.sosId) - Number(!other.sosId));
 
 /** What the safety team has been told about this ride, or about the rider outside one. */
 export const selectReport = (state: AppState, ofRide: string | undefined) =>

@@ -15,7 +15,7 @@ import { selectAppConfig } from '@/config/selectors';
 import { dialableNumberOf } from '../contacts/shares-now';
 import { stopLocationSharing } from '../sharing/sharing-driver';
 import { dial, selectPoliceNumber, selectSafetyLine } from './dial';
-import { INCIDENT_MS, reportActions, selectReport, selectReports } from './reports-slice';
+import { INCIDENT_MS, reportActions, selectReport, selectReports, selectToClose } from './reports-slice';
 import { fetchSosDetails, type SosDetails } from './sos-details';
 import { adoptSos, driveSos, requestSos } from './sos-engine';
 import { warmUpPosition } from './sos-position';
@@ -167,8 +167,8 @@ export async function noteReportsOf(rideId: string) {
 }
 
 async function takeOver({ alarm, open, sharing }: SosDetails) {
-  const { sosId, unsent, withdrawn } = selectSos(store.getState());
-  if (sosId || unsent || withdrawn) return;
+  const state = store.getState();
+  if (selectIsSosRunning(state) || selectToClose(state).length > 0) return;
   if (!alarm) open.forEach(noteReport);
   if (alarm) {
     dispatch(sosActions.setSosRide(rideOfFoundSos(store.getState(), alarm.rideId)));
@@ -189,7 +189,8 @@ export async function loadSosDetails(ride: SosRide) {
   if (!found) return;
   // An answer from before the rider's latest call for help knows nothing of it.
   const isAnswerToAll = reports === selectReports(store.getState());
-  if (found.open.length === 0 && !found.sharing && isAnswerToAll) dispatch(reportActions.reportsClosed());
+  if (found.open.length === 0 && !found.sharing && isAnswerToAll)
+    dispatch(reportActions.reportsClosed(undefined));
   await takeOver(found);
 }
 

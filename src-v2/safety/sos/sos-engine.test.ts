@@ -33,7 +33,7 @@ import { sharingStep } from '../sharing/sharing-step';
 import { startLocationSharing } from '../sharing/start-sharing';
 import { activateSos, cancelSos, noteSosScreenSeen, resumeSos } from './countdown';
 import { markSosSafe } from './mark-safe';
-import { selectOpenReports } from './reports-slice';
+import { selectOpenReports, selectToClose } from './reports-slice';
 import {
   callPolice,
   callSafetyTeam,
@@ -53,6 +53,7 @@ const outside = { isRideEnded: false };
 const inRide = { bookingId: 'b-1', rideId: 'r-1', isRideEnded: false };
 
 const sos = () => store.getState().sos;
+const toClose = () => selectToClose(store.getState());
 const sharing = () => store.getState().session.locationSharingContext;
 const openAlarms = () =>
   mockAlarms.list().filter(one => one.status === 'Pending' && one.sosState === 'SosActive');
@@ -155,7 +156,7 @@ describe('a slow backend, which goes on with a request that the app has given up
     await settled(markSosSafe());
     await pass(30_000);
     expect(mockAlarms.list()).toMatchObject([{ status: 'Resolved' }]);
-    expect(sos().withdrawn).toBeUndefined();
+    expect(toClose()).toEqual([]);
   });
 
   describe('past the time limit of a call', () => {
@@ -170,7 +171,7 @@ describe('a slow backend, which goes on with a request that the app has given up
       await settled(markSosSafe());
       await settled(runLocationTask(fixAt(13, 77)));
       await pass(5000);
-      expect([openAlarms(), sos().withdrawn]).toEqual([[], undefined]);
+      expect([openAlarms(), toClose()]).toEqual([[], []]);
     });
 
     test('does not end the SOS by resolving one as a double', async () => {
@@ -364,7 +365,7 @@ test('what a call for help has opened at the backend is closed once the rider sa
   expect([toasts().at(-1), isShown()]).toEqual(['YouAreMarkedSafe', false]);
   driveSos();
   await pass(10_000);
-  expect([openAlarms(), sos().withdrawn]).toEqual([[], undefined]);
+  expect([openAlarms(), toClose()]).toEqual([[], []]);
 
   const looks = backend.hold('GET /sos/getDetailsByPerson/:status');
   const looked = loadSosDetails(outside);

@@ -1,5 +1,6 @@
-import type { SosRes } from '@/api/entities/rider/sos';
+import type { Sos, SosRes } from '@/api/entities/rider/sos';
 import { isFromBackend, isNetworkError, isUnauthorized, wasRefused } from '@/app/http/api-error';
+import { DEFAULT_API_TIMEOUT_MS } from '@/app/http/timeouts';
 import { logger } from '@/app/log/logger';
 import { selectLocationSharingContext } from '@/app/session/session-selectors';
 import { dispatch, store } from '@/app/store/store';
@@ -8,7 +9,7 @@ import { selectBookingDetailsWithId } from '@/booking/store/booking-selectors';
 import { keepSharing } from '../sharing/sharing-driver';
 import { shareUnderSos, tellContacts } from '../sharing/sos-sharing';
 import { resolveAtBackend } from './mark-safe';
-import { selectReports } from './reports-slice';
+import { type Report, reportActions, selectToClose } from './reports-slice';
 import { sendReport } from './send-report';
 import { askForPendingSos, fetchSosDetails } from './sos-details';
 import { sosCalls, untracked } from './sos-endpoints';
@@ -16,6 +17,7 @@ import { getSafetyCreatePostBody, positionOfSos, warmUpPosition } from './sos-po
 import {
   type SosFlow,
   type SosRide,
+  selectIsSosRunning,
   selectSafetyFlow,
   selectSos,
   sosActions,
@@ -38,6 +40,8 @@ let closingId: string | undefined;
 let timer: ReturnType<typeof setTimeout> | undefined;
 
 const sos = () => selectSos(store.getState());
+const nextToClose = (): Report | undefined => selectToClose(store.getState())[0];
+const stepNow = () => sosStep({ ...sos(), isClosing: !!nextToClose() }, attempt, Date.now());
 
 /** The backend has the SOS under this id. */
 export function adoptSos({ sosId, kaptureTicketId }: SosRes, sharesLocation = true) {
@@ -86,9 +90,8 @@ async function send(unsent: UnsentSos, isBackendUp = false) {
   void witness(sentAt);
   try {
     const answer = await started.answer;
-    const { unsent, sosId, foreignIds } = sos();
+    const { unsent, foreignIds } = sos();
     if (unsent && !foreignIds.includes(answer.sosId)) adoptSos(answer);
-    else if (sosId && sosId !== answer.sosId) dispatch(sosActions.setMayHaveTwin(true));
   } catch (error) {
     logger.warn('Error in create sos api', error);
     if (isUnauthorized(error)) dispatch(sosActions.changeUnsentSos({ hasSessionEnded: true }));
@@ -118,8 +121,8 @@ function endRequest() {
   dispatch(sosActions.setInWorkSince(undefined));
 }
 
-/** Closes what is open at the backend although the rider is safe, one SOS at each look until none is left. */
-async function closeWithdrawn(sosId: string) {
+/** Closes an SOS that is open at the backend although the rider is safe. */
+async function closeAsSafe(sosId: string) {
   if (closingId) return;
   const isSharedStill = selectLocationSharingContext(store.getState())?.sosId === sosId;
   closingId = sosId;
@@ -132,24 +135,36 @@ async function closeWithdrawn(sosId: string) {
       closingId = undefined;
     });
   dispatch(sosActions.addForeignId(sosId));
+  dispatch(reportActions.reportsClosed(sosId));
 }
 
+/** What was raised later, as on the rider's other phone, isn't what they meant when they said that they are safe. */
+const wasRaisedBy = (safeAt: number, { createdAt }: Sos) =>
+  !(Date.parse(createdAt) > safeAt + DEFAULT_API_TIMEOUT_MS);
+
+/**
+ * Takes over the SOS whose answer was lost. Once the rider is safe, closes what is still open, one at each look until none is
+ * left.
+ */
 async function poll() {
   const ownTurn = turn;
   attempt.lookedAt = Date.now();
+  const closing = sos().unsent ? undefined : nextToClose();
   try {
-    const [reportedId] = sos().withdrawn?.sosIds ?? [];
-    if (reportedId) return await closeWithdrawn(reportedId);
-    const { alarm, open } = await fetchSosDetails(sos().withdrawn?.rideId ?? sos().rideId);
-    const { unsent, withdrawn } = sos();
+    if (closing?.sosId) return await closeAsSafe(closing.sosId);
+    const { alarm, open } = await fetchSosDetails(closing ? closing.rideId : sos().rideId);
+    const { unsent } = sos();
+    // Meanwhile the rider is safe, or needs help again.
+    if (!!unsent === !!closing) return;
     if (unsent && alarm && alarm.id !== closingId)
       return adoptSos({ sosId: alarm.id, kaptureTicketId: alarm.ticketId });
-    if (withdrawn && open[0]) return await closeWithdrawn(open[0].id);
+    const left = closing && open.find(one => wasRaisedBy(closing.safeAt ?? 0, one));
+    if (left) return await closeAsSafe(left.id);
     refusedPolls = 0;
     if (turn !== ownTurn) return;
     if (request) attempt.isOvertaken = true;
-    if (request || isInWork(sos(), Date.now())) return;
-    if (withdrawn) dispatch(sosActions.setWithdrawn(undefined));
+    if (request || isInWork(sos(), Date.now()) || (closing && isInWork(closing, Date.now()))) return;
+    if (closing) dispatch(reportActions.forgetReport(closing.id));
     if (unsent) await send(unsent, true);
   } catch (error) {
     if (turn === ownTurn && !request) goOnIfRefused(error);
@@ -165,18 +180,20 @@ function goOnIfRefused(error: unknown) {
   refusedPolls = isNetworkError(error) ? 0 : refusedPolls + 1;
   if (refusedPolls < MOST_REFUSED_POLLS || isInWork(sos(), Date.now())) return;
   refusedPolls = 0;
+  const closing = nextToClose();
   if (unsent) void send(unsent);
-  else if (wasRefused(error)) dispatch(sosActions.setWithdrawn(undefined));
+  else if (closing && !closing.sosId && (wasRefused(error) || !closing.wasSent))
+    dispatch(reportActions.forgetReport(closing.id));
 }
 
 /** Takes the next step, and goes on by itself. The location task calls it too, since timers rest in the background. */
 export function driveSos() {
   clearTimeout(timer);
   const { unsent } = sos();
-  const step = sosStep(sos(), attempt, Date.now());
+  const step = stepNow();
+  if (!unsent) void tellContacts();
   if (step === 'done') {
     resetAttempt();
-    void tellContacts();
     return void sendReport();
   }
   if (step === 'send' && unsent) void send(unsent);
@@ -195,19 +212,28 @@ function resetAttempt() {
   turn++;
 }
 
-/** Raises the running SOS for the ride that it is about by now. What is out for another one is kept as a report. */
-export function raiseAnew() {
+/**
+ * Raises the running SOS for the ride that it is about by now, unless the backend turns out to have one for it. What is out for
+ * another one is kept as a report.
+ */
+export function raiseAnew(mayBeThere: boolean) {
   request?.abort();
   resetAttempt();
-  dispatch(sosActions.changeUnsentSos({ triggerApiList: triggersFor(sos().rideId) }));
+  dispatch(sosActions.changeUnsentSos({ triggerApiList: triggersFor(sos().rideId), wasSent: mayBeThere }));
   driveSos();
 }
 
 /** Raises the rider's SOS, unless one is running. It returns at once; the slice tells how far it has come. */
 export function requestSos(ride: SosRide) {
   const state = store.getState();
-  const isReportOut = selectReports(state).some(({ isUnsent, wasSent }) => isUnsent && wasSent);
-  if (sosStep(sos(), attempt, Date.now()) === 'done') resetAttempt();
+  // One that was taken back may have reached the backend. Then it is used in place of a new one.
+  const mayBeThere = selectToClose(state).some(
+    ({ wasSent, sosId, rideId }) => wasSent && !sosId && rideId === ride.rideId,
+  );
+  if (!selectIsSosRunning(state) && !mayBeThere) {
+    request?.abort();
+    resetAttempt();
+  }
   dispatch(sosActions.setSosRide(ride));
   const { rideId, foreignIds } = sos();
   const sharing = selectLocationSharingContext(state);
@@ -216,9 +242,9 @@ export function requestSos(ride: SosRide) {
     sosActions.sosRequested({
       triggerApiList: triggersFor(rideId),
       sharingId: canEscalate && !foreignIds.includes(sharing.sosId) ? sharing.sosId : undefined,
+      wasSent: mayBeThere,
     }),
   );
-  if (isReportOut) dispatch(sosActions.setMayHaveTwin(true));
   warmUpPosition();
   driveSos();
   return keepSharing();

@@ -72,8 +72,8 @@ const sosFields = {
   isWithTeam: untilSosEnds<boolean | undefined>(undefined, 'saved'),
   /** It was a sharing before, of which not all contacts have heard. */
   hasUntoldContacts: untilSosEnds<boolean | undefined>(undefined, 'saved'),
-  /** The backend may have a second SOS, from a repeated request or a report. It is closed after this one. */
-  mayHaveTwin: untilSosEnds<boolean | undefined>(undefined, 'saved'),
+  /** When the rider has said that they are safe, although no answer came: the backend may have heard it. */
+  saidSafeAt: untilSosEnds<number | undefined>(undefined, 'saved'),
 
   // Its calls and tools
   /** For this SOS, by itself. */
@@ -96,11 +96,6 @@ const sosFields = {
   // What has to be settled with the backend when the alarm is over
   /** When a request left that has reached the backend and has no answer yet. */
   inWorkSince: untilLogout<number | undefined>(undefined, 'saved'),
-  /**
-   * Set while the rider is safe, but the backend may have something open: the reports with these ids, or an
-   * SOS whose id the app doesn't know, since it was taken back before an answer came or was raised twice.
-   */
-  withdrawn: untilLogout<{ rideId?: string; sosIds?: string[] } | undefined>(undefined, 'saved'),
   /** The rider has stopped this sharing, and the backend hasn't heard of that yet: its followers go on looking. */
   stoppedSharing: untilLogout<LocationSharingContext | undefined>(undefined, 'saved'),
   /** The backend has been asked for an SOS that was open when the rider signed in. */
@@ -143,9 +138,8 @@ const sosSlice = createSlice({
       setAutoCallDefaultContact: 'autoCallDefaultContact',
       setIsRideEnded: 'isRideEnded',
       setRaisedAt: 'raisedAt',
-      setWithdrawn: 'withdrawn',
       setInWorkSince: 'inWorkSince',
-      setMayHaveTwin: 'mayHaveTwin',
+      setSaidSafeAt: 'saidSafeAt',
       setHasUntoldContacts: 'hasUntoldContacts',
       setStoppedSharing: 'stoppedSharing',
       setWasLookedFor: 'wasLookedFor',
@@ -170,10 +164,10 @@ const sosSlice = createSlice({
     /** The rider has said whom the SOS is about. If it runs for another ride, it has to be raised again. */
     setSosSubject(state, { payload }: PayloadAction<SosRide>) {
       if (isRunning(state) && payload.rideId !== state.rideId) {
-        if (state.unsent?.wasSent) state.mayHaveTwin = true;
         state.unsent = { triggerApiList: state.unsent?.triggerApiList ?? ['KAPTURE'] };
         state.sosId = undefined;
         state.inWorkSince = undefined;
+        state.saidSafeAt = undefined;
       }
       setSubject(state, payload);
       state.isSubjectChosen = true;
@@ -182,18 +176,15 @@ const sosSlice = createSlice({
       if (state.unsent) setSubject(state, { isRideEnded: state.isRideEnded });
     },
     sosRequested(state, { payload }: PayloadAction<UnsentSos>) {
-      // An SOS that was taken back may have reached the backend. Then it is used in place of a new one.
       if (!state.sosId && !state.unsent) {
-        state.unsent = { ...payload, wasSent: !!state.withdrawn };
+        state.unsent = payload;
         state.isWithTeam = payload.triggerApiList.includes('KAPTURE');
         state.hasDialerOpened = false;
       }
-      state.withdrawn = undefined;
       state.hasAudioBeenShared = false;
       if (state.sosStage !== 'CallingPolice') state.sosStage = 'Activated';
     },
     sosSent(state) {
-      if (state.unsent?.wasSent) state.mayHaveTwin = true;
       if (state.unsent) state.unsent.wasSent = true;
     },
     changeUnsentSos(state, { payload }: PayloadAction<Partial<UnsentSos>>) {
@@ -210,14 +201,11 @@ const sosSlice = createSlice({
     },
     addForeignId(state, { payload }: PayloadAction<string>) {
       state.foreignIds = withForeignId(state, payload);
-      const { withdrawn } = state;
-      if (withdrawn) withdrawn.sosIds = withdrawn.sosIds?.filter(id => id !== payload);
     },
     /** The rider is safe, or the backend has resolved the SOS. */
     sosEnded: state => ({
       ...calm(state),
       ...(state.sosId && { foreignIds: withForeignId(state, state.sosId) }),
-      ...((state.unsent?.wasSent || state.mayHaveTwin) && { withdrawn: { rideId: state.rideId } }),
     }),
     /** Clears what an earlier visit has left. It leaves an SOS alone that is counting down or running. */
     resetSosState: state =>

@@ -2,7 +2,7 @@ import { nanoid } from '@reduxjs/toolkit';
 import { type AppState, dispatch, store } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
 import { selectRidesJustLeft, selectRidesUnderWay } from '@/booking/rides';
-import { reportActions, selectReports } from './reports-slice';
+import { reportActions, selectEarlierAlarms } from './reports-slice';
 import { adoptSos, raiseAnew } from './sos-engine';
 import { rideOfSos } from './sos-screen';
 import { type SosRide, selectIsSosRunning, selectSos, sosActions } from './sos-slice';
@@ -21,18 +21,16 @@ export const selectSosSubjects = (state: AppState): SosRide[] => [
  */
 export function changeSosSubject(to: SosRide) {
   const state = store.getState();
-  const { rideId, sosId, unsent } = selectSos(state);
+  const { rideId, sosId, unsent, inWorkSince } = selectSos(state);
   if (!selectIsSosRunning(state) || to.rideId === rideId) return void dispatch(sosActions.setSosSubject(to));
   // The rider may change their mind, and go back to one that was raised before.
-  const earlier = selectReports(state).find(
-    report => report.wasAlarm && !report.isOver && report.sosId && report.rideId === to.rideId,
-  );
+  const earlier = selectEarlierAlarms(state).find(alarm => alarm.rideId === to.rideId);
   if (sosId || unsent?.wasSent) {
-    const alarm = { flow: 'SafetyFlow', wasAlarm: true, rideId, sosId } as const;
+    const alarm = { flow: 'SafetyFlow', wasAlarm: true, rideId, sosId, wasSent: true, inWorkSince } as const;
     dispatch(reportActions.reportMade({ id: nanoid(), madeAt: serverNow(), ...alarm }));
   }
   dispatch(sosActions.setSosSubject(to));
-  if (!earlier?.sosId) return void raiseAnew();
-  dispatch(reportActions.forgetReport(earlier.id));
-  adoptSos({ sosId: earlier.sosId });
+  if (earlier) dispatch(reportActions.forgetReport(earlier.id));
+  if (earlier?.sosId) adoptSos({ sosId: earlier.sosId });
+  else raiseAnew(!!earlier);
 }

@@ -20,14 +20,15 @@ export interface Attempt {
  */
 export type SosStep = 'send' | 'giveUp' | 'look' | 'wait' | 'done';
 
-type Facts = Pick<SosState, 'unsent' | 'withdrawn' | 'inWorkSince'>;
+type Work = Partial<Pick<SosState, 'inWorkSince'>>;
+type Facts = Work & Pick<SosState, 'unsent'> & { isClosing: boolean };
 
 /** The backend has a request and may still be busy with it: a repeat would raise a second SOS. */
-export const isInWork = ({ inWorkSince }: Facts, now: number) =>
+export const isInWork = ({ inWorkSince }: Work, now: number) =>
   inWorkSince !== undefined && Math.abs(now - inWorkSince) < MOST_PATIENCE_MS;
 
 export function sosStep(sos: Facts, { sentAt, isOvertaken, lookedAt }: Attempt, now: number): SosStep {
-  if (!sos.unsent && !sos.withdrawn) return 'done';
+  if (!sos.unsent && !sos.isClosing) return 'done';
   if (sentAt !== undefined) {
     // The request has probably never reached the backend, which has answered a later look.
     const isLost = isOvertaken && !isInWork(sos, now);

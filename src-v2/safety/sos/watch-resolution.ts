@@ -1,36 +1,74 @@
-import { quietly } from '@/app/async/quietly';
+import { wasRefused } from '@/app/http/api-error';
 import { selectLocationSharingContext } from '@/app/session/session-selectors';
 import { dispatch, store } from '@/app/store/store';
 import { showToast } from '@/design/toast/show-toast';
 import { safetyTexts } from '../safety-texts';
-import { endSos } from './mark-safe';
+import { endAllAlarms, endSos } from './mark-safe';
+import { reportActions, selectEarlierAlarms } from './reports-slice';
 import { fetchSosDetails } from './sos-details';
 import { sosCalls, untracked } from './sos-endpoints';
 import { adoptSos } from './sos-engine';
+import { rideOfFoundSos } from './sos-screen';
 import { selectSos, sosActions } from './sos-slice';
 
 const ASK_EVERY_MS = 19_000;
 
 let asked: { sosId: string; at: number } | undefined;
 
-/** Ends the SOS on this phone once the safety team has resolved it. A call that fails never ends it. */
+async function isResolved(sosId: string) {
+  const { data } = await dispatch(sosCalls.sosSosIdTrackingGet.initiate({ sosId }, untracked));
+  return !!data && ['Resolved', 'MockResolved'].includes(data.status);
+}
+
+interface OtherAlarm {
+  id: string;
+  rideId?: string;
+  ticketId?: string;
+}
+
+/**
+ * What else the rider has raised and nobody has ended: for somebody else, as a double, or on another phone. Null if there is
+ * nothing, undefined if the backend doesn't say.
+ */
+async function findOtherAlarm(
+  sosId: string,
+  ofRide: string | undefined,
+): Promise<OtherAlarm | null | undefined> {
+  for (const { sosId: earlierId, rideId } of selectEarlierAlarms(store.getState()).reverse()) {
+    if (earlierId && !(await isResolved(earlierId))) return { id: earlierId, rideId };
+    if (earlierId) dispatch(reportActions.reportsClosed(earlierId));
+  }
+  try {
+    const { alarm } = await fetchSosDetails(ofRide);
+    return alarm && alarm.id !== sosId ? alarm : null;
+  } catch (error) {
+    return wasRefused(error) ? null : undefined;
+  }
+}
+
+function goOnWith({ id, rideId, ticketId }: OtherAlarm) {
+  const state = store.getState();
+  const isShared = !!selectLocationSharingContext(state)?.sosOrigin;
+  const known = selectEarlierAlarms(state).find(({ sosId }) => sosId === id);
+  if (known) dispatch(reportActions.forgetReport(known.id));
+  if (rideId !== selectSos(state).rideId) dispatch(sosActions.setSosSubject(rideOfFoundSos(state, rideId)));
+  adoptSos({ sosId: id, kaptureTicketId: ticketId }, isShared);
+}
+
+/**
+ * Ends the SOS on this phone once it is resolved. Where the safety team did that, another one that is still open takes its
+ * place: nobody has said that the rider is safe. A call that fails never ends it.
+ */
 export async function endSosIfResolved() {
-  const { sosId, rideId, mayHaveTwin } = selectSos(store.getState());
+  const { sosId, rideId, saidSafeAt } = selectSos(store.getState());
   if (!sosId || (asked?.sosId === sosId && Math.abs(Date.now() - asked.at) < ASK_EVERY_MS)) return;
   asked = { sosId, at: Date.now() };
-  const { data } = await dispatch(sosCalls.sosSosIdTrackingGet.initiate({ sosId }, untracked));
-  if (!data || !['Resolved', 'MockResolved'].includes(data.status)) return;
-  // The team may have closed this SOS as a duplicate. The other one then takes its place.
-  const open = mayHaveTwin
-    ? await quietly('The SOS details did not load:', () => fetchSosDetails(rideId))
-    : { alarm: undefined };
+  if (!(await isResolved(sosId))) return;
+  const other = saidSafeAt ? null : await findOtherAlarm(sosId, rideId);
   const now = selectSos(store.getState());
-  if (!open || now.sosId !== sosId || now.isMarkingSafe) return;
-  if (open.alarm) {
-    const isShared = !!selectLocationSharingContext(store.getState())?.sosOrigin;
-    return adoptSos({ sosId: open.alarm.id, kaptureTicketId: open.alarm.ticketId }, isShared);
-  }
-  dispatch(sosActions.setMayHaveTwin(false));
-  endSos();
+  if (other === undefined || now.sosId !== sosId || now.isMarkingSafe) return;
+  if (other) return goOnWith(other);
+  if (saidSafeAt) endAllAlarms();
+  else endSos();
   showToast(safetyTexts.SosWasResolved, { durationMs: 8000 });
 }

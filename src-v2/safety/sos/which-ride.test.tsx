@@ -13,10 +13,12 @@ import { dispatch, store } from '@/app/store/store';
 import { selectRidesUnderWay } from '@/booking/rides';
 import { selectBookedStopsWithId } from '@/booking/store/booking-selectors';
 import { bookingActions } from '@/booking/store/booking-slice';
+import { callFaults } from '@/devtools/mock-backend/call-faults';
 import { AIRPORT } from '@/devtools/mock-backend/city/mock-places';
 import { mockClock } from '@/devtools/mock-backend/mock-clock';
 import { mockBookings } from '@/devtools/mock-backend/ride/mock-bookings';
 import { mockTrip, tripPlace } from '@/devtools/mock-backend/ride/mock-trip';
+import { mockAlarms } from '@/devtools/mock-backend/safety/mock-alarms';
 import { scenarioEngine } from '@/devtools/mock-backend/scenario-engine';
 import { unbalanced } from '@/devtools/unbalanced';
 import { distanceMetres } from '@/maps/geometry/spherical-geometry';
@@ -36,6 +38,7 @@ import { eventually, pass, settled } from '@/testing/time';
 import { startLocationSharing } from '../sharing/start-sharing';
 import { activateSos } from './countdown';
 import { markSosSafe } from './mark-safe';
+import { selectToClose } from './reports-slice';
 import { sosRideOf } from './sos-screen';
 import { selectSos } from './sos-slice';
 
@@ -523,8 +526,64 @@ test('one press makes an SOS about another ride, or about the rider alone, and "
 
   await settled(markSosSafe());
   await pass(20_000);
-  expect((turn('alarms') as { status: string }[]).filter(({ status }) => status === 'Pending')).toEqual([]);
-  expect(selectSos(store.getState()).withdrawn).toBeUndefined();
+  expect(openAlarms()).toEqual([]);
+  expect(selectToClose(store.getState())).toEqual([]);
+});
+
+const openAlarms = () => mockAlarms.list().filter(({ status }) => status === 'Pending');
+
+/** In a cab, raises an SOS about it, and then about the rider alone: the backend has two. */
+async function raiseForBoth() {
+  await startStory('riding');
+  turn('setDriving', false);
+  await renderApp();
+  await eventually(() => expect(selectActiveBookingIds(store.getState())).toHaveLength(1));
+  await raiseSos();
+  await rider.press('sos-change-subject');
+  await pass(8000);
+  expect(openAlarms()).toHaveLength(2);
+}
+
+test.each([
+  ['whose answer gets lost', async () => callFaults.failNext('POST /sos/markRideAsSafe/:sosId', 'garbled')],
+  ['on another phone', () => act(signInAnew)],
+])('one press of "I am safe now" %s ends all that were raised', async (_, happens) => {
+  await raiseForBoth();
+  await happens();
+  await eventually(() => expect(selectSos(store.getState()).sosId).toBeTruthy());
+  await settled(markSosSafe());
+  await pass(40_000);
+  expect(openAlarms()).toEqual([]);
+  expect(selectSos(store.getState()).sosStage).toBe('DeActivated');
+  expect(selectToClose(store.getState())).toEqual([]);
+});
+
+test('when the safety team has resolved one of two SOS, the other is shown, and goes on until the rider is safe', async () => {
+  await raiseForBoth();
+  backend.forgetSent();
+  mockAlarms.change(selectSos(store.getState()).sosId ?? '', { status: 'Resolved' });
+  await pass(40_000);
+  const { rideId } = scenarioEngine.getState();
+  expect(openAlarms()).toMatchObject([{ id: selectSos(store.getState()).sosId, rideId }]);
+  expect(selectSos(store.getState()).rideId).toBe(rideId);
+  expect(backend.calls('POST /sos/markRideAsSafe/:id/')).toEqual([]);
+  expect(unbalanced()).toEqual([]);
+  await settled(markSosSafe());
+  expect(openAlarms()).toEqual([]);
+});
+
+test('who is safe on one phone doesn’t end what they raise on another one later', async () => {
+  await startStory('safety');
+  await renderApp();
+  await raiseSos();
+  backend.answer('GET /sos/getDetailsByPerson/:status', noNetwork);
+  await settled(markSosSafe());
+  await pass(60_000);
+  mockAlarms.add({});
+  backend.answer('GET /sos/getDetailsByPerson/:status');
+  await pass(20_000);
+  expect(openAlarms()).toHaveLength(1);
+  expect(selectToClose(store.getState())).toEqual([]);
 });
 
 test('a location that was shared before an SOS stays shared, or its alarm, however often the SOS changes whom it is about', async () => {
