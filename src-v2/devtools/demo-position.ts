@@ -1,15 +1,24 @@
 import { type AppName, appNames } from '@/app/session/app-names';
+import type { LatLong } from '@/app/session/places';
 import { deleteItem, setStringItem } from '@/app/storage/storage';
 import { configManager } from '@/config/remote/config-manager';
 import { cityPlace } from '@/maps/city/city-place';
 import { distanceMetres } from '@/maps/geometry/spherical-geometry';
-import { getMockCity, MOCK_CITIES, type MockCity } from '@/places/location/mock-position';
+import { getMockCity, MOCK_CITIES, type MockCity, standInPosition } from '@/places/location/mock-position';
 
 const DRAWN_CITY = 'bangalore';
 
+function nearestCity(point: LatLong) {
+  const distanceTo = ({ coordinates }: MockCity) => distanceMetres(point, coordinates);
+  return MOCK_CITIES.reduce((nearest, city) => (distanceTo(city) < distanceTo(nearest) ? city : nearest))
+    .name;
+}
+
 /** Lays the drawn city over the one that the phone is in. */
 export function layDemoCity() {
-  const city = getMockCity();
+  // Along a simulated journey the phone is in no named city.
+  const here = standInPosition();
+  const city = getMockCity() ?? (here && nearestCity(here));
   const mock = MOCK_CITIES.find(({ name }) => name === city && name !== DRAWN_CITY);
   cityPlace.layOver(mock && { ...mock.coordinates, city });
 }
@@ -34,7 +43,5 @@ export function editionOfAddress() {
 export function homeCityOf(edition: AppName): string {
   const { latitude: lat, longitude: lon } = configManager.getAppSystemConfig(edition, '').merchantData
     .initialCoordinate;
-  const distanceTo = ({ coordinates }: MockCity) => distanceMetres({ lat, lon }, coordinates);
-  return MOCK_CITIES.reduce((nearest, city) => (distanceTo(city) < distanceTo(nearest) ? city : nearest))
-    .name;
+  return nearestCity({ lat, lon });
 }

@@ -293,3 +293,17 @@ test('a journey that has ended isn’t active any more, though its ticket still 
     RideHistoryStatus.Completed,
   ]);
 });
+
+test('a journey on a pass has cost nothing, and one with tickets of which no fare is known yet what was planned', () => {
+  const priceOf = (status: string) => {
+    const legs = [legBy('Bus', 0, {}, { bookingStatus: booked(status) })];
+    const estimatedMinFare = { amount: 20, currency: 'INR' as const };
+    return getPropsFromJourneyDetails({
+      ...sampleJourney,
+      legs,
+      estimatedMinFare,
+      journeyStatus: 'COMPLETED',
+    }).price;
+  };
+  expect(['Initial BOOKING_PENDING', 'FRFSTicket USED'].map(priceOf)).toEqual(['0', '20']);
+});

@@ -6,7 +6,7 @@ import { useTranslate } from '@/i18n/translate';
 import { chatTexts } from '../chat-texts';
 import { ChatImageBubble } from '../photos/ChatImageBubble';
 
-const FREE_SIDE = 100;
+const FREE_SIDE = '25%';
 
 interface BubbleProps {
   type: 'send' | 'receive';

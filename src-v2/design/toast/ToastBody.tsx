@@ -18,6 +18,9 @@ const icons = {
   danger: 'alert',
 } as const;
 
+/** Where less is left beside the buttons, as in large type, they go below. */
+const NARROWEST_TEXT = 120;
+
 /** The message with its logo before it and its buttons after it. */
 export function ToastBody({ toast }: { toast: ToastProps }) {
   const theme = useTheme();
@@ -28,12 +31,12 @@ export function ToastBody({ toast }: { toast: ToastProps }) {
   return (
     <View
       style={[
-        tailwind.style('flex-row items-center gap-3 px-4 py-3.5 rounded-2xl'),
+        tailwind.style('flex-row flex-wrap items-center gap-3 px-4 py-3.5 rounded-2xl'),
         { backgroundColor, boxShadow: '0 8px 24px rgba(20, 23, 31, 0.24)' },
       ]}
     >
       {logo ?? (icon && <LineIcon name={icon} size={20} color={color} />)}
-      <View style={tailwind.style('flex-1')}>
+      <View style={{ flexGrow: 1, flexShrink: 1, flexBasis: NARROWEST_TEXT }}>
         <Text
           textKey={toast.messageTextKey as AnyTextKey | undefined}
           args={toast.messageArgs as TranslationArg[] | undefined}

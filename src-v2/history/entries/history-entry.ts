@@ -9,6 +9,7 @@ import { fareAfterOffers, isCancelledBooking } from '@/ride/after/bill/ride-bill
 import { getPriceOrCurrencyForJourney } from '@/transit/journey/journey-prices';
 import { journeyStageOf } from '@/transit/journey/journey-stage';
 import { getTransitLocation } from '@/transit/legs/leg-places';
+import { isBookingConfirmed } from '@/transit/legs/leg-status';
 import { getTicketStatus } from '@/transit/tickets/ticket-status';
 
 export enum RideHistoryStatus {
@@ -111,15 +112,17 @@ export function getPropsFromJourneyDetails(journey: JourneyInfoResp): BookingDet
   const taxi = start?.tag === 'Taxi' ? start.contents : undefined;
   const rideStatus = getRideStatusFromJourney(journey);
   const isCancelled = rideStatus === RideHistoryStatus.Cancelled || rideStatus === RideHistoryStatus.Failed;
+  const wasRiddenUnpaid =
+    rideStatus === RideHistoryStatus.Completed && !journey.legs.some(isBookingConfirmed);
   return {
     ...convertTimestamp(journey.createdAt),
     vehicleServiceTier: '',
     type: '',
     vehicleIconUrl: '',
     bookingDetail: null,
-    // For several people, and of tickets that came back, only the legs know what was paid.
+    // For several people, and of tickets that came back, only the legs know what was paid. On a pass it is nothing.
     price:
-      isCancelled || journey.legs.some(leg => leg.totalFare)
+      isCancelled || wasRiddenUnpaid || journey.legs.some(leg => leg.totalFare)
         ? getPriceOrCurrencyForJourney(journey.legs).price
         : String(journey.estimatedMinFare.amount),
     currency: getCurrency(journey.estimatedMinFare.currency),

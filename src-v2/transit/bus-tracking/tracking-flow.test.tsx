@@ -5,6 +5,7 @@ import { store } from '@/app/store/store';
 import { applyDemoSettings } from '@/devtools/demo-settings';
 import { routeServiceability } from '@/devtools/mock-backend/bus-tracking/route-serviceability';
 import { callFaults } from '@/devtools/mock-backend/call-faults';
+import { givePass } from '@/devtools/mock-backend/passes/passes-mock';
 import { isTransit, type Leg } from '@/devtools/mock-backend/transit/journeys/legs';
 import { storedJourneys } from '@/devtools/mock-backend/transit/journeys/stored-journeys';
 import { known } from '@/devtools/mock-backend/transit/network/network';
@@ -360,6 +361,19 @@ describe('a booked bus', () => {
     await rider.press('end-trip-button');
     await eventually(() => expect(front()?.name).toBe('homeTab_homeScreen'));
   });
+
+  test.each(['book-ticket-button', 'bus-check-in'])(
+    'that is covered by a pass leads to it: %s',
+    async button => {
+      await open('bus-inline', () => givePass('DIAMOND', 0));
+      const { legs, ...booked } = known(journey());
+      const withoutTicket = (leg: Leg): Leg =>
+        isTransit(leg) ? { ...leg, tickets: undefined, bookingStatus: undefined } : leg;
+      storedJourneys.save({ ...booked, legs: legs.map(withoutTicket) });
+      await eventually(() => rider.press(button), 90_000);
+      await eventually(() => expect(front()?.name).toBe('passesTab_homeScreen'));
+    },
+  );
 
   const hasEnded = () => /COMPLETED|FEEDBACK_PENDING/.test(journey()?.status ?? '');
 

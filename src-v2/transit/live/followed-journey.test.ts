@@ -1,6 +1,6 @@
 import { dispatch, store } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
-import { booked, legBy, line, sampleJourney } from '@/devtools/journey-simulation/sample-legs';
+import { booked, legBy, line, sampleJourney, stopNamed } from '@/devtools/journey-simulation/sample-legs';
 import { freshApp } from '@/testing/fresh-app';
 import { settled } from '@/testing/time';
 import { journeyActions } from '../journey/journey-slice';
@@ -15,6 +15,7 @@ import {
   journeysNamed,
 } from './followed-journey';
 import { hasRunOut } from './journey-end';
+import { takeWayOut } from './way-out';
 
 const MINUTE_MS = 60_000;
 const followed = () => store.getState().session.liveJourneyId;
@@ -138,6 +139,35 @@ test.each<[keyof typeof before, string, () => unknown, string | null]>([
   if (earlier !== 'notLoaded') keep('new');
   happens();
   expect(followed()).toBe(expected);
+});
+
+describe('tickets for another way, bought while the first one is followed', () => {
+  const busTo = (lat: number) => {
+    const destinationStop = { ...stopNamed('End'), lat };
+    return [legBy('Bus', 0, { originStop: stopNamed('Start'), destinationStop })];
+  };
+  const setOut = () => {
+    const payload = { ...sampleJourney, journeyId: 'old', legs: busTo(13) };
+    dispatch(journeyActions.setJourneyResp({ id: 'old', payload }));
+    journeyOpened('old');
+    journeyLookedAt('old');
+  };
+
+  test.each([
+    ['to the same place take its place', async () => {}, 13.001, 'new'],
+    ['to another place don’t', async () => {}, 13.1, 'old'],
+    [
+      'don’t once the rider is on the bus',
+      () => moveLeg('old', '0', { vehicleState: 'RIDESTARTED' }),
+      13.001,
+      'old',
+    ],
+  ])('%s', async (_, ride, lat, expected) => {
+    setOut();
+    await settled(ride());
+    takeWayOut('new', busTo(lat));
+    expect(followed()).toBe(expected);
+  });
 });
 
 test('an arrived journey that the backend still names stays, and isn’t opened', () => {

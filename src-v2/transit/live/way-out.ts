@@ -1,25 +1,48 @@
+import type { LegInfo } from '@/api/entities/transit/journeys';
 import { selectLiveJourneyId } from '@/app/session/session-selectors';
 import { store } from '@/app/store/store';
 import { tellUntilSeen } from '@/design/toast/tell-until-seen';
+import { distanceMetres } from '@/maps/geometry/spherical-geometry';
 import { goToTickets } from '../booking/result/exits';
 import { selectJourneyLegs } from '../journey/journey-selectors';
+import { legEnds } from '../legs/leg-ends';
+import { createLegOrder } from '../legs/leg-order';
 import { selectMayCancelTicket } from '../tickets/cancel/may-cancel-ticket';
 import { getLegTicketStatus, isTicketGood } from '../tickets/ticket-status';
 import { tellComingRide } from './coming-ride';
 import { isBehindGates } from './engine/checks/verdicts';
 import { trackerOf } from './engine/tracking/journey-tracker';
 import { selectLiveJourney } from './engine/tracking/live-journey-slice';
-import { journeyReplaced } from './followed-journey';
+import { isForLater, journeyReplaced } from './followed-journey';
+import { hasBegun } from './journey-end';
 import { liveTexts as texts } from './live-texts';
+
+/** One journey may end at its last stop, and another at the door. */
+const SAME_PLACE_METRES = 1000;
+
+/** Whether the rider, who waits for their first ride, has bought another way to the same place: their bus may not have come. */
+function isOtherWayThere(leftId: string, journeyId: string, legs: readonly LegInfo[]) {
+  const state = store.getState();
+  const legsBefore = selectJourneyLegs(state, leftId);
+  const { progress } = selectLiveJourney(state, leftId);
+  const hasBoarded =
+    trackerOf(leftId).getLegs().some(isBehindGates) ||
+    legsBefore.some(leg => leg.travelMode !== 'Walk' && progress[createLegOrder(leg)]?.boardedAt);
+  if (hasBoarded || !hasBegun(state, leftId) || isForLater(state, journeyId)) return false;
+  const [before, now] = [legsBefore, legs].map(way => legEnds(way.at(-1)).destination?.point);
+  return !!before && !!now && distanceMetres(before, now) < SAME_PLACE_METRES;
+}
 
 /**
  * Goes on with a journey that was bought as a way out of the one under way, wherever the rider is in the app by then. The
  * tickets for the journey before stay good until they are cancelled, and its driver may still be coming: the rider is told.
  */
-export function takeWayOut(journeyId: string) {
+export function takeWayOut(journeyId: string, legs: readonly LegInfo[] = []) {
   const state = store.getState();
   const leftId = selectLiveJourneyId(state);
-  if (!leftId || selectLiveJourney(state, leftId).wayOutId !== journeyId) return;
+  if (!leftId || leftId === journeyId) return;
+  if (selectLiveJourney(state, leftId).wayOutId !== journeyId && !isOtherWayThere(leftId, journeyId, legs))
+    return;
   const isInside = trackerOf(leftId).getLegs().some(isBehindGates);
   const isRefundable = selectJourneyLegs(state, leftId).some(
     leg => selectMayCancelTicket(state, leg) && isTicketGood(getLegTicketStatus(leg)),

@@ -35,7 +35,9 @@ export function RatingsComponent(props: RatingsComponentProps) {
       accessibilityRole="radiogroup"
       style={[
         { flexDirection: 'row' },
-        starSize ? { justifyContent: 'center', gap: MARGIN } : { justifyContent: 'space-between', gap: 20 },
+        starSize
+          ? { flexWrap: 'wrap', justifyContent: 'center', gap: MARGIN }
+          : { justifyContent: 'space-between', gap: 20 },
       ]}
     >
       {[1, 2, 3, 4, 5].map(place => (

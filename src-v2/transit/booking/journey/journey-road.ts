@@ -154,7 +154,7 @@ export function journeyRoad({
     async onWithoutPayment() {
       if (tickets.length > 0) return (await collectTickets(journeyId))();
       void skipUnwanted({ journeyId, legs });
-      takeWayOut(journeyId);
+      takeWayOut(journeyId, legs);
       goToLiveJourney(journeyId);
     },
   };

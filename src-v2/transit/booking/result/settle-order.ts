@@ -69,9 +69,9 @@ export async function collectTickets(journeyId: string | undefined, amount?: num
     ));
   // Seats that are kept for the rider on other trips can still be paid.
   dispatch(bookingsEnded(journey ? subjectOfLegs(journey.legs) : undefined));
-  if (journeyId) takeWayOut(journeyId);
-  const showTicket = () => showNewTicket(journeyId);
   if (journey) keepJourney(journey);
+  if (journeyId) takeWayOut(journeyId, journey ? journey.legs : undefined);
+  const showTicket = () => showNewTicket(journeyId);
   if (journeyId && (!journey || isBeingIssued(journey))) void bringToDevice(journeyId);
   if (!journey) return showTicket;
   journeyBought(journey.journeyId);

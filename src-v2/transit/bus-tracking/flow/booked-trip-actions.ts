@@ -9,6 +9,8 @@ import { openTransitSearchOnHome } from '@/places/search/start/open-transit-sear
 import { isPrebookedBusTier } from '../../booking/premium/premium-routes';
 import { selectJourneyLegs } from '../../journey/journey-selectors';
 import { journeyActions } from '../../journey/journey-slice';
+import { isOnPass } from '../../legs/leg-status';
+import { navigateToPassesScreen } from '../../live/engine/handlers/screen-handlers';
 import { journeyActionsFor } from '../../live/engine/journey-actions';
 import { journeyLeft } from '../../live/followed-journey';
 import { isDriverComing } from '../../live/journey-end';
@@ -21,7 +23,8 @@ import { forgetBookedBus } from './bus-missed-slice';
 
 const SHEET_MOUNTS_WITHIN_MS = 300;
 
-export async function showTicket({ journeyId }: BusTrackingParams) {
+export async function showTicket({ journeyId }: BusTrackingParams, leg: LegInfo | undefined) {
+  if (leg && isOnPass(leg)) return navigateToPassesScreen();
   const { shuttleTicketUIV2 } = selectAppConfig(store.getState()).flowConfig;
   // The copy on the device needs no network, which may be missing where the shuttle stops.
   const kept = getCachedJourneyInfoFromMMKV().find(each => each.journeyId === journeyId);
@@ -69,6 +72,7 @@ export const exploreOtherModes = () => openTransitSearchOnHome('bus_missed');
 
 export function goToCheckIn({ journeyId, legOrder }: BusTrackingParams, legInfo: LegInfo | undefined) {
   if (!journeyId || legOrder === undefined || !legInfo) return;
+  if (isOnPass(legInfo)) return navigateToPassesScreen();
   const { legExtraInfo: info } = legInfo;
   const skipActivatedVideo =
     info.tag === 'Bus' && isPrebookedBusTier(info.contents.selectedServiceTier?.serviceTierType);

@@ -6,7 +6,7 @@ import type { AppState } from '@/app/store/store';
 import { selectAppConfig } from '@/config/selectors';
 import { selectJourneyLegs } from '../../journey/journey-selectors';
 import { createLegOrder } from '../../legs/leg-order';
-import { getTrackingStatusForLeg, type TrackingStatus } from '../../legs/leg-status';
+import { getTrackingStatusForLeg, isOnPass, type TrackingStatus } from '../../legs/leg-status';
 import { refreshStoredJourney } from '../../live/engine/journey-actions';
 import { selectLiveJourney } from '../../live/engine/tracking/live-journey-slice';
 import { trackingStatusOf } from '../../tickets/data/followed-legs';
@@ -58,6 +58,7 @@ export function useBookedBusLeg({ trackingMode, journeyId = '', legOrder }: BusT
     /** The ticket's present bus and trip. An ordinary ticket has them only after the check-in. */
     bookedBus: bus && buildBusTrackingNavParams(bus, journeyId, leg.order),
     serviceTierType: bus?.selectedServiceTier?.serviceTierType,
+    isOnPass: !!leg && isOnPass(leg),
     isCheckedIn: !!leg && (isTicketInUse(leg) || BOARDED.some(each => progress.includes(each))),
     hasArrived: progress.includes('Finished'),
   };

@@ -110,7 +110,7 @@ export function useBusTrackingActions({ params, tracking, choices, setChoices, .
       case 'BOOK_TICKET':
         return bookTicket(tracking, params);
       case 'SHOW_TICKET':
-        return showTicket(params);
+        return showTicket(params, flow.bookedLegInfo);
       case 'END_TRIP':
         return endTrip();
       case 'EXPLORE_OTHER_MODES':

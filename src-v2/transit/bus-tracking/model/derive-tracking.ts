@@ -48,7 +48,7 @@ export interface TrackingInput {
   destination?: TrackedStop;
   selection: Selection;
   chosenTrip?: ChosenTrip;
-  booking?: { isCheckedIn: boolean; hasArrived?: boolean; serviceTierType?: string };
+  booking?: { isCheckedIn: boolean; hasArrived?: boolean; isOnPass?: boolean; serviceTierType?: string };
   rider?: LatLong;
   spotBookingWindowSecs: number;
   findStation: FindStation;
@@ -183,6 +183,7 @@ export function deriveTracking(input: TrackingInput) {
     tripStartTime: params.tripStartTime,
     vehicleTagNumber: params.vehicleTagNumber,
     bookedServiceTierType: input.booking?.serviceTierType,
+    isOnPass: !!input.booking?.isOnPass,
     fromJourneyInfoScreen: !!params.fromJourneyInfoScreen,
     isInline: params.isInline === true,
     journeyId: params.journeyId,

@@ -7,6 +7,7 @@ import { ScalePressable } from '@/design/press/ScalePressable';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { useTranslate } from '@/i18n/translate';
+import { screenTexts } from '../../../live/screen-texts';
 import { ModeTile } from '../../../modes/ModeIcon';
 import type { BusTrackingModel } from '../../model/derive-tracking';
 import type { BusStopOption } from '../../model/records';
@@ -20,7 +21,8 @@ interface RouteHeadingProps {
   onBookTicket(): void;
 }
 
-function actionOf({ trackingMode, fromJourneyInfoScreen }: BusTrackingModel) {
+function actionOf({ trackingMode, isOnPass, fromJourneyInfoScreen }: BusTrackingModel) {
+  if (isOnPass) return { action: 'show', textKey: screenTexts.ActivatePass } as const;
   if (trackingMode === 'PostBooking') return { action: 'show', textKey: texts.ShowTicket } as const;
   return fromJourneyInfoScreen
     ? ({ action: 'switch', textKey: texts.TakeThisBus } as const)
@@ -43,12 +45,11 @@ export function RouteHeading({ model, selected, onRoutePress, onBookTicket }: Ro
       style={theme.style('self-stretch')}
       testID="book-ticket-button"
       textKey={textKey}
-      accessibilityHint={buildBusHeaderActionHint({
-        action,
-        routeName,
-        serviceTier,
-        switchTarget: routeName,
-      })}
+      accessibilityHint={
+        model.isOnPass
+          ? undefined
+          : buildBusHeaderActionHint({ action, routeName, serviceTier, switchTarget: routeName })
+      }
       onPress={onBookTicket}
     />
   );

@@ -1,6 +1,6 @@
 import type { LegInfo } from '@/api/entities/transit/journeys';
 import type { LegOrder } from '../../../legs/leg-order';
-import { isBookingConfirmed, isLegCancelled } from '../../../legs/leg-status';
+import { isBookingConfirmed, isOnPass } from '../../../legs/leg-status';
 import { mapLegToVehicleState } from '../../../legs/vehicle-state';
 import type { JourneyProgress, LegProgress } from '../tracking/live-journey-slice';
 import {
@@ -75,8 +75,7 @@ export const buildLiveLegs = (
       previousTravelModeStatusConfirmed: !!previous && isBookingConfirmed(previous),
       vehicleIdentifier: extractVehicleName(leg),
       platformInfo: staticInfo.platform,
-      // A ticket that was bought all the same is what the rider shows: the pass may be on another phone.
-      hasApplicablePasses: !!leg.hasApplicablePasses && (!isBookingConfirmed(leg) || isLegCancelled(leg)),
+      hasApplicablePasses: isOnPass(leg),
       durationInMinutes,
       taxiBookingId: taxi?.bookingId,
       vehicleIconUrl: taxi?.vehicleIconUrl,
