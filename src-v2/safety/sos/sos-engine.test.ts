@@ -183,6 +183,19 @@ describe('a slow backend, which goes on with a request that the app has given up
   });
 });
 
+test('a slow look for what a safe rider has left open doesn’t close the SOS that they raise meanwhile', async () => {
+  await raised();
+  const looks = backend.hold('GET /sos/getDetailsByPerson/:status');
+  await settled(markSosSafe());
+  driveSos();
+  await pass(500);
+  await raised();
+  const { sosId = '' } = sos();
+  looks[0]?.answer({ sos: mockAlarms.find(sosId) });
+  await pass(5000);
+  expect(openAlarms().map(({ id }) => id)).toEqual([sosId]);
+});
+
 test.each([400, 500])('a backend that answers every look with %i still gets the SOS', async status => {
   backend.answer('GET /sos/getDetailsByPerson/:status', refusal(status));
   callFaults.failNext(CREATE, 'serverError');

@@ -155,7 +155,7 @@ async function poll() {
     const { alarm, open } = await fetchSosDetails(closing ? closing.rideId : sos().rideId);
     const { unsent } = sos();
     // Meanwhile the rider is safe, or needs help again.
-    if (!!unsent === !!closing) return;
+    if (closing ? selectIsSosRunning(store.getState()) : !unsent) return;
     if (unsent && alarm && alarm.id !== closingId)
       return adoptSos({ sosId: alarm.id, kaptureTicketId: alarm.ticketId });
     const left = closing && open.find(one => wasRaisedBy(closing.safeAt ?? 0, one));
