@@ -1,5 +1,6 @@
 import { useIsFocused } from '@react-navigation/native';
 import { createSelector } from '@reduxjs/toolkit';
+import { shallowEqual } from 'react-redux';
 import { selectActiveBookingIds } from '@/app/rider/user-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import type { AppState } from '@/app/store/store';
@@ -7,6 +8,7 @@ import { useMinute } from '@/app/time/use-each-second';
 import { selectAllBooking } from '@/booking/store/booking-selectors';
 import { ActivityCard } from '@/design/lists/ActivityCard';
 import { useTextFrom } from '@/i18n/translate';
+import { selectDepositsAtBank } from '@/ride/later/deposit/fetch-deposit-status';
 import { openScheduledRide } from '@/ride/later/open-scheduled-ride';
 import { useBookingDetailsOnStatusChange } from '@/ride/trip/updates/use-booking-details-on-status-change';
 import { type ScheduledCard, scheduledCards } from './scheduled-cards';
@@ -37,8 +39,9 @@ function ScheduledRideCard({ id, title, subtitle }: ScheduledCard) {
 /** The rides that are booked for later. */
 export function RideScheduled() {
   const bookings = useAppSelector(selectActiveBookings);
+  const depositsAtBank = useAppSelector(selectDepositsAtBank, shallowEqual);
   const now = useMinute();
-  return useTextFrom(() => scheduledCards(bookings, now)).map(card => (
+  return useTextFrom(() => scheduledCards(bookings, now, depositsAtBank)).map(card => (
     <ScheduledRideCard key={card.id} {...card} />
   ));
 }

@@ -51,6 +51,12 @@ it.each([
   expect(card && [card.title, card.subtitle]).toEqual(words);
 });
 
+it('asks for an unpaid deposit, but not while the bank has it', () => {
+  const unpaid = booking({ depositInfo: { amount: 200, status: 'PAYABLE' } });
+  const subtitles = [[], ['b1']].map(atBank => scheduledCards([unpaid], now, atBank)[0]?.subtitle);
+  expect(subtitles).toEqual(['2 Aug - 6:30 PM • Pay deposit', '2 Aug - 6:30 PM']);
+});
+
 it('shows none of them while the first booking is a delivery', () => {
   expect(scheduledCards([booking({ tripCategory: { tag: 'Delivery' } }), booking()], now)).toEqual([]);
 });

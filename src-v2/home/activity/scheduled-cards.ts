@@ -33,7 +33,7 @@ const kinds: Partial<Record<string, TextKey>> = {
 };
 
 /** Before a driver is found the card tells of the ride, from then on of the driver. */
-function cardOf(booking: BookingAPIEntity, now: number): ScheduledCard {
+function cardOf(booking: BookingAPIEntity, now: number, isAtBank: boolean): ScheduledCard {
   const { id, serviceTierName = '', rideScheduledTime, tripCategory } = booking;
   const at = Date.parse(rideScheduledTime ?? '');
   const [date, time] = [formatDay(at), formatClock(at)];
@@ -42,7 +42,7 @@ function cardOf(booking: BookingAPIEntity, now: number): ScheduledCard {
   const kind = kindKey ? getTranslationString(kindKey) : tag;
   const ride = firstLiveRide(booking);
   if (!ride) {
-    const isUnpaid = depositStep(booking.depositInfo?.status).next === 'pay';
+    const isUnpaid = !isAtBank && depositStep(booking.depositInfo?.status).next === 'pay';
     const due = isUnpaid ? ` • ${getTranslationString(depositTexts.SeeDeposit)}` : '';
     return {
       id,
@@ -60,8 +60,15 @@ function cardOf(booking: BookingAPIEntity, now: number): ScheduledCard {
   };
 }
 
-/** A card for each ride booked for later, in the order of the bookings. None if a delivery is first. */
-export function scheduledCards(bookings: readonly BookingAPIEntity[], now = serverNow()): ScheduledCard[] {
+/**
+ * A card for each ride booked for later, in the order of the bookings. None if a delivery is first. Nobody is asked to pay a
+ * deposit again while the bank has it.
+ */
+export function scheduledCards(
+  bookings: readonly BookingAPIEntity[],
+  now = serverNow(),
+  depositsAtBank: readonly string[] = [],
+): ScheduledCard[] {
   if (bookings[0]?.tripCategory?.tag === 'Delivery') return [];
   return bookings
     .filter(
@@ -72,5 +79,5 @@ export function scheduledCards(bookings: readonly BookingAPIEntity[], now = serv
         !isBookingOver(booking.status) &&
         isUpcomingBooking(booking, now),
     )
-    .map(booking => cardOf(booking, now));
+    .map(booking => cardOf(booking, now, depositsAtBank.includes(booking.id)));
 }

@@ -10,11 +10,11 @@ const SOURCE = 'bookingDeposit/';
 /** Under this name the order of a booking's deposit is kept, also over a restart. */
 export const depositSource = (bookingId: string) => `${SOURCE}${bookingId}`;
 
-/** The booking whose deposit may have been paid without anybody here having heard how that ended. */
-export const selectDepositAtBank = (state: AppState) =>
-  ordersOf(state)
-    .findLast(order => order.source.startsWith(SOURCE) && mayBePaid(order))
-    ?.source.slice(SOURCE.length);
+/** The bookings whose deposit may have been paid without anybody here having heard how that ended, the latest last. */
+export const selectDepositsAtBank = (state: AppState): string[] =>
+  ordersOf(state).flatMap(order =>
+    order.source.startsWith(SOURCE) && mayBePaid(order) ? order.source.slice(SOURCE.length) : [],
+  );
 
 /**
  * How a deposit stands. While the bank has its payment it counts as processing, even if the deposit itself still reads

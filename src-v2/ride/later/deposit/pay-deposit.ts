@@ -30,7 +30,7 @@ import {
 } from './deposit-slice';
 import { type DepositStep, depositStep } from './deposit-step';
 import { depositTexts } from './deposit-texts';
-import { depositSource, fetchDepositStatus, selectDepositAtBank } from './fetch-deposit-status';
+import { depositSource, fetchDepositStatus, selectDepositsAtBank } from './fetch-deposit-status';
 import { followLeftDeposit } from './follow-left-deposit';
 
 const ASK_EVERY_MS = 2000;
@@ -193,7 +193,7 @@ export async function followPaying(bookingId: string): Promise<boolean> {
 
 /** After a start: the booking whose deposit was paid while the app was closed. The flow status no longer names it. */
 export async function findPaidWhileClosed(): Promise<string | undefined> {
-  const bookingId = selectDepositAtBank(store.getState());
+  const bookingId = selectDepositsAtBank(store.getState()).at(-1);
   if (!bookingId || isOpen(bookingId)) return undefined;
   const { feeStatus } = await fetchDepositStatus(bookingId);
   return depositStep(feeStatus).next === 'continue' ? bookingId : undefined;

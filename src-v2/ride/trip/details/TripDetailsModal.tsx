@@ -55,7 +55,11 @@ function TripDetailsModal({ bookingId, onClose, cardLook }: TripDetailsProps & {
             {!!seats && (
               <View style={theme.style('flex-row items-center gap-1')}>
                 <LineIcon name="user" size={14} color={theme.muted} />
-                <Text textKey={texts.SeatCount} args={[seats]} type="body-subtext" />
+                <Text
+                  textKey={seats === 1 ? texts.OneSeat : texts.SeatCount}
+                  args={[seats]}
+                  type="body-subtext"
+                />
               </View>
             )}
           </View>

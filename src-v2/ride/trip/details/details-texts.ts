@@ -15,6 +15,7 @@ export const detailsTexts = defineTexts({
   BookingDetailsforthisjourney: 'Booking details for this journey',
   Pickup: 'Pickup',
   ClickToEditLocation: 'Click to edit location',
+  OneSeat: '1 seat',
   SeatCount: '{0} seats',
   ChangeBookedVehicle: 'Change',
   SeeRateCard: 'Rate card',
