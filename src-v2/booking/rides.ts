@@ -96,10 +96,16 @@ export const selectRidesUnderWay = (state: AppState): string[] =>
     .filter(isUnderWay)
     .map(({ bookingId }) => bookingId);
 
+/** Whether a ride for later has no driver, or has lost them. Only its ticket tells how it stands. */
+const hasNobodyToShow = (booking: BookingAPIEntity | undefined) =>
+  !!booking && stageOf(booking) === 'ahead' && !firstLiveRide(booking);
+
 /** The ride to show: the first of `wantedIds` that the rider still has, else the nearest one. */
 export function selectRideToShow(state: AppState, ...wantedIds: (string | null | undefined)[]) {
   const active = selectActiveBookingIds(state);
-  return wantedIds.find(id => id && active.includes(id)) ?? selectRidesUnderWay(state)[0];
+  const canShow = (id: string) =>
+    active.includes(id) && !hasNobodyToShow(selectBookingDetailsWithId(state, id));
+  return wantedIds.find(id => id && canShow(id)) ?? selectRidesUnderWay(state)[0];
 }
 
 /** Whether a ride is booked whose driver has yet to come, now or at its time. */

@@ -1,5 +1,6 @@
 import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
 import { selectActiveBookingIds } from '@/app/rider/user-selectors';
+import { popTo } from '@/app/routes/navigate';
 import { type AppState, store } from '@/app/store/store';
 import {
   firstLiveRide,
@@ -19,6 +20,7 @@ import { showToast } from '@/design/toast/show-toast';
 import { tellUntilSeen } from '@/design/toast/tell-until-seen';
 import { defineTexts } from '@/i18n/define-texts';
 import { formatDayAndClock } from '@/i18n/formats/dates';
+import { leadRider } from '../booking/flow-status/lead-rider';
 import { canLookUpAgain, lookUpAgain } from '../later/booking/look-up-again';
 import { depositThatComesBack } from '../later/deposit/deposit-step';
 import { BY_LINK, keepFollowers } from '../safety/sharing/followers';
@@ -81,12 +83,17 @@ const tellOf: Record<RideNews | 'cancelled', (booking: BookingAPIEntity) => void
       showToast(newsTexts.YourRideHasADriver, { tone: 'success', args: [timeOf(booking)], isTrue });
     else showToast('YourDriverIsOnTheWay', { tone: 'success', isTrue });
   },
-  lost: booking =>
+  lost(booking) {
+    const { id: bookingId } = booking;
     showToast(newsTexts.YourRideLostItsDriver, {
       tone: 'info',
       args: [timeOf(booking)],
-      isTrue: state => selectIsAwaited(state, booking.id),
-    }),
+      isTrue: state => selectIsAwaited(state, bookingId),
+    });
+    // There is nobody to follow any more. The ticket tells how it goes on, and in time offers another ride.
+    if (isRideOnScreen(bookingId))
+      leadRider('searchGoesOn', { bookingId, to: () => popTo('scheduleRideSummary', { bookingId }) });
+  },
   // Who misses this gets into the wrong car.
   changed(booking) {
     const { driverName, vehicleNumber } = firstLiveRide(booking) ?? {};
@@ -126,8 +133,8 @@ const tellOf: Record<RideNews | 'cancelled', (booking: BookingAPIEntity) => void
 
 /** Shows a toast about what has become of a ride. */
 export function tellRideNews(news: RideNews | 'cancelled', booking: BookingAPIEntity) {
-  // The ride screen shows by itself what changes, but nobody reads a plate twice.
-  if (news === 'changed' || !isRideOnScreen(booking.id)) tellOf[news](booking);
+  // The ride screen shows by itself what changes, but nobody reads a plate twice, and it is left once the driver is lost.
+  if (news === 'changed' || news === 'lost' || !isRideOnScreen(booking.id)) tellOf[news](booking);
 }
 
 /** Tells who comes in the earlier driver's place, as soon as that is known. */

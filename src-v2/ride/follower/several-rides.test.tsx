@@ -278,6 +278,25 @@ test('a ride for later whose time comes is followed from home, up to its end', a
   await sees('search-again');
 });
 
+test('who looks at a booked ride whose driver gives it back comes to its ticket, and back with the next driver', async () => {
+  await begin('home');
+  const later = bookSoon(40);
+  await renderApp();
+  await sees(`schedule_ride_card_press_${later}`);
+  turn('assignLaterDriver');
+  await rider.turn('advanceClock', 15 * MINUTE_MS);
+  await rider.press(PILL);
+  await sees('start-code');
+  await act(async () => turn('giveLaterRideBack'));
+  await sees('driver-comes-later');
+  expect(toasts()).toContain('YourRideLostItsDriver');
+  expect(await rider.sees('start-code')).toBe(false);
+  await rider.turn('advanceClock', 10 * MINUTE_MS);
+  await sees('ticket-book-now');
+  turn('assignLaterDriver');
+  await sees('start-code');
+});
+
 test('a ride for tomorrow that its driver cancels is told until the rider has seen it, on any screen', async () => {
   await begin('home');
   const later = bookSoon(24 * 60);
