@@ -1,3 +1,4 @@
+import { watchPress } from '@/app/async/watch-press';
 import { getErrorCode } from '@/app/http/api-error';
 import { logger } from '@/app/log/logger';
 import { logOut } from '@/app/rider/auth-slice';
@@ -84,6 +85,7 @@ function payableOrder(orderId: string) {
  * paid, also after a restart.
  */
 export async function bookAndPay(purchase: Purchase, isWanted: () => boolean): Promise<Attempt> {
+  const isStillMeant = watchPress();
   const known = selectEventOrder(store.getState(), purchase);
   const standing = known && (await standingOfTickets(known.orderId));
   if (standing?.is === 'notKnown') return 'unchecked';
@@ -100,7 +102,7 @@ export async function bookAndPay(purchase: Purchase, isWanted: () => boolean): P
   try {
     const order = earlier ?? (await placeBooking(purchase));
     if (known && known.orderId !== order.order_id) dispatch(forgetOrder(known.orderId));
-    if (!isWanted()) return 'failed';
+    if (!isWanted() || !isStillMeant()) return 'failed';
     const shortId = order.order_id;
     ordersOnScreen.add(shortId);
     const { outcome } = await payOrder(order, {

@@ -13,6 +13,7 @@ import { BottomSheetStage } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
 import { addMiddleware, dispatch, store } from '@/app/store/store';
 import { recordServerClock } from '@/app/time/server-clock';
+import { bookingActions } from '@/booking/store/booking-slice';
 import { backend, noNetwork, refusal } from '@/testing/backend';
 import { freshApp } from '@/testing/fresh-app';
 import { renderHookInApp, renderInApp } from '@/testing/render';
@@ -20,6 +21,7 @@ import { pass } from '@/testing/time';
 import { toasts } from '@/testing/toasts';
 import { hearOfRide } from '../follower/hear-of-ride';
 import { learnUnderWay } from '../follower/learn-under-way';
+import { useFreeTime } from '../later/overlap/use-free-time';
 import type { PricingItem } from '../search/pricing/pricing-item';
 import { searchActions } from '../search/record/search-slice';
 import { cancelSearch } from './cancel/cancel-search';
@@ -183,6 +185,37 @@ test.each<[string, Record<string, object>, string, number, string | undefined]>(
   if (given[FLOW] === besideAheadRide) knowAheadRide();
   await confirm();
   expect([stage(), countOf(SELECT), toast()]).toEqual([expectedStage, asked, message]);
+});
+
+/** Behind a locked phone no timer runs. The call that was on its way fails when the phone is taken up again. */
+async function lockPhone([call]: ReturnType<typeof backend.hold>) {
+  jest.setSystemTime(Date.now() + 20 * 60_000);
+  call?.answer(refusal(504));
+  await pass(10_000);
+}
+
+test('a request that fails when a locked phone is taken up again isn’t made once more by itself', async () => {
+  const held = backend.hold(SELECT);
+  const booked = confirmRide();
+  await pass(1000);
+  await lockPhone(held);
+  expect([held.length, await booked, stage(), toast()]).toEqual([1, false, 'ChooseRide', 'CouldNotBookRide']);
+});
+
+test('while a rider has another ride, a phone that was locked during the look at it books nothing', async () => {
+  const now = new Date().toISOString();
+  const ride = { ...aheadRide, rideScheduledTime: now, rideStartTime: now } as never;
+  dispatch(bookingActions.setBookingData({ id: aheadRide.id, payload: ride }));
+  knowAheadRide();
+  const held = backend.hold('POST /rideBooking/:id');
+  backend.answer('GET /rideBooking/v2/:id', {});
+  const { result } = renderHookInApp(useFreeTime);
+  const isFree = result.current.isFreeToBook();
+  await pass(1000);
+  jest.setSystemTime(Date.now() + 20 * 60_000);
+  held[0]?.answer({ ...bookedTrip, id: aheadRide.id, status: 'COMPLETED' });
+  await pass(5000);
+  expect([held.length, await isFree]).toEqual([1, false]);
 });
 
 test('a rider isn’t kept waiting for a backend that says nothing', async () => {
@@ -615,6 +648,18 @@ describe('looking for a driver', () => {
     await pass(1000);
     expect(calls()).toEqual([CANCEL, SELECT]);
     expect([stage(), store.getState().search['search-1']?.customerTip]).toEqual(['LookingForRides', 20]);
+  });
+
+  it('offers the tip again when the phone was locked before the drivers were called off', async () => {
+    const stop = await begin();
+    stop();
+    backend.forgetSent();
+    const held = backend.hold(CANCEL);
+    const raised = raiseSearch(tipped(20));
+    await pass(1000);
+    await lockPhone(held);
+    expect([await raised, countOf(SELECT), stage()]).toEqual([false, 0, 'RetryBoostedSearch']);
+    expect(store.getState().search['search-1']?.estimatesStarted).toBe(false);
   });
 
   it('a wish can be called off only once it has arrived', async () => {

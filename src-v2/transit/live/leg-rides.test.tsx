@@ -88,6 +88,18 @@ test('fares that have expired on the way are looked up anew, and the next press 
   await sees('looking-for-rides');
 });
 
+test('a phone that is locked while the fare is looked up books nothing by itself when it is taken up again', async () => {
+  await begin();
+  const RESULTS = 'GET /rideSearch/:id/results';
+  backend.delay(RESULTS, 1000);
+  const before = backend.sent(RESULTS).length;
+  await rider.press('start-journey-button');
+  await eventually(() => expect(backend.sent(RESULTS).length).toBeGreaterThan(before));
+  jest.setSystemTime(Date.now() + 3 * MINUTE_MS);
+  await eventually(() => expect(toasts()).toContain('Updatingfarestogetyouthelatestprices'));
+  expect(backend.sent(SELECT)).toEqual([]);
+});
+
 /** The rider is still on their way to the place from which the journey was planned. */
 async function beginFromAfar(wasPocketed = false) {
   await begin();

@@ -1,4 +1,5 @@
 import { logEvent } from '@/app/analytics/log-event';
+import { watchPress } from '@/app/async/watch-press';
 import { isUnanswered, isUnauthorized, isUnreadable } from '@/app/http/api-error';
 import { logger } from '@/app/log/logger';
 import { dispatch } from '@/app/store/store';
@@ -181,8 +182,10 @@ export function createCampaign(
 
     /** The health service hears of a contribution before it is put on the ride. */
     async contribute(rupees: number): Promise<ContributionResult> {
+      const isStillMeant = watchPress();
       const intent = await announceWithValidToken(rupees);
       if (!intent.ok) return intent;
+      if (!isStillMeant()) return failed('blocked', 'intent_timeout', 'answered too late');
       const { maxTipRupees } = intent;
       if (rupees > maxTipRupees)
         return {

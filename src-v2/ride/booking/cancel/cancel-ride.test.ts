@@ -88,6 +88,19 @@ test('a fee that has risen since the rider read it has to be agreed to anew', as
   expect(onCancelled).toHaveBeenCalledTimes(1);
 });
 
+test('a phone that was locked during the last look at the fee cancels nothing by itself', async () => {
+  const { press, now } = prepare({ softCancel: soft({ cancellationFee: fee }), cancel: {} });
+  await press();
+  backend.hold(`${BOOKING}softCancel`);
+  await press();
+  jest.setSystemTime(Date.now() + 20 * 60_000);
+  await pass(5000);
+  expect([backend.sent(`${BOOKING}cancel`), now().isCancelling]).toEqual([[], false]);
+  backend.answer(`${BOOKING}softCancel`, soft({ cancellationFee: fee }));
+  await press();
+  expect(backend.sent(`${BOOKING}cancel`)).toHaveLength(1);
+});
+
 test('while nobody can tell the fee, the rider has to agree that there may be one', async () => {
   const { onCancelled, press, now } = prepare({ cancel: {} });
   await press();

@@ -1,4 +1,5 @@
 import { type RefObject, useEffect, useRef } from 'react';
+import { watchPress } from '@/app/async/watch-press';
 import { showToast } from '@/design/toast/show-toast';
 
 type Intent = 'cancel' | 'closed' | 'keep';
@@ -13,16 +14,18 @@ const close = (intent: RefObject<Intent>) => {
  */
 export function useCancelIntent() {
   const intent = useRef<Intent>('closed');
+  const isStillMeant = useRef<() => boolean>(() => false);
   useEffect(() => () => close(intent), []);
   return {
     begin() {
       intent.current = 'cancel';
+      isStillMeant.current = watchPress();
     },
     close: () => close(intent),
     keepRide() {
       intent.current = 'keep';
     },
-    isStillWanted: () => intent.current === 'cancel',
+    isStillWanted: () => intent.current === 'cancel' && isStillMeant.current(),
     isRideKept: () => intent.current === 'keep',
     tellIfKeptTooLate() {
       if (intent.current === 'keep') showToast('RideWasCancelled', { durationMs: 5000 });

@@ -1,4 +1,5 @@
 import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
+import { watchPress } from '@/app/async/watch-press';
 import { logger } from '@/app/log/logger';
 import { changeRider } from '@/app/rider/change-rider';
 import { selectActiveBookingIds, selectRider, selectSearchId } from '@/app/rider/user-selectors';
@@ -127,7 +128,7 @@ async function book(
   selection: Selection,
   tellOfOther: TellOfOtherRide,
   ridesBefore = selectActiveBookingIds(store.getState()),
-  mayAskTwice = true,
+  mayAskTwice = watchPress(),
 ): Promise<boolean> {
   try {
     const selected = await selectPricingItems(selection);
@@ -160,7 +161,7 @@ async function book(
         return false;
       case 'unsure':
         if (await isUnderWay(selection, ridesBefore)) return true;
-        if (mayAskTwice) return book(selection, tellOfOther, ridesBefore, false);
+        if (mayAskTwice()) return book(selection, tellOfOther, ridesBefore, () => false);
         tellNotBooked(selection);
         return false;
     }

@@ -1,3 +1,4 @@
+import { watchPress } from '@/app/async/watch-press';
 import { changeRider } from '@/app/rider/change-rider';
 import { dispatch, store } from '@/app/store/store';
 import { selectNewFeatureFlags } from '@/config/selectors';
@@ -48,8 +49,9 @@ export interface Selected {
  */
 async function payment(item: PricingItem | undefined, isUnderWay = false) {
   const isUrgent = !!item && isAmbulance(item);
-  if (!isUrgent && !(await learnDefaultCard()) && !isUnderWay)
-    throw new CardsUnknown('The saved cards did not come');
+  const isStillMeant = watchPress();
+  const isKnown = isUrgent || (await learnDefaultCard());
+  if (!(isKnown || isUnderWay) || !isStillMeant()) throw new CardsUnknown('The saved cards did not come');
   const state = store.getState();
   const { enableStripePayments } = selectNewFeatureFlags(state);
   const method = resolvePaymentMethod(selectRidePaymentMethod(state), enableStripePayments);

@@ -1,3 +1,4 @@
+import { watchPress } from '@/app/async/watch-press';
 import { wishTakenBack } from '@/app/http/once/open-calls-slice';
 import { logger } from '@/app/log/logger';
 import { selectConfirmedEstimateId, selectSearchId } from '@/app/rider/user-selectors';
@@ -43,10 +44,13 @@ export async function raiseSearch(boost: Boost): Promise<boolean> {
   if (isLooking()) {
     dispatch(driverSearch.asked({ searchId }));
     notePendingBoost(searchId, boost);
+    const isStillMeant = watchPress();
     // Otherwise two drivers could be on their way. Meanwhile a push may have opened the ride.
-    if (!((await freeTheSearch()) && isLooking())) {
+    const isFree = (await freeTheSearch()) && isLooking();
+    if (!isFree || !isStillMeant()) {
       notePendingBoost(searchId, undefined);
       dispatch(driverSearch.answered({ searchId }));
+      if (isFree) endSearch({ type: 'expired' }, TripMode.DynamicOffer);
       return false;
     }
   }

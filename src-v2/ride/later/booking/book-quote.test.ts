@@ -127,6 +127,17 @@ test('a wish that nobody answers is looked up before it is sent again, also at t
   expect(mockOpened).toEqual(['scheduleRideSummary']);
 });
 
+test('a request that fails when a locked phone is taken up again isn’t made once more by itself', async () => {
+  const held = backend.hold(CONFIRM);
+  backend.answer(LIST, { list: [] });
+  const booked = bookQuote(item);
+  await eventually(() => expect(held).toHaveLength(1));
+  jest.setSystemTime(Date.now() + 20 * 60_000);
+  held[0]?.answer(refusal(504));
+  await settled(booked);
+  expect([held.length, toasts().at(-1)]).toEqual([1, 'NoConnectionToBook']);
+});
+
 test('a booking that can’t be read may be the lost one, so nothing is booked again', async () => {
   backend.answer(CONFIRM, noNetwork);
   backend.answer(LIST, { list: [booking('older'), { id: 'new-1' }] });

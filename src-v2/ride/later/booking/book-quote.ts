@@ -1,3 +1,4 @@
+import { watchPress } from '@/app/async/watch-press';
 import { logger } from '@/app/log/logger';
 import { selectSearchId } from '@/app/rider/user-selectors';
 import { closeScreens } from '@/app/routes/navigate';
@@ -23,7 +24,12 @@ import { leadToBooking, type NewBooking } from './lead-to-booking';
 /** Asks for the booking once. Where the answer gets lost, the backend is looked at before it is asked again. */
 async function ask(quoteId: string, searchId: string | null): Promise<NewBooking> {
   const confirm = () => confirmQuote(quoteId, searchId, { supportsBookingDeposit: true });
-  const unlessBooked = async () => (await recoverBooking()) ?? confirm();
+  const isStillMeant = watchPress();
+  async function unlessBooked() {
+    const booked = await recoverBooking();
+    if (!booked && !isStillMeant()) throw new Error('The answer took too long to ask again');
+    return booked ?? confirm();
+  }
   const wasAsked = noteAsked(quoteId);
   try {
     return await (wasAsked ? unlessBooked() : confirm());

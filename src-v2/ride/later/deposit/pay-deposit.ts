@@ -1,5 +1,6 @@
 import { quietly } from '@/app/async/quietly';
 import { wait } from '@/app/async/wait';
+import { watchPress } from '@/app/async/watch-press';
 import { isUnanswered } from '@/app/http/api-error';
 import { logger } from '@/app/log/logger';
 import { closeScreens, navigate } from '@/app/routes/navigate';
@@ -145,7 +146,9 @@ export function openDeposit(deposit: NewDeposit & { bookingId: string }) {
 
 async function payOnPage(bookingId: string) {
   const { bookingDepositBookingIdPaymentIntentPost: post } = depositApi.endpoints;
+  const isStillMeant = watchPress();
   const { sdkPayload: order } = await twice(() => dispatch(post.initiate({ bookingId })).unwrap());
+  if (!isStillMeant()) throw new Error('The order took too long');
   const page = order && (await payOrder(order, { source: depositSource(bookingId) }));
   const mayBePaid = !page || page.outcome === 'returned';
   return { step: await ask(bookingId, mayBePaid), mayBePaid };

@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
 import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
 import { useOneAtATime } from '@/app/async/use-one-at-a-time';
+import { watchPress } from '@/app/async/watch-press';
 import { isWaitInVain } from '@/booking/booking-kind';
 import { QuestionSheet } from '@/design/sheet/QuestionSheet';
 import { Text } from '@/design/text/Text';
@@ -37,9 +38,10 @@ export function ReplaceRideSheet({ ride, settle }: ReplaceProps) {
   const isClosed = useRef(false);
   const replace = () =>
     run(async () => {
+      const isStillMeant = watchPress();
       const [now, isSameFee] = await Promise.all([lookAgain(ride.id), isFeeStill()]);
       // A driver has taken it after all, and the rider hears of that.
-      if (now && !isWaitInVain(now)) return settle(false);
+      if ((now && !isWaitInVain(now)) || !isStillMeant()) return settle(false);
       if (!isSameFee) return isClosed.current ? settle(false) : undefined;
       const isCancelled = await cancelBookedRide(ride.id, () => false);
       if (isCancelled) tellDepositBack(deposit);

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
 import { quietly } from '@/app/async/quietly';
+import { watchPress } from '@/app/async/watch-press';
 import { store } from '@/app/store/store';
 import { isUpcomingBooking, isWaitInVain } from '@/booking/booking-kind';
 import { useRefsContext } from '@/design/sheet/shared-refs/refs-context';
@@ -37,7 +38,9 @@ export function useFreeTime() {
   };
   /** Whether the ride can be booked later on: one that nobody has taken can still give way to it then. */
   const isFree = async (wish: RideWish): Promise<boolean> => {
+    const isStillMeant = watchPress();
     const ride = await findInTheWay(wish);
+    if (!isStillMeant()) return false;
     if (!ride || isWaitInVain(ride)) return true;
     tellOf(startOf(ride));
     return false;

@@ -52,9 +52,12 @@ function pay(order: CreateOrderResp, road: Road, screen: Screen) {
 
 /** Waits for the work until the limit. An answer that comes later is ignored. */
 function within(limitMs: number, work: Promise<PurchaseEvent>) {
+  const endsAt = Date.now() + limitMs;
   return new Promise<PurchaseEvent>(resolve => {
+    // Behind a locked phone the timer rests, and an answer may come hours later, but before it.
+    const take = (event: PurchaseEvent) => resolve(Date.now() > endsAt ? { type: 'timeUp' } : event);
     const timer = setTimeout(resolve, limitMs, { type: 'timeUp' });
-    void work.then(resolve, error => resolve({ type: 'failed', error })).finally(() => clearTimeout(timer));
+    void work.then(take, error => take({ type: 'failed', error })).finally(() => clearTimeout(timer));
   });
 }
 

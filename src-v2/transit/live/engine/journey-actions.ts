@@ -2,6 +2,7 @@ import type { LegInfo } from '@/api/entities/transit/journeys';
 import type { AvailableRoute } from '@/api/entities/transit/transit-routes';
 import { inOrder } from '@/app/async/in-order';
 import { quietly } from '@/app/async/quietly';
+import { watchPress } from '@/app/async/watch-press';
 import { answerOf } from '@/app/http/answer-of';
 import { handleApiCallWithOfflineFallback } from '@/app/http/connection/offline-fallback';
 import { dropPendingRequests } from '@/app/http/connection/pending-requests';
@@ -159,11 +160,11 @@ class FareExpired extends Error {
   readonly data = { errorCode: 'SEARCH_REQUEST_EXPIRED' };
 }
 
-async function bookQuote(searchId: string, quoteId: string) {
+async function bookQuote(searchId: string, quoteId: string, isStillMeant: () => boolean) {
   const { initiate } = rideSearchApi.endpoints.searchResults;
   await answerOf(dispatch(initiate({ searchId, toastMessage: '' }, { forceRefetch: true })));
   const item = selectPricingItems(store.getState(), searchId).find(({ id }) => id === quoteId);
-  if (!item) throw new FareExpired();
+  if (!item || !isStillMeant()) throw new FareExpired();
   dispatch(searchActions.setSelectedPricingItems({ id: searchId, payload: [item] }));
   await untilAnswered(() => askForRide({ searchId, items: [item] }));
   keepSearchStart(searchId, serverNow());
@@ -213,10 +214,11 @@ export function journeyActionsFor(journeyId: string) {
         ({ order }) => order === getOrder(legOrder),
       );
       const { initiate } = legApi.endpoints.multimodalJourneyIdOrderLegOrderSwitchTaxiPost;
+      const isStillMeant = watchPress();
       return changeLeg(journeyId, legOrder, async () => {
         if (quoteId !== leg?.pricingId)
           await dispatch(initiate({ ...legOf(legOrder), body: { estimateId: quoteId } }, untracked)).unwrap();
-        await bookQuote(leg?.searchId ?? '', quoteId);
+        await bookQuote(leg?.searchId ?? '', quoteId, isStillMeant);
       });
     },
 

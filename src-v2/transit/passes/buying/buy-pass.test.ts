@@ -11,7 +11,7 @@ import { selectIsBuying } from '@/payments/orders/purchase';
 import { backend, refusal } from '@/testing/backend';
 import { riderId, startStory } from '@/testing/fresh-app';
 import { renderHookInApp } from '@/testing/render';
-import { pass } from '@/testing/time';
+import { eventually, pass } from '@/testing/time';
 import { toasts } from '@/testing/toasts';
 import { lastMidnightInIndia } from '../data/pass-dates';
 import { useBuyPass } from './buy-pass';
@@ -83,6 +83,18 @@ test('a pass isn’t sold while nobody knows whether the rider holds it, as on a
   await pass(30_000);
   expect(backend.calls('POST /multimodal/pass/v2/:id/select')).toEqual([]);
   expect(toasts()).toEqual(['PassNotOrdered']);
+});
+
+test('a pass that was ordered right before the phone was locked isn’t paid for on the next day', async () => {
+  jest.mocked(payOrder).mockClear();
+  await startStory('buy-pass');
+  const { result } = renderHookInApp(useBuyPass);
+  backend.delay('POST /multimodal/pass/v2/:id/select', 1000);
+  act(() => void result.current.buy(productOf('GOLD'), lastMidnightInIndia()));
+  await eventually(() => expect(backend.calls('POST /multimodal/pass/v2/:id/select')).toHaveLength(1));
+  jest.setSystemTime(Date.now() + 9 * HOUR_MS);
+  await pass(5000);
+  expect([jest.mocked(payOrder).mock.calls, result.current.isBuying]).toEqual([[], false]);
 });
 
 test('a pass whose session ends on the payment page isn’t called refused: the bank may have the payment', async () => {

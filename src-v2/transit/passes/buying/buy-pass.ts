@@ -2,6 +2,7 @@ import { useRef } from 'react';
 import type { PassAPIEntity } from '@/api/entities/transit/passes';
 import { logPrefixEvent } from '@/app/analytics/click-events';
 import { useOneAtATime } from '@/app/async/use-one-at-a-time';
+import { watchPress } from '@/app/async/watch-press';
 import { logger } from '@/app/log/logger';
 import { watchRider } from '@/app/rider/watch-rider';
 import { useStillHere } from '@/app/routes/use-still-here';
@@ -82,8 +83,10 @@ async function orderAndPay(
   pass: PassAPIEntity,
   chosenStart: number,
   { photo, source = 'passPayment' }: BuyOptions,
-  { isWanted, isStillHere }: Record<'isWanted' | 'isStillHere', () => boolean>,
+  { isOpen, isStillHere }: Record<'isOpen' | 'isStillHere', () => boolean>,
 ) {
+  const isStillMeant = watchPress();
+  const isWanted = () => isOpen() && isStillMeant();
   const { startDate, endDate } = resolveConfirmDates(pass, chosenStart);
   const from = formatDateToYYYYMMDD(startDate);
   const till = formatDateToYYYYMMDD(endDate);
@@ -145,20 +148,18 @@ export function useBuyPass() {
   const { isRunning, run } = useOneAtATime();
   const isStillHere = useStillHere();
   const isGivenUp = useRef(false);
-  const isWanted = () => isStillHere() && !isGivenUp.current;
+  const isOpen = () => isStillHere() && !isGivenUp.current;
 
   const buy = (pass: PassAPIEntity, startDate: number, options: BuyOptions = {}) =>
     run(async () => {
       isGivenUp.current = false;
       logPrefixEvent('USER_BP_CONFIRM_AND_PAY', 'initiated', { passId: pass.id });
       const isSameRider = watchRider();
-      await asPurchase(() => orderAndPay(pass, startDate, options, { isWanted, isStillHere })).catch(
-        error => {
-          logger.error('Error initiating pass purchase:', error);
-          // The end of a session closes the payment page, too. The bank may have the payment by then.
-          if (isSameRider()) tellFailure(texts.PassNotOrdered);
-        },
-      );
+      await asPurchase(() => orderAndPay(pass, startDate, options, { isOpen, isStillHere })).catch(error => {
+        logger.error('Error initiating pass purchase:', error);
+        // The end of a session closes the payment page, too. The bank may have the payment by then.
+        if (isSameRider()) tellFailure(texts.PassNotOrdered);
+      });
     });
   /** The rider has closed the sheet before the payment page came. */
   const giveUp = () => {

@@ -1,4 +1,5 @@
 import { quietly } from '@/app/async/quietly';
+import { watchPress } from '@/app/async/watch-press';
 import { driverContactApi } from '@/app/endpoints/driver-contact';
 import { answerOf } from '@/app/http/answer-of';
 import { logger } from '@/app/log/logger';
@@ -26,8 +27,9 @@ export async function callDriver(
   bapRideId: string,
   isStillWanted = () => true,
 ): Promise<TextKey | undefined> {
+  const isStillMeant = watchPress();
   const token = await fetchToken(bapRideId);
-  if (!token) return callTexts.FailedToFetchAccessToken;
+  if (!token || !isStillMeant()) return callTexts.FailedToFetchAccessToken;
   if (!isStillWanted()) return undefined;
   try {
     const params = { bapRideId, user: 'CUSTOMER', deviceType: 'ANDROID', CallerName: 'Driver' };

@@ -1,4 +1,5 @@
 import { quietly } from '@/app/async/quietly';
+import { watchPress } from '@/app/async/watch-press';
 import { logger } from '@/app/log/logger';
 import { selectActiveBookingIds, selectSearchId } from '@/app/rider/user-selectors';
 import { navigate } from '@/app/routes/navigate';
@@ -179,7 +180,9 @@ export async function bookLegRide(
   if (isSearchingElsewhere(context)) return navigate('homeTab_homeScreen');
   isBooking = true;
   try {
+    const isStillMeant = watchPress();
     const here = isPickupConfirmed ? undefined : await findRiderOn(leg, context);
+    if (!isStillMeant()) return undefined;
     if (here && isFar(here, leg.staticInfo.origin.latLong))
       return context.askForPickup?.({
         name: originName(leg),
