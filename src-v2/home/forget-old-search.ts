@@ -3,7 +3,7 @@ import { isAtTabs } from '@/app/routes/navigate';
 import { getCurrentScreenRoute, navigationRef } from '@/app/routes/navigation-ref';
 import { endDriverSearch } from '@/app/session/booking-flow-actions';
 import { isWaitingForDriver } from '@/app/session/driver-search';
-import { stageAgeMs } from '@/app/session/goto-stage';
+import { SEARCH_KEPT_MS, stageAgeMs } from '@/app/session/goto-stage';
 import { BottomSheetStage } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
 import { useAppStateChange } from '@/app/session/use-app-state-change';
@@ -12,12 +12,10 @@ import { leaveSearch } from '@/places/search/steps/leave-search';
 import { selectIsBeingBooked } from '@/ride/search/record/search-selectors';
 import { stageScreens } from './drusk/stages/stage-screens';
 
-const KEPT_MS = 30 * 60_000;
-
 /** Whether the search that is being put together is one of long ago. */
 function isSearchOld() {
   const { bottomSheetStage: stage } = store.getState().session;
-  return stage !== BottomSheetStage.Home && !isWaitingForDriver(stage) && stageAgeMs() > KEPT_MS;
+  return stage !== BottomSheetStage.Home && !isWaitingForDriver(stage) && stageAgeMs() > SEARCH_KEPT_MS;
 }
 
 function forget() {
@@ -53,7 +51,7 @@ export function useSearchForgottenMeanwhile() {
       leftAtMs.current = Date.now();
     },
     onActive() {
-      wasAwayForLong.current ||= Date.now() - (leftAtMs.current ?? Date.now()) > KEPT_MS;
+      wasAwayForLong.current ||= Date.now() - (leftAtMs.current ?? Date.now()) > SEARCH_KEPT_MS;
       leftAtMs.current = undefined;
       look();
     },

@@ -15,7 +15,10 @@ store.subscribe(() => {
   if (stage !== BottomSheetStage.Home) setNumberItem('SEARCH_STAGE_SINCE', Date.now());
 });
 
-/** How long the search has stood at its stage, also over a restart. One that stays for long is forgotten. */
+/** A search that is older than this is forgotten: its rider wants another trip by now. */
+export const SEARCH_KEPT_MS = 30 * 60_000;
+
+/** How long the search has stood at its stage, also over a restart. */
 export const stageAgeMs = () => Date.now() - (getNumberItem('SEARCH_STAGE_SINCE') ?? 0);
 
 /**

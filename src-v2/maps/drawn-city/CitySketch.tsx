@@ -59,6 +59,12 @@ export function CitySketch({ startAt, zoomLevel, padding, map }: CitySketchProps
   const { latitude, longitude } = startAt;
   // biome-ignore lint/correctness/useExhaustiveDependencies: what is drawn depends on all of these
   useLayoutEffect(() => draw(), [city, latitude, longitude, zoomLevel, padding, map]);
+  // Behind another tab it has no size, and what changes there is drawn when it comes back.
+  useEffect(() => {
+    const sizes = new ResizeObserver(() => draw());
+    if (city && canvas.current) sizes.observe(canvas.current);
+    return () => sizes.disconnect();
+  }, [city]);
   useEffect(() => {
     const follow = () => draw();
     map?.on('move', follow);

@@ -411,6 +411,15 @@ describe('looking for a driver', () => {
     expect(store.getState().session.recallFlowStatus).toBe(true);
   });
 
+  it('that ended hours ago, with the phone in a pocket, leads home', async () => {
+    await begin();
+    dispatch(sessionActions.setAppState('background'));
+    jest.setSystemTime(Date.now() + 11 * 3_600_000);
+    dispatch(sessionActions.setAppState('active'));
+    await pass(4000);
+    expect([stage(), countOf(CANCEL), toast()]).toEqual(['Home', 1, 'NobodyTookLastRide']);
+  });
+
   it('ends without a connection, too', async () => {
     await begin();
     mockNetwork.isConnected = false;

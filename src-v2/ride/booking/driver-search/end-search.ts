@@ -1,13 +1,18 @@
 import { wishTakenBack } from '@/app/http/once/open-calls-slice';
+import { selectSearchId } from '@/app/rider/user-selectors';
 import { stopWaiting } from '@/app/session/booking-flow-actions';
 import { gotoStage } from '@/app/session/goto-stage';
 import { BottomSheetStage, SearchWarningType } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
-import { dispatch } from '@/app/store/store';
+import { dispatch, store } from '@/app/store/store';
 import { tellFailure } from '@/design/toast/tell-failure';
+import { defineTexts } from '@/i18n/define-texts';
 import { leaveSearch } from '@/places/search/steps/leave-search';
 import { TripMode } from '../../search/pricing/pricing-item';
+import { isLongOver } from './search-progress';
 import type { SearchOutcome } from './step';
+
+const texts = defineTexts({ NobodyTookLastRide: 'No driver accepted your last ride' });
 
 const cardErrors = ['STRIPE_CARD_ERROR', 'STRIPE_INVALID_REQUEST_ERROR'];
 /** The sources of a cancellation when no driver has taken the booking in time. */
@@ -26,21 +31,25 @@ export function endSearch(
   outcome: Extract<SearchOutcome, { type: 'cancelled' | 'expired' }>,
   tripMode: TripMode,
 ) {
+  const isOld = isLongOver(selectSearchId(store.getState()));
   stopWaiting(true);
   // The booking is over. The same request is a new one from here on, even if the first one got no answer.
   if (outcome.type === 'cancelled') dispatch(wishTakenBack('postSelect2'));
 
   const { reasonCode, source } = (outcome.type === 'cancelled' && outcome.reason) || {};
+  const isNobodyFree = outcome.type === 'expired' || backendItself.includes(source);
   if (reasonCode && cardErrors.includes(reasonCode)) {
     dispatch(sessionActions.setBookingCancellationReason(reasonCode));
     dispatch(sessionActions.setSearchWarning(SearchWarningType.StripeCardError));
     if (tripMode !== TripMode.DynamicOffer) dispatch(sessionActions.setRetrySearch(true));
     gotoStage(BottomSheetStage.ChooseRide, 'bookingCancelled_stripeError');
     tellFailure('CardWasRefused', 5000);
+  } else if (isNobodyFree && isOld) {
+    leaveSearch('old_search');
+    tellFailure(texts.NobodyTookLastRide, 5000);
   } else if (outcome.type === 'expired' && tripMode === TripMode.DynamicOffer) {
     gotoStage(BottomSheetStage.RetryBoostedSearch, 'searchProgressExpired_lfr');
   } else {
-    const isNobodyFree = outcome.type === 'expired' || backendItself.includes(source);
     const { DriversNotAvailable, None } = SearchWarningType;
     dispatch(sessionActions.setSearchWarning(isNobodyFree ? DriversNotAvailable : None));
     gotoStage(BottomSheetStage.SearchErrorStates, 'searchProgressExpired_lfr_err');

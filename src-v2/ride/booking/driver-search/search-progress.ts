@@ -1,4 +1,5 @@
 import type { BatchConfig } from '@/api/entities/rides/rides';
+import { SEARCH_KEPT_MS } from '@/app/session/goto-stage';
 import { serverNow } from '@/app/time/each-second';
 import { RIDE_SEARCH_TIME } from '@/config/shared-constants';
 import { getLookingForRidesState } from './looking-for-rides-slice';
@@ -65,10 +66,16 @@ export function computeSearchProgress({ batchConfig, now, start }: SearchTimes):
   };
 }
 
-/** Whether the drivers who were asked for a search should have answered by now. */
-export function isTimeUp(searchId: string | null, now = serverNow()) {
+function remainingTimeOf(searchId: string | null, now: number) {
   const { batchConfig } = getLookingForRidesState();
-  const { remainingTime } = computeSearchProgress({ batchConfig, now, start: searchStartOf(searchId) });
-  // A time that can't be read must not keep the search going for ever.
-  return !(remainingTime > 0);
+  return computeSearchProgress({ batchConfig, now, start: searchStartOf(searchId) }).remainingTime;
 }
+
+/** Whether the drivers who were asked for a search should have answered by now. */
+export const isTimeUp = (searchId: string | null, now = serverNow()) =>
+  // A time that can't be read must not keep the search going for ever.
+  !(remainingTimeOf(searchId, now) > 0);
+
+/** Whether they should have answered so long ago that the rider wants another trip by now, as after a night. */
+export const isLongOver = (searchId: string | null) =>
+  remainingTimeOf(searchId, serverNow()) < -SEARCH_KEPT_MS;
