@@ -63,11 +63,11 @@ export function toInvoiceLeg(leg: LegInfo): JourneyInvoiceLeg {
   };
 }
 
-const wasNeverBooked = (leg: LegInfo) => leg.bookingStatus.tag === 'TaxiEstimate' && wasCalledOff(leg);
-
-/** The legs in their order, without walks and the rides that were skipped. Those called off are among them. */
+/** The legs in their order, without walks and the rides that weren't booked. Those called off are among them. */
 export const bookedLegs = (legs: readonly LegInfo[]) =>
-  legs.filter(leg => leg.travelMode !== 'Walk' && !wasNeverBooked(leg)).sort((a, b) => a.order - b.order);
+  legs
+    .filter(({ travelMode, bookingStatus }) => travelMode !== 'Walk' && bookingStatus.tag !== 'TaxiEstimate')
+    .sort((a, b) => a.order - b.order);
 
 /** The legs of an invoice: all that were made, and those called off that have still cost something. */
 export const buildJourneyLegsData = (legs: readonly LegInfo[]) =>

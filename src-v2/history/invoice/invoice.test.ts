@@ -188,7 +188,7 @@ test.each([
   expect(buildReceiptView(toReceiptBooking(bookingOf(fields, ride)), 'ADJUSTED')).toMatchObject(expected);
 });
 
-test('a journey’s invoice holds what was paid: no skipped ride, and of a cancelled ticket what didn’t come back', () => {
+test('a journey’s invoice holds what was paid: no ride that wasn’t booked, and of a cancelled ticket what didn’t come back', () => {
   const stops = { originStop: stopNamed('A'), destinationStop: stopNamed('B') };
   const bus = (order: number, status: string, refund?: object) =>
     legBy('Bus', order, { ...stops, refund }, { bookingStatus: booked(status), totalFare: price(35) });
@@ -201,6 +201,8 @@ test('a journey’s invoice holds what was paid: no skipped ride, and of a cance
     bus(4, 'FRFSBooking CANCELLED', { status: 'REFUND_CANCELED', amount: 35 }),
     bus(5, 'FRFSTicket CANCELLED'),
     bus(6, 'FRFSTicket CANCELLED', { status: 'SUCCESS', amount: 0 }),
+    // Nobody booked it before the journey was over.
+    legBy('Taxi', 7, { origin: {}, destination: {} }, { bookingStatus: booked('TaxiEstimate NEW') }),
   ];
   expect(getPriceOrCurrencyForJourney(legs).price).toBe('145');
   expect(buildJourneyLegsData(legs).map(({ mode, fare }) => [mode, fare])).toEqual([

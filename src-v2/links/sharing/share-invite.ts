@@ -26,12 +26,15 @@ export const getMerchantSuffix = (edition?: string | null): string =>
 const inviteLink = (city: string, code: string) =>
   generateReferralLink(city, 'share', 'referral', 'refer', code);
 
-export async function share(text: SharedText, failure: string) {
+/** False when the phone or browser has refused, as after a press that lies too long back. */
+export async function share(text: SharedText, failure: string): Promise<boolean> {
   try {
-    if ((await shareText({ ...text, message: withoutIsolates(text.message) })) === 'shared') return;
-    showToast('LinkCopied');
+    const way = await shareText({ ...text, message: withoutIsolates(text.message) });
+    if (way === 'copied') showToast('LinkCopied');
+    return true;
   } catch (error) {
     logger.error(failure, error);
+    return false;
   }
 }
 

@@ -39,7 +39,7 @@ test('the app is shared in the edition’s words, with the code only where it is
   expect(getMerchantSuffix('toString')).toBe('Default');
 });
 
-test('others can follow a ride; a failure to share stays silent', async () => {
+test('others can follow a ride; a failure to share the app stays silent', async () => {
   const ride = {
     currentCity: 'bangalore',
     appName: 'Rombu',
@@ -54,7 +54,7 @@ test('others can follow a ride; a failure to share stays silent', async () => {
 
   const failure = jest.spyOn(console, 'error').mockImplementation();
   jest.mocked(shareText).mockRejectedValueOnce(new Error('no sheet'));
-  await expect(shareApp('bangalore', '', 'Rombu', false)).resolves.toBeUndefined();
+  await expect(shareApp('bangalore', '', 'Rombu', false)).resolves.toBe(false);
   expect(failure).toHaveBeenCalledTimes(1);
 });
 

@@ -9,7 +9,7 @@ import { tellFailure } from '@/design/toast/tell-failure';
 import { defineTexts } from '@/i18n/define-texts';
 import { leaveSearch } from '@/places/search/steps/leave-search';
 import { TripMode } from '../../search/pricing/pricing-item';
-import { isLongOver } from './search-progress';
+import { isSearchLongOver } from './search-progress';
 import type { SearchOutcome } from './step';
 
 const texts = defineTexts({ NobodyTookLastRide: 'No driver accepted your last ride' });
@@ -31,7 +31,7 @@ export function endSearch(
   outcome: Extract<SearchOutcome, { type: 'cancelled' | 'expired' }>,
   tripMode: TripMode,
 ) {
-  const isOld = isLongOver(selectSearchId(store.getState()));
+  const isOld = isSearchLongOver(selectSearchId(store.getState()));
   stopWaiting(true);
   // The booking is over. The same request is a new one from here on, even if the first one got no answer.
   if (outcome.type === 'cancelled') dispatch(wishTakenBack('postSelect2'));

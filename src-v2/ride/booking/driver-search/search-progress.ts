@@ -77,5 +77,5 @@ export const isTimeUp = (searchId: string | null, now = serverNow()) =>
   !(remainingTimeOf(searchId, now) > 0);
 
 /** Whether they should have answered so long ago that the rider wants another trip by now, as after a night. */
-export const isLongOver = (searchId: string | null) =>
+export const isSearchLongOver = (searchId: string | null) =>
   remainingTimeOf(searchId, serverNow()) < -SEARCH_KEPT_MS;

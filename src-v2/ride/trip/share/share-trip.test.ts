@@ -3,6 +3,7 @@ import { dispatch } from '@/app/store/store';
 import { rideActions } from '@/booking/ride-slice';
 import { bookingActions } from '@/booking/store/booking-slice';
 import { shareText } from '@/platform/share/share-text';
+import { toasts } from '@/testing/toasts';
 import { shareTrip } from './share-trip';
 
 jest.mock('@/platform/share/share-text', () => ({ shareText: jest.fn(async () => 'shared') }));
@@ -39,4 +40,11 @@ test.each([
     expect(message).toMatch(said);
     expect(message).not.toMatch(unsaid);
   }
+});
+
+test('a ride that the browser refuses to share is told as not shared', async () => {
+  jest.spyOn(console, 'error').mockImplementation();
+  jest.mocked(shareText).mockRejectedValueOnce(new Error('The press lies too long back'));
+  await shareTrip('r1');
+  expect(toasts()).toEqual(['SharingFailed']);
 });

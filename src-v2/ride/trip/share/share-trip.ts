@@ -14,6 +14,7 @@ import { formatCurrencyWithSymbol } from '@/i18n/formats/money';
 import { getTranslationString } from '@/i18n/translate';
 import { share, shareRideInvite } from '@/links/sharing/share-invite';
 import { sharingTexts } from '@/safety/sharing/views/sharing-texts';
+import { tellIfNotShared } from '@/safety/sharing/views/tell-if-not-shared';
 
 /** Where others can follow a ride, without the app. */
 export const buildRideTrackLink = (websiteLink: string, rideId: string) =>
@@ -53,7 +54,7 @@ function constructShareMessage(ride?: Partial<Pick<RideAPIEntity, 'id' | 'driver
 }
 
 const shareMessage = (message: string) =>
-  share({ title: getTranslationString('ShareRide'), message }, 'Failed to share the ride:');
+  tellIfNotShared(share({ title: getTranslationString('ShareRide'), message }, 'Failed to share the ride:'));
 
 /**
  * Lets the rider send someone the driver's name, the plate and a link to follow the ride. Without `invites`, the message
@@ -71,7 +72,7 @@ export function shareTrip(rideId: string, { invites = true, isForPassenger = fal
     return shareMessage(othersRideMessage(state, rideId, trackLink));
   if (!invites) return shareMessage(constructShareMessage(ride));
   const { driverName = '', vehicleNumber = '' } = ride ?? {};
-  return shareRideInvite({
+  const sent = shareRideInvite({
     currentCity: selectOperatingCity(state),
     referralCode: selectUserProfile(state)?.customerReferralCode ?? '',
     appName: selectAppReadableName(state),
@@ -80,4 +81,5 @@ export function shareTrip(rideId: string, { invites = true, isForPassenger = fal
     vehicleNumber,
     trackLink,
   });
+  return tellIfNotShared(sent);
 }

@@ -27,6 +27,7 @@ import { stopLocationSharing } from '../sharing-driver';
 import { type Audience, startLocationSharing } from '../start-sharing';
 import { ShareWithButton } from './ShareWithButton';
 import { sharingTexts as texts } from './sharing-texts';
+import { tellIfNotShared } from './tell-if-not-shared';
 
 /**
  * Asks for what is missing, and says what was refused. The service runs also without the background permission, so who
@@ -47,10 +48,8 @@ async function shareWith(audience: Audience, duration: number) {
     const { trackingUrl } = await startLocationSharing({ ...audience, duration });
     if (audience.mode !== 'link') return showToast(texts.LocationShared, { tone: 'success' });
     const message = getTranslationString(texts.LiveLocationMessage, [trackingUrl]);
-    void share(
-      { title: getTranslationString(safetyTexts.ShareLiveLocation), message },
-      'Failed to share the link:',
-    );
+    const title = getTranslationString(safetyTexts.ShareLiveLocation);
+    void tellIfNotShared(share({ title, message }, 'Failed to share the link:'));
   } catch {
     showToast(texts.SharingFailed, { tone: 'danger' });
   }
