@@ -191,7 +191,7 @@ export function driveSos() {
   clearTimeout(timer);
   const { unsent } = sos();
   const step = stepNow();
-  if (!unsent) void tellContacts();
+  if (!unsent && step !== 'wait') void tellContacts();
   if (step === 'done') {
     resetAttempt();
     return void sendReport();
