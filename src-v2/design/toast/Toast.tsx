@@ -1,7 +1,8 @@
+import { useWindowDimensions } from 'react-native';
 import Animated, { useAnimatedStyle } from 'react-native-reanimated';
 import { useAppSelector } from '@/app/store/hooks';
 import { useSafeAreaInsets } from '../layout/use-safe-area-insets';
-import { useRoomAboveSheets } from '../sheet/room-above-sheets';
+import { standingSheetHeight, useRoomAboveSheets } from '../sheet/room-above-sheets';
 import { ToastBody } from './ToastBody';
 import { useToastMotion } from './use-toast-motion';
 
@@ -12,6 +13,10 @@ const SIDE_MARGIN = 16;
 const BRIEF_MS = 5000;
 /** A toast of two lines. */
 const USUAL_HEIGHT = 76;
+/** The handle of a sheet, and some room. */
+const ABOVE_SHEET = 36;
+/** The buttons that are kept at hand above all screens. */
+const AT_HAND_HEIGHT = 60;
 
 interface ToastPlace {
   /** The distance from the screen's lower edge for toasts that have no `bottomOffset`. */
@@ -26,6 +31,10 @@ export function Toast({ usualBottom }: ToastPlace) {
   const { useSpannedToast: isSpanned, spannerType, bottomOffset, margin = SIDE_MARGIN, customToast } = toast;
   const isLasting = !toast.autoDismissAfter || toast.autoDismissAfter >= BRIEF_MS;
   const roomAboveSheets = useRoomAboveSheets() ?? 0;
+  const standing = standingSheetHeight.useValue();
+  const aboveSheet = standing + ABOVE_SHEET;
+  const hasRoomThere = useWindowDimensions().height - aboveSheet > top + AT_HAND_HEIGHT + USUAL_HEIGHT;
+  const lastingBottom = isLasting && standing > 0 && hasRoomThere ? aboveSheet : undefined;
   const isAtTop = spannerType === 'top' || (isLasting && roomAboveSheets > top + USUAL_HEIGHT);
 
   const moving = useAnimatedStyle(() => ({
@@ -43,7 +52,9 @@ export function Toast({ usualBottom }: ToastPlace) {
       aria-live="polite"
       style={[
         { position: 'absolute', zIndex: 10_000 },
-        isAtTop ? { top } : { bottom: bottomOffset ?? usualBottom ?? bottom + ABOVE_MAIN_BUTTON },
+        isAtTop
+          ? { top }
+          : { bottom: bottomOffset ?? lastingBottom ?? usualBottom ?? bottom + ABOVE_MAIN_BUTTON },
         moving,
       ]}
     >

@@ -1,10 +1,12 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import type { ReactNode } from 'react';
+import { StyleSheet } from 'react-native';
 import { Provider } from 'react-redux';
 import { sessionActions } from '@/app/session/session-slice';
 import type { ToastProps } from '@/app/session/toast-props';
 import { dispatch, store } from '@/app/store/store';
 import { coverApp } from '../modal/modal-cover';
+import { standingSheetHeight } from '../sheet/room-above-sheets';
 import { showToast, showToastMeanwhile } from './show-toast';
 import { Toast } from './Toast';
 
@@ -79,6 +81,16 @@ test('without a time it stays, with its buttons, until it is hidden', () => {
   hide();
   pass(500);
   expect(isShown('No drivers')).toBe(false);
+});
+
+test('one that stays stands above a sheet whose buttons are always in sight, where there is room', () => {
+  const [usual, above, tooHigh] = [0, 400, 1200].map(height => {
+    act(() => standingSheetHeight.set(height));
+    show({ message: 'No drivers' });
+    return StyleSheet.flatten(screen.root?.props.style).bottom;
+  });
+  act(() => standingSheetHeight.set(0));
+  expect([above, tooHigh]).toEqual([436, usual]);
 });
 
 test('the next toast has its own time, and is not taken away by the one that is leaving', () => {

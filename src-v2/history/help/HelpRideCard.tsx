@@ -1,23 +1,26 @@
 import { View } from 'react-native';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
-import { toHistoryEntry } from '../entries/history-entry';
+import { RideHistoryStatus, toHistoryEntry } from '../entries/history-entry';
 import { BookingDetailCard } from '../list/BookingDetailCard';
 import { helpHomeTexts as texts } from './home-texts';
 import type { LastTrip } from './last-trip';
 
-/** The rider's last trip. A press asks for help with it. */
+/** The rider's last trip, which may be one that is booked for later. A press asks for help with it. */
 export function HelpRideCard({ lastTrip: { tag, trip }, onPress }: { lastTrip: LastTrip; onPress(): void }) {
   const theme = useTheme();
+  const entry = toHistoryEntry(trip);
+  const rideKey =
+    entry.rideStatus === RideHistoryStatus.Upcoming ? texts.HelpWithNextRide : texts.HelpWithLastRide;
   return (
     <View testID="help-last-trip" style={theme.style('gap-2 -mb-3')}>
       <Text
-        textKey={tag === 'Ride' ? texts.HelpWithLastRide : texts.HelpWithLastTicket}
+        textKey={tag === 'Ride' ? rideKey : texts.HelpWithLastTicket}
         type="subhead-1"
         accessibilityRole="header"
         style={theme.style('px-1')}
       />
-      <BookingDetailCard {...toHistoryEntry(trip)} onPress={onPress} />
+      <BookingDetailCard {...entry} onPress={onPress} />
     </View>
   );
 }

@@ -2,8 +2,10 @@ import { BottomSheetScrollView } from '@gorhom/bottom-sheet';
 import { type ReactNode, use, useEffect, useState } from 'react';
 import { type LayoutChangeEvent, useWindowDimensions, View } from 'react-native';
 import Animated from 'react-native-reanimated';
+import { useIsInFront } from '@/app/routes/use-is-in-front';
 import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
 import { OwnHeightsContext } from '@/design/sheet/own-heights';
+import { standingSheetHeight } from '@/design/sheet/room-above-sheets';
 import { useAnimatedContextValues } from '@/design/sheet-position/AnimatedValuesProvider';
 import { useScrollWithSheet } from '@/design/sheet-position/use-scroll-with-sheet';
 import { useTheme } from '@/design/theme/theme';
@@ -51,6 +53,12 @@ export function WaitingSheet({ testID, children, more, footer, onLowest }: Waiti
     onLowest?.(lower);
   }, [isMeasured, hasMore, lower, upper, setOwnHeights, onLowest]);
   useEffect(() => () => setOwnHeights(undefined), [setOwnHeights]);
+  const isInFront = useIsInFront();
+  useEffect(() => {
+    if (!isMeasured || !isInFront) return;
+    standingSheetHeight.set(lower);
+    return () => standingSheetHeight.set(0);
+  }, [isMeasured, isInFront, lower]);
   // On a short phone the pulled-up sheet shows only the first lines of `more`, so it also scrolls to them.
   const overflow = heights.head + heights.more + heights.footer - upper;
   const scrollView = useScrollWithSheet(sheetAnimatedIndex, hasMore ? Math.min(overflow, heights.head) : 0);
