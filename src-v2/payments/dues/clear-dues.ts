@@ -1,4 +1,5 @@
 import { wait } from '@/app/async/wait';
+import { watchPress } from '@/app/async/watch-press';
 import { answerOf } from '@/app/http/answer-of';
 import { isUnanswered } from '@/app/http/api-error';
 import { watchRider } from '@/app/rider/watch-rider';
@@ -131,7 +132,9 @@ const askToPayAgain = (since: number) =>
 
 /** What has become of a charge that was left open. */
 async function outcomeOfEarlier(earlier: OpenCharge): Promise<Outcome> {
+  const isStillMeant = watchPress();
   const outcome = await followCharge(earlier, 0);
+  if (outcome === 'unpaid' && !isStillMeant()) return 'unknown';
   const isForRider = outcome === 'unknown' && !earlier.orderId && !isYoung(earlier);
   // Without an answer from the backend, the dues may be gone.
   const isStillDue = isForRider && (await refetchDueAmount()) !== undefined;

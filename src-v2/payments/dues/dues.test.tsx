@@ -97,6 +97,24 @@ test('a charge that the bank leaves open is asked about, and only once that is d
   expect(mockCharges()).toHaveLength(1);
 });
 
+test('a phone that is locked while an earlier charge is looked up charges no card when it is taken up again', async () => {
+  const STATUS = 'GET /payment/:id/status';
+  await watchDues();
+  const { order_id: orderId } = createMockOrder(185);
+  settleMockOrder(orderId, 'pending');
+  backend.answer(CLEAR, { ...noCharge, status: 'PENDING', orderId });
+  await clear();
+  backend.answer(CLEAR);
+  settleMockOrder(orderId, 'failed');
+  backend.forgetSent();
+  backend.delay(STATUS, 1000);
+  const paying = handleClearDues('card-visa');
+  await eventually(() => expect(backend.sent(STATUS)).toHaveLength(1));
+  jest.setSystemTime(Date.now() + 20 * 60_000);
+  expect([await settled(paying), mockCharges()]).toEqual([false, []]);
+  expect([await clear(), mockCharges().length]).toEqual([true, 1]);
+});
+
 test('while a charge without an order may be open no other one is made, with no card, until the dues change', async () => {
   await watchDues();
   backend.answer(CLEAR, { ...noCharge, status: 'PENDING' });
