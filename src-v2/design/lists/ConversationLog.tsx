@@ -11,11 +11,14 @@ const NEAR_END = 40;
 export function ConversationLog(props: ComponentProps<typeof ScrollView>) {
   const list = useRef<ScrollView>(null);
   const isAtEnd = useRef(true);
+  const knownHeight = useRef<number>(undefined);
   const showEnd = () => {
     if (isAtEnd.current) list.current?.scrollToEnd({ animated: false });
   };
   const noteScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
     const { contentOffset, contentSize, layoutMeasurement } = nativeEvent;
+    // What has just come below isn't shown yet. That doesn't mean that the rider has gone further up.
+    if (Math.abs(contentSize.height - (knownHeight.current ?? contentSize.height)) > 1) return;
     isAtEnd.current = contentOffset.y + layoutMeasurement.height >= contentSize.height - NEAR_END;
   };
   return (
@@ -26,7 +29,10 @@ export function ConversationLog(props: ComponentProps<typeof ScrollView>) {
       keyboardShouldPersistTaps="handled"
       scrollEventThrottle={100}
       onScroll={noteScroll}
-      onContentSizeChange={showEnd}
+      onContentSizeChange={(_width, height) => {
+        knownHeight.current = height;
+        showEnd();
+      }}
       onLayout={showEnd}
       {...props}
     />

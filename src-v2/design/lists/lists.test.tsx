@@ -1,9 +1,11 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
 import type { ReactElement } from 'react';
+import { ScrollView } from 'react-native';
 import { screenReader } from '@/platform/screen-reader/screen-reader';
 import { ContextWrapper } from '@/shell/start/ContextWrapper';
 import { CollapsibleCard } from '../spare/CollapsibleCard';
 import { Text } from '../text/Text';
+import { ConversationLog } from './ConversationLog';
 import { DropdownCard } from './DropdownCard';
 import { GenericList, type ListRow } from './GenericList';
 
@@ -54,4 +56,26 @@ test('a dropdown card starts as it is told, and tells of each press', () => {
   fireEvent.press(screen.getByTestId('fares'));
   expect(screen.queryByText('Toll')).toBeNull();
   expect(onToggle).toHaveBeenCalledTimes(1);
+});
+
+test('a conversation stays at its end as more comes, until the rider reads further up', () => {
+  const scrollToEnd = jest.spyOn(ScrollView.prototype, 'scrollToEnd');
+  show(<ConversationLog testID="log" />);
+  const log = screen.getByTestId('log');
+  const scrollTo = (y: number, height: number) =>
+    fireEvent.scroll(log, {
+      nativeEvent: { contentOffset: { y }, contentSize: { height }, layoutMeasurement: { height: 700 } },
+    });
+  const isFollowed = (height: number) => {
+    scrollToEnd.mockClear();
+    fireEvent(log, 'contentSizeChange', 400, height);
+    return scrollToEnd.mock.calls.length > 0;
+  };
+  expect(isFollowed(1000)).toBe(true);
+  scrollTo(300, 1100); // The next message is there before its height is known.
+  expect(isFollowed(1100)).toBe(true);
+  scrollTo(100, 1100);
+  expect(isFollowed(1200)).toBe(false);
+  scrollTo(500, 1200);
+  expect(isFollowed(1300)).toBe(true);
 });
