@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { View } from 'react-native';
 import { useOneAtATime } from '@/app/async/use-one-at-a-time';
 import { logger } from '@/app/log/logger';
@@ -111,21 +111,30 @@ interface ResolveSheetProps {
   onResolve(rating?: CustomerRating): Promise<unknown>;
 }
 
-function ResolveContent({ isConfirmed = false, takesRating = true, onClose, onResolve }: ResolveSheetProps) {
+interface ResolveContentProps extends Pick<ResolveSheetProps, 'isConfirmed' | 'takesRating'> {
+  isRunning: boolean;
+  onCancel(): void;
+  /** The rider has said that the issue is solved, and is asked how support did. */
+  onConfirm(): void;
+  onResolve(rating?: CustomerRating): void;
+}
+
+function ResolveContent({
+  isRunning,
+  isConfirmed = false,
+  takesRating = true,
+  onCancel,
+  onConfirm,
+  onResolve,
+}: ResolveContentProps) {
   const theme = useTheme();
   const { bottom } = useSafeAreaInsets();
   const [isRating, setIsRating] = useState(isConfirmed);
-  const { isRunning, run } = useOneAtATime();
-  const resolve = (rating?: CustomerRating) =>
-    run(async () => {
-      try {
-        await onResolve(rating);
-        onClose();
-      } catch (error) {
-        logger.warn('[Support] The issue was not closed:', error);
-        tellFailure(texts.FailedToCloseIssue);
-      }
-    });
+  const confirm = () => {
+    if (!takesRating) return onResolve();
+    setIsRating(true);
+    onConfirm();
+  };
   return (
     <View
       testID="resolve-sheet"
@@ -139,21 +148,51 @@ function ResolveContent({ isConfirmed = false, takesRating = true, onClose, onRe
       {/* It stays mounted while the call runs, and so keeps the rating. */}
       <View style={isRunning && { opacity: 0, pointerEvents: 'none' }}>
         {isRating ? (
-          <CsatFeedback onSubmit={resolve} onSkip={() => resolve()} />
+          <CsatFeedback onSubmit={onResolve} onSkip={() => onResolve()} />
         ) : (
-          <MarkResolveConfirmation
-            onCancel={onClose}
-            onResolve={() => (takesRating ? setIsRating(true) : resolve())}
-          />
+          <MarkResolveConfirmation onCancel={onCancel} onResolve={confirm} />
         )}
       </View>
     </View>
   );
 }
 
-/** Asks whether an issue is solved and how support did, and closes it. */
-export const ResolveSheet = (props: ResolveSheetProps) => (
-  <AnimatedModal visible={props.isOpen} onClose={props.onClose} allowCloseOnBackdropPress>
-    <ResolveContent {...props} />
-  </AnimatedModal>
-);
+/** Asks whether an issue is solved and how support did, and closes it. Who leaves the second question has answered the first. */
+export function ResolveSheet({ isOpen, isConfirmed, takesRating, onClose, onResolve }: ResolveSheetProps) {
+  const { isRunning, run } = useOneAtATime();
+  const isSolved = useRef(false);
+  const close = () => {
+    isSolved.current = false;
+    onClose();
+  };
+  async function closeIssue(rating?: CustomerRating) {
+    try {
+      await onResolve(rating);
+      return true;
+    } catch (error) {
+      logger.warn('[Support] The issue was not closed:', error);
+      tellFailure(texts.FailedToCloseIssue);
+      return false;
+    }
+  }
+  const resolve = (rating?: CustomerRating) => run(async () => (await closeIssue(rating)) && close());
+  const leave = () => {
+    const isUnrated = isConfirmed || isSolved.current;
+    close();
+    if (isUnrated) run(() => closeIssue());
+  };
+  return (
+    <AnimatedModal visible={isOpen} onClose={leave} allowCloseOnBackdropPress>
+      <ResolveContent
+        isRunning={isRunning}
+        isConfirmed={isConfirmed}
+        takesRating={takesRating}
+        onCancel={close}
+        onConfirm={() => {
+          isSolved.current = true;
+        }}
+        onResolve={resolve}
+      />
+    </AnimatedModal>
+  );
+}
