@@ -4,7 +4,7 @@ export const businessTexts = defineTexts({
   BusinessIntroTitle: 'Keep work rides separate',
   BusinessIntro: 'Add your company email to ride for work with {0}.',
   BusinessBenefitReceipts: 'Receipts go to your work email',
-  BusinessBenefitApart: 'Business rides are marked in your ride history',
+  BusinessBenefitApart: 'Your ride history can show business rides only',
   BusinessBenefitSwitch: 'For each work ride, choose “Business ride” in the ride preferences',
   CompanyEmail: 'Company email',
   CompanyEmailPlaceholder: 'you@company.com',

@@ -31,7 +31,9 @@ export const later = (ms: number) => mockClock.iso(ms);
 /** Turns rupees into the money of the trip's city. */
 export function moneyOf({ pickup }: MockTrip) {
   const currency = cityAt(pickup)?.currency ?? 'INR';
-  const inCity = (rupees: number) => Math.round(inCurrency(rupees, currency, 1));
+  // Whole amounts, but for what would then be free, such as a minute.
+  const inCity = (rupees: number) =>
+    Math.round(inCurrency(rupees, currency, 1)) || inCurrency(rupees, currency, 0.1);
   return {
     currency,
     price: (rupees: number) => ({ amount: inCity(rupees), currency }),
