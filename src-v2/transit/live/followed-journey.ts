@@ -16,6 +16,8 @@ import { hasBegun, isBehind, isLongOver, startOf } from './journey-end';
 //                                           rider has left it        named, too
 // bought instead of it   –                  the new one              the new one          the new one
 // over, or left          –                  the newest under way that neither was left nor lies behind the rider
+//
+// Another way to the same place counts as bought instead of it until the rider has boarded: see `way-out.ts`.
 
 const SOON_MS = 3_600_000;
 
