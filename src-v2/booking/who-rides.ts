@@ -56,15 +56,21 @@ export function isOtherWithDriver(state: AppState, bookingId: string | undefined
   return hasCome && !cameLater && !isOwnRide(state, bookingId);
 }
 
+/** Where a ride ends, as it was last changed. */
+export function endOfRide(state: AppState, bookingId: string | undefined): LatLong | undefined {
+  const { bookedSource, bookedStops, rideId, left } = selectBookingWithId(state, bookingId);
+  const { rideDetails } = selectRideWithId(state, rideId ?? left?.rideId);
+  return latLongOf(rideDetails?.returnStartedAt ? bookedSource : bookedStops.at(-1));
+}
+
 /**
  * Whether the phone is far from where a ride has ended, and nobody has seen who sat in it, as behind a locked phone. Then it
  * has hardly come along.
  */
 export function seemsToHaveStayed(state: AppState, bookingId: string, phone: LatLong): boolean {
-  const { bookedSource, bookedStops, bookingDetails, rideId, left } = selectBookingWithId(state, bookingId);
-  const { passenger, rideDetails } = selectRideWithId(state, rideId ?? left?.rideId);
-  const end = rideDetails?.returnStartedAt ? bookedSource : bookedStops.at(-1);
-  return !passenger && bookingDetails?.status === 'COMPLETED' && isApart(phone, latLongOf(end));
+  const { bookingDetails, rideId, left } = selectBookingWithId(state, bookingId);
+  const { passenger } = selectRideWithId(state, rideId ?? left?.rideId);
+  return !passenger && bookingDetails?.status === 'COMPLETED' && isApart(phone, endOfRide(state, bookingId));
 }
 
 /** Whether the car has left while the phone is still at the pickup, and nobody has said yet who sits in it. */

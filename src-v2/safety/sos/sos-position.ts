@@ -1,9 +1,11 @@
+import { deadline } from '@/app/async/deadline';
 import { quietly } from '@/app/async/quietly';
 import type { LatLong } from '@/app/session/places';
 import { store } from '@/app/store/store';
 import { askCarPosition, knownCarPosition } from '@/booking/car-position';
 import { selectRideDetailsWithId } from '@/booking/ride-selectors';
 import { selectBookingDetailsWithId } from '@/booking/store/booking-selectors';
+import { endOfRide } from '@/booking/who-rides';
 import { getCurrentLocation } from '@/places/location/current-position';
 import { standInPosition } from '@/places/location/mock-position';
 import { type DevicePosition, devicePosition } from '@/platform/location/device-position';
@@ -25,14 +27,16 @@ export function warmUpPosition() {
 
 /**
  * Where somebody is for whom the rider has booked a ride: at its pickup until it begins, and then where the car was last
- * seen.
+ * seen. After a restart that isn't known, and the ride may have ended meanwhile.
  */
 function passengerPosition({ bookingId, rideId }: SosRide): LatLong | undefined {
   const state = store.getState();
   const { fromLocation } = selectBookingDetailsWithId(state, bookingId) ?? {};
-  const hasBegun = selectRideDetailsWithId(state, rideId)?.status !== 'NEW';
+  const status = selectRideDetailsWithId(state, rideId)?.status;
   const pickup = fromLocation && { lat: fromLocation.lat, lon: fromLocation.lon };
-  return hasBegun ? (knownCarPosition(rideId) ?? pickup) : pickup;
+  if (status === 'NEW') return pickup;
+  const end = status === 'COMPLETED' ? endOfRide(state, bookingId) : undefined;
+  return knownCarPosition(rideId) ?? end ?? pickup;
 }
 
 /** The newest position that has come, else the last one the app knew; nothing when it never knew one. */
@@ -46,8 +50,19 @@ export function knownPosition(): LatLong | undefined {
 }
 
 /** Where help is needed: with the rider, or with whom the SOS is about. */
-export const positionFor = (ride: SosRide) => (ride.isForOther ? passengerPosition(ride) : knownPosition());
+const positionFor = (ride: SosRide) => (ride.isForOther ? passengerPosition(ride) : knownPosition());
 export const positionOfSos = () => positionFor(selectSos(store.getState()));
+
+/** How long the address of a car that hasn't been seen yet waits for its position. */
+const CAR_MS = 4000;
+
+/** The same, but a car that hasn't been seen since the start is asked for first. */
+export async function findPositionFor(ride: SosRide) {
+  const { rideId, isForOther } = ride;
+  if (rideId && isForOther && !knownCarPosition(rideId))
+    await quietly('The car’s position is not known:', () => deadline(CAR_MS, () => askCarPosition(rideId)));
+  return positionFor(ride);
+}
 
 export const getSafetyCreatePostBody = (
   rideId: string | undefined,

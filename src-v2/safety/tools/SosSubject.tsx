@@ -14,7 +14,7 @@ import { distanceMetres } from '@/maps/geometry/spherical-geometry';
 import { placeAt } from '@/places/resolve/place-at';
 import { SafetyCard } from '../parts/SafetyCard';
 import { safetyTexts as texts } from '../safety-texts';
-import { positionFor } from '../sos/sos-position';
+import { findPositionFor } from '../sos/sos-position';
 import { type SosRide, selectSos } from '../sos/sos-slice';
 import { changeSosSubject, selectSosSubjects } from '../sos/sos-subject';
 
@@ -26,7 +26,7 @@ function useAddress(ride: SosRide) {
   const [found, setFound] = useState<{ point: LatLong; address?: string }>();
   usePolling({
     callApiFn: async () => {
-      const point = positionFor(ride);
+      const point = await findPositionFor(ride);
       if (!point || (found?.address && distanceMetres(point, found.point) < SAME_PLACE_METRES)) return found;
       const place = await placeAt(point, 'source').catch(() => undefined);
       return { point, address: place?.location.formattedAddress ?? place?.location.title };
