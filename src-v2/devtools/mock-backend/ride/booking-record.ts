@@ -37,6 +37,10 @@ export function cancellationReasonOf(trip: MockTrip, { currentPhase }: ScenarioS
   return { source: 'ByDriver', reasonCode: 'VEHICLE_ISSUE', reasonStage: 'OnAssign' };
 }
 
+/** Rupees for the minutes beyond those that a rental includes. */
+const extraTimeFare = ({ rental }: MockTrip, start = 0, end = start) =>
+  rental ? Math.max(0, Math.floor((end - start) / 60_000 - rental.duration / 60)) * EXTRA_MINUTE : 0;
+
 /** Whether the ride is booked for later. The start time alone doesn't tell: a rental for now has one too. */
 const isBookedAhead = ({ trip: { startTime }, state: { phaseTimes } }: MockBooking) =>
   Date.parse(startTime ?? '') - (phaseTimes.BOOKING_REQUESTED ?? mockClock.now()) > LATER_MS;
@@ -76,6 +80,7 @@ export async function bookingRecord(booking: MockBooking) {
   const createdAt = timeText(phaseTimes.BOOKING_REQUESTED ?? mockClock.now());
   const start = phaseTimes.RIDE_IN_PROGRESS;
   const end = isOver ? (phaseTimes.RIDE_COMPLETED ?? mockClock.now()) : undefined;
+  const extraTime = extraTimeFare(trip, start, end);
   const driver = driverOf(trip.offer?.id ?? rideId ?? '', trip.form === 'upgraded' ? 'SUV' : tier.type);
   const ride = {
     id: rideId,
@@ -101,8 +106,8 @@ export async function bookingRecord(booking: MockBooking) {
     ...(isOver && {
       chargeableRideDistance: distance,
       chargeableRideDistanceWithUnit: metres(distance),
-      computedPrice: price(fare).amount,
-      computedPriceWithCurrency: price(fare),
+      computedPrice: price(fare + extraTime).amount,
+      computedPriceWithCurrency: price(fare + extraTime),
     }),
   };
 
@@ -130,7 +135,7 @@ export async function bookingRecord(booking: MockBooking) {
     estimatedFareWithCurrency: price(fare),
     estimatedTotalFare: price(fare).amount,
     estimatedTotalFareWithCurrency: price(fare),
-    fareBreakup: isOver ? fareLines : [],
+    fareBreakup: isOver ? [...fareLines, ...(extraTime ? [line('TIME_BASED_FARE', extraTime)] : [])] : [],
     fromLocation: trip.pickup,
     id: bookingId ?? 'mock-booking-001',
     isAirConditioned: tier.isAC,

@@ -3,6 +3,8 @@ import { moneyOf } from './estimates';
 import type { MockBooking, MockRefund } from './mock-trip';
 
 const DAY_MS = 86_400_000;
+/** How long a deposit is on its way back after the ride. */
+const DEPOSIT_RETURN_MS = 12 * 3_600_000;
 const VAT = { ride: 0.09, toll: 0.21 };
 
 export const CARD = { instrumentType: 'Card', instrumentName: 'DefaultCardType' };
@@ -83,6 +85,8 @@ export function withSettlement<Plain extends PlainRecord>(plain: Plain, booking:
   const paidAt = booking.state.phaseTimes.RIDE_COMPLETED;
   // A driver who cancels costs the rider nothing.
   const isBack = deposit?.status === 'COVERED' && booking.state.currentPhase === 'DRIVER_CANCELLED';
+  const isReturned =
+    deposit?.status === 'COVERED' && !!paidAt && mockClock.now() - paidAt > DEPOSIT_RETURN_MS;
   const isCard = JSON.stringify(plain.paymentInstrument) === JSON.stringify(CARD);
 
   return {
@@ -97,6 +101,7 @@ export function withSettlement<Plain extends PlainRecord>(plain: Plain, booking:
     depositInfo: deposit && {
       ...deposit,
       ...(isBack && { status: 'REFUND_IN_PROGRESS' }),
+      ...(isReturned && { status: 'REFUNDED' }),
       refunds: refundRecords(deposit.refunds),
     },
     refunds: refunds && refundRecords(refunds),
