@@ -1,15 +1,13 @@
 import type { SosLocationRes } from '@/api/entities/rider/sos';
-import { quietly } from '@/app/async/quietly';
 import { selectLocationSharingContext } from '@/app/session/session-selectors';
 import { dispatch, store } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
-import { askCarPosition } from '@/booking/car-position';
 import { distanceMetres } from '@/maps/geometry/spherical-geometry';
 import { getCurrentLocation } from '@/places/location/current-position';
 import { standInPosition } from '@/places/location/mock-position';
 import type { DevicePosition } from '@/platform/location/device-position';
 import { sosCalls, untracked } from '../sos/sos-endpoints';
-import { notePosition, positionOfSos } from '../sos/sos-position';
+import { lookForCar, notePosition, positionOfSos } from '../sos/sos-position';
 import { selectSos } from '../sos/sos-slice';
 import { selectSharingConfig } from './sharing-driver';
 import { endOf } from './sharing-step';
@@ -49,10 +47,10 @@ export async function reportPosition(position: DevicePosition) {
   const send = (id: string, body: SosLocationRes) =>
     dispatch(sosCalls.sosSosIdTrackingPost.initiate({ sosId: id, body }, untracked));
   if (earlier && serverNow() < endOf(earlier)) void send(earlier.sosId, ownPosition);
-  const { isForOther, rideId, sosId: idOfSos } = selectSos(state);
-  const isAboutOther = !!isForOther && idOfSos === sosId;
+  const sos = selectSos(state);
+  const isAboutOther = !!sos.isForOther && sos.sosId === sosId;
   // Nobody is to follow the one who has called for help for somebody else.
-  if (isAboutOther && rideId) await quietly('The car’s position is not known:', () => askCarPosition(rideId));
+  if (isAboutOther) await lookForCar(sos);
   const body = isAboutOther ? positionOfSos() : ownPosition;
   const { error } = body ? await send(sosId, body) : {};
   if (error && last === report) last = undefined;

@@ -14,7 +14,7 @@ const car = { lat: 12.95, lon: 77.61 };
 test.each([
   ['waits for their driver', 'NEW', pickup],
   ['is on the way, and the car isn’t found', 'INPROGRESS', pickup],
-  ['has been let out, and the car isn’t found', 'COMPLETED', end],
+  ['has been let out, and the car has driven on', 'COMPLETED', end],
   ['is on the way', 'INPROGRESS', car],
 ])('after a restart, an SOS for somebody who %s tells where they are', async (_, status, place) => {
   freshApp();
@@ -23,7 +23,9 @@ test.each([
   const now = new Date().toISOString();
   backend.answer(
     CAR,
-    place === car ? { rideId: 'r', lat, lon, lastUpdate: now, lastUpdatedAt: now } : noNetwork,
+    place === car || status !== 'INPROGRESS'
+      ? { rideId: 'r', lat, lon, lastUpdate: now, lastUpdatedAt: now }
+      : noNetwork,
   );
   const fromLocation = { ...bookedTrip.fromLocation, ...pickup };
   const booking = { ...bookedTrip, id: 'b', fromLocation, rideList: [{ id: 'r', status }] };

@@ -1,5 +1,5 @@
-import { deadline } from '@/app/async/deadline';
 import { quietly } from '@/app/async/quietly';
+import { wait } from '@/app/async/wait';
 import type { LatLong } from '@/app/session/places';
 import { store } from '@/app/store/store';
 import { askCarPosition, knownCarPosition } from '@/booking/car-position';
@@ -18,11 +18,20 @@ export function notePosition(position: DevicePosition | undefined) {
   if (position && position.timestamp >= (newest?.timestamp ?? 0)) newest = position;
 }
 
+/**
+ * Asks where the car is in which somebody sits for whom the rider has booked it. Once they were let out, it drives on
+ * without them.
+ */
+export async function lookForCar({ rideId, isForOther }: SosRide) {
+  const status = selectRideDetailsWithId(store.getState(), rideId)?.status;
+  if (!rideId || !isForOther || status === 'NEW' || status === 'COMPLETED') return;
+  await quietly('The car’s position is not known:', () => askCarPosition(rideId));
+}
+
 /** Asks for the position ahead of time, as when a countdown begins: an SOS never waits for one. */
 export function warmUpPosition() {
   for (const asked of [devicePosition.lastKnown(), getCurrentLocation()]) asked.then(notePosition, () => {});
-  const { rideId, isForOther } = selectSos(store.getState());
-  if (rideId && isForOther) void quietly('The car’s position is not known:', () => askCarPosition(rideId));
+  void lookForCar(selectSos(store.getState()));
 }
 
 /**
@@ -58,9 +67,7 @@ const CAR_MS = 4000;
 
 /** The same, but a car that hasn't been seen since the start is asked for first. */
 export async function findPositionFor(ride: SosRide) {
-  const { rideId, isForOther } = ride;
-  if (rideId && isForOther && !knownCarPosition(rideId))
-    await quietly('The car’s position is not known:', () => deadline(CAR_MS, () => askCarPosition(rideId)));
+  if (!knownCarPosition(ride.rideId)) await Promise.race([lookForCar(ride), wait(CAR_MS)]);
   return positionFor(ride);
 }
 
