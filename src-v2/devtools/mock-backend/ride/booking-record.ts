@@ -37,9 +37,11 @@ export function cancellationReasonOf(trip: MockTrip, { currentPhase }: ScenarioS
   return { source: 'ByDriver', reasonCode: 'VEHICLE_ISSUE', reasonStage: 'OnAssign' };
 }
 
-/** Rupees for the minutes beyond those that a rental includes. */
-const extraTimeFare = ({ rental }: MockTrip, start = 0, end = start) =>
-  rental ? Math.max(0, Math.floor((end - start) / 60_000 - rental.duration / 60)) * EXTRA_MINUTE : 0;
+/** Rupees for the minutes beyond those that a rental includes. One that was set to its end has no start. */
+const extraTimeFare = ({ rental }: MockTrip, start?: number, end?: number) =>
+  rental && start && end
+    ? Math.max(0, Math.floor((end - start) / 60_000 - rental.duration / 60)) * EXTRA_MINUTE
+    : 0;
 
 /** Whether the ride is booked for later. The start time alone doesn't tell: a rental for now has one too. */
 const isBookedAhead = ({ trip: { startTime }, state: { phaseTimes } }: MockBooking) =>
