@@ -11,6 +11,8 @@ export interface SheetDockedViewProps {
   style?: StyleProp<ViewStyle>;
   sheetAnimatedPosition?: SharedValue<number>;
   hideUntilPositioned?: boolean;
+  /** The view shows only as long as it starts below this line, above which something else stands. */
+  hideAbove?: number;
 }
 
 /** Stays in its place above a sheet while the sheet moves. What lies behind can be touched beside its content. */
@@ -20,15 +22,18 @@ export function SheetDockedView({
   style,
   sheetAnimatedPosition,
   hideUntilPositioned = false,
+  hideAbove,
 }: SheetDockedViewProps) {
   const home = useAnimatedContextValues();
   const position = sheetAnimatedPosition ?? home.sheetAnimatedPosition;
   useRebroadcastSheetPosition(position);
 
-  const docked = useAnimatedStyle(() => ({
-    transform: [{ translateY: position.get() - verticalPosition }],
-    opacity: hideUntilPositioned && position.get() < 1 ? 0 : 1,
-  }));
+  const docked = useAnimatedStyle(() => {
+    const top = position.get() - verticalPosition;
+    const isUnplaced = hideUntilPositioned && position.get() < 1;
+    const isTooHigh = hideAbove !== undefined && top < hideAbove;
+    return { transform: [{ translateY: top }], opacity: isUnplaced || isTooHigh ? 0 : 1 };
+  });
   return (
     <Animated.View pointerEvents="box-none" style={[{ zIndex: -50 }, docked, style]}>
       {children}

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import type { SharedValue } from 'react-native-reanimated';
 import { LineIcon } from '@/design/icons/LineIcon';
+import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
 import { SheetDockedView } from '@/design/sheet-position/SheetDockedView';
 import { Text } from '@/design/text/Text';
 import { useGlimraTranslation } from '@/i18n/translate';
@@ -14,10 +15,13 @@ interface TripStartedPillProps {
 }
 
 const PILL_TOP_OFFSET = 52;
+/** The room that the buttons at the top of the screen take. */
+const BUTTONS_HEIGHT = 64;
 
 /** Says over the sheet that the rider is on the road. */
 function ModernTripStartedPill({ bookingId, sheetAnimatedPosition }: TripStartedPillProps) {
   const isEnRoute = mapToModernRideStatus(useRideStatus(bookingId)) === 'enroute';
+  const { top } = useSafeAreaInsets();
   const text = useGlimraTranslation('TripStarted').replace(/\s+/g, ' ').trim();
   if (!isEnRoute) return null;
   return (
@@ -25,6 +29,7 @@ function ModernTripStartedPill({ bookingId, sheetAnimatedPosition }: TripStarted
       sheetAnimatedPosition={sheetAnimatedPosition}
       verticalPosition={PILL_TOP_OFFSET}
       hideUntilPositioned
+      hideAbove={top + BUTTONS_HEIGHT}
       style={styles.docked}
     >
       <View style={styles.pill}>
