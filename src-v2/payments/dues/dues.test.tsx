@@ -20,7 +20,7 @@ import { handleClearDues, refetchDueAmount } from './clear-dues';
 import { duesApi } from './dues-endpoints';
 import { chargeSent, chargeTaken, selectOpenCharge } from './open-charge';
 import { PendingPaymentBanner } from './PendingPaymentBanner';
-import { useClearDues } from './use-clear-dues';
+import { useClearDues, useDueOfRide } from './use-clear-dues';
 
 const DUES = 'GET /payment/getDueAmount';
 const CLEAR = 'POST /payment/clearDues';
@@ -224,6 +224,16 @@ test('a ride whose payment fails adds its fare to the dues, once', async () => {
   scenarioEngine.setState('PAYMENT_FAILED');
   await settled(refetchDueAmount());
   expect(duesApi.endpoints.paymentGetDueAmountGet.select()(store.getState()).data?.rides).toHaveLength(2);
+});
+
+test('the bill of a ride that has just ended knows that its charge has failed', async () => {
+  startMockRide('RIDE_COMPLETED');
+  await watchDues();
+  const rideId = scenarioEngine.getState().rideId ?? '';
+  scenarioEngine.setState('PAYMENT_FAILED');
+  await pass(10_000);
+  const { result } = renderHookInApp(() => useDueOfRide(rideId));
+  await eventually(() => expect(result.current).toBeGreaterThan(0));
 });
 
 test('while cards are off, nothing is due and nothing is requested', async () => {

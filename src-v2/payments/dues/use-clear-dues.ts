@@ -25,11 +25,15 @@ export function useClearDues() {
   };
 }
 
+/** A charge fails only after its ride has ended, so what was asked earlier says nothing of it. */
+const DUES_HOLD_SECONDS = 5;
+
 /** What is still to be paid for one ride, because its charge has failed. */
 export function useDueOfRide(rideId?: string): number {
   const isOn = useAppSelector(selectAreCardsOn);
   const { due } = usePaymentGetDueAmountGetQuery(undefined, {
     skip: !isOn,
+    refetchOnMountOrArgChange: DUES_HOLD_SECONDS,
     selectFromResult: ({ data }) => ({ due: data?.rides.find(ride => ride.rideId === rideId)?.amount ?? 0 }),
   });
   return isOn ? due : 0;
