@@ -10,6 +10,7 @@ import { sessionActions } from '@/app/session/session-slice';
 import { store } from '@/app/store/store';
 import { booked, legBy, sampleJourney } from '@/devtools/journey-simulation/sample-legs';
 import { selectDues } from '@/payments/dues/dues-slice';
+import { getPlaceArea } from '@/places/addresses/location-transforms';
 import { historyActions, selectPastBooking } from '@/ride/after/history-slice';
 import { refreshData } from '@/ride/after/use-past-trip';
 import { searchActions } from '@/ride/search/record/search-slice';
@@ -160,6 +161,17 @@ test('a ride that was booked on another phone opens from the list as the one und
   renderInApp(<HistoryRow id={id} />);
   await rider.press(`ride-card-${id}`);
   await eventually(() => expect(selectActiveBookingIds(store.getState())).toEqual([id]));
+});
+
+test('a round trip is told to have ended where it began', async () => {
+  const ride = (await settled(refreshData(UNRATED))) as BookingAPIEntity;
+  const rideList = ride.rideList.map(each => ({ ...each, returnStartedAt: each.rideEndTime }));
+  const { unmount } = renderInApp(<BookingDetails booking={ride} />);
+  const timesNamed = () => screen.getAllByText(getPlaceArea(ride.fromLocation)).length;
+  expect(timesNamed()).toBe(1);
+  unmount();
+  renderInApp(<BookingDetails booking={{ ...ride, rideList }} />);
+  expect(timesNamed()).toBe(2);
 });
 
 test('a ride for later can be reported for a day after it took place, however early it was booked', () => {

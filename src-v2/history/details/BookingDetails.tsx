@@ -23,9 +23,14 @@ import { CancellationCard } from './CancellationCard';
 import { downloadInsurancePolicy } from './details-actions';
 import { EarlierDriverCard } from './EarlierDriverCard';
 
-function placesOf({ bookingDetails: { fareProductType, contents } }: BookingAPIEntity) {
+function placesOf(
+  { fromLocation, bookingDetails: { fareProductType, contents } }: BookingAPIEntity,
+  ride: RideAPIEntity | undefined,
+) {
   if (fareProductType === 'RENTAL') return contents.stopLocation ? [contents.stopLocation] : [];
-  return [...('stops' in contents ? contents.stops : []), contents.toLocation];
+  // A round trip ends where it began.
+  const wayBack = ride?.returnStartedAt ? [fromLocation] : [];
+  return [...('stops' in contents ? contents.stops : []), contents.toLocation, ...wayBack];
 }
 
 function LaterTip({ booking, ride }: { booking: BookingAPIEntity; ride: RideAPIEntity }) {
@@ -58,7 +63,7 @@ export function BookingDetails({ booking, journeyLeg, issueCategories = [] }: Bo
       {completedRide && <LaterTip booking={booking} ride={completedRide} />}
       <BookingDetailLocationCard
         source={booking.fromLocation}
-        stops={placesOf(booking)}
+        stops={placesOf(booking, ride)}
         rideStartTime={booking.rideStartTime}
         rideEndTime={booking.rideEndTime}
         stopsInfo={ride?.stopsInfo}

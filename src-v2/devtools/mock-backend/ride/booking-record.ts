@@ -37,11 +37,12 @@ export function cancellationReasonOf(trip: MockTrip, { currentPhase }: ScenarioS
   return { source: 'ByDriver', reasonCode: 'VEHICLE_ISSUE', reasonStage: 'OnAssign' };
 }
 
-/** Rupees for the minutes beyond those that a rental includes. One that was set to its end has no start. */
-const extraTimeFare = ({ rental }: MockTrip, start?: number, end?: number) =>
-  rental && start && end
-    ? Math.max(0, Math.floor((end - start) / 60_000 - rental.duration / 60)) * EXTRA_MINUTE
-    : 0;
+/** Rupees for the minutes beyond those that a rental or a round trip includes. One that was set to its end has no start. */
+function extraTimeFare({ rental, returnTime }: MockTrip, start?: number, end?: number) {
+  if (!start || !end) return 0;
+  const includedUntil = rental ? start + rental.duration * 1000 : Date.parse(returnTime ?? '') || end;
+  return Math.max(0, Math.floor((end - includedUntil) / 60_000)) * EXTRA_MINUTE;
+}
 
 /** Whether the ride is booked for later. The start time alone doesn't tell: a rental for now has one too. */
 const isBookedAhead = ({ trip: { startTime }, state: { phaseTimes } }: MockBooking) =>
@@ -83,6 +84,7 @@ export async function bookingRecord(booking: MockBooking) {
   const start = phaseTimes.RIDE_IN_PROGRESS;
   const end = isOver ? (phaseTimes.RIDE_COMPLETED ?? mockClock.now()) : undefined;
   const extraTime = extraTimeFare(trip, start, end);
+  const driven = trip.returnStartedAt ? 2 * distance : distance;
   const driver = driverOf(trip.offer?.id ?? rideId ?? '', trip.form === 'upgraded' ? 'SUV' : tier.type);
   const ride = {
     id: rideId,
@@ -106,8 +108,8 @@ export async function bookingRecord(booking: MockBooking) {
     selectedOffers: selectedOffersOf(trip, price(usualFare), price(fare)),
     ...specialRideFields(booking),
     ...(isOver && {
-      chargeableRideDistance: distance,
-      chargeableRideDistanceWithUnit: metres(distance),
+      chargeableRideDistance: driven,
+      chargeableRideDistanceWithUnit: metres(driven),
       computedPrice: price(fare + extraTime).amount,
       computedPriceWithCurrency: price(fare + extraTime),
     }),

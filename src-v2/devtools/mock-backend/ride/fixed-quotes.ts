@@ -1,3 +1,4 @@
+import { roadCharges } from '../safety/road-charges';
 import type { ScenarioState } from '../scenario-engine';
 import { fareOf, idOf, later, moneyOf, tollOf } from './estimates';
 import { type MockTrip, tripCategories } from './mock-trip';
@@ -70,6 +71,7 @@ export async function fixedQuotesOf(
   }[trip.kind];
   const tiers = trip.kind === 'AMBULANCE' ? ambulanceTiers : vehicleTiers.filter(({ isAC }) => isAC);
   const toll = await tollOf(trip);
+  const charges = [...roadCharges(), ...(toll ? [['TOLL_CHARGES', toll] as const] : [])];
   const line = (title: string, rupees: number) => ({ title, priceWithCurrency: price(rupees) });
 
   const quoteFor = async (tier: VehicleTier) => {
@@ -82,8 +84,11 @@ export async function fixedQuotesOf(
       isValueAddNP: true,
       quoteDetails: details(tier, id),
       quoteFareBreakup: [
-        line('BASE_FARE', fare - toll),
-        ...(toll ? [line('TOLL_CHARGES', toll)] : []),
+        line(
+          'BASE_FARE',
+          charges.reduce((rest, [, rupees]) => rest - rupees, fare),
+        ),
+        ...charges.map(([title, rupees]) => line(title, rupees)),
         { title: 'UNPLANNED_PER_KM_CHARGE', priceWithCurrency: rate(tier.perKm) },
         { title: 'PER_MINUTE_CHARGE', priceWithCurrency: rate(EXTRA_MINUTE) },
       ],

@@ -34,6 +34,7 @@ export function specialBookingFields(booking: MockBooking, way: object, isOver: 
     ...(returnTime && {
       estimatedDuration: (Date.parse(returnTime) - Date.parse(startTime ?? returnTime)) / 1000,
       estimatedEndTimeRange: { start: returnTime, end: returnTime },
+      estimatedDistance: 2 * Number(fieldsOf(way).estimatedDistance),
       estimatedDistanceWithUnit: metres(2 * Number(fieldsOf(way).estimatedDistance)),
     }),
     ...(form === 'zone' && {
