@@ -3,10 +3,9 @@ import { fareChangeOf } from '../choose-ride/fare-extras';
 import { mockClock } from '../mock-clock';
 import { selectedOffersOf } from '../offers/ride-offers';
 import { mockAlarms } from '../safety/mock-alarms';
-import { roadCharges } from '../safety/road-charges';
 import type { ScenarioState } from '../scenario-engine';
 import { scenarios } from '../scenarios';
-import { fareOf, moneyOf, tollOf } from './estimates';
+import { fareOf, moneyOf, roadChargesOf } from './estimates';
 import { EXTRA_MINUTE } from './fixed-quotes';
 import { LATER_MS, statusesOf } from './mock-bookings';
 import { driverOf } from './mock-drivers';
@@ -69,10 +68,7 @@ export async function bookingRecord(booking: MockBooking) {
   const usualFare = await fareOf(tier, trip, scenarios[state.name].hasSurge);
   const fare =
     usualFare + inRupees(fareChangeOf(tier, trip, price(usualFare))) + tip + (trip.offer?.extra ?? 0);
-  const toll = await tollOf(trip);
-  const charges: (readonly [string, number])[] = tier.type.includes('AUTO')
-    ? []
-    : [...roadCharges(), ...(toll ? [['TOLL_CHARGES', toll] as const] : [])];
+  const charges = tier.type.includes('AUTO') ? [] : [...(await roadChargesOf(trip))];
   if (trip.cancellationCharges) charges.push(['CANCELLATION_CHARGES', trip.cancellationCharges]);
   const baseFare = charges.reduce((rest, [, rupees]) => rest - rupees, fare - SERVICE_CHARGE - tip);
   const fareLines = [line('BASE_FARE', baseFare), line('SERVICE_CHARGE', SERVICE_CHARGE)];

@@ -47,10 +47,18 @@ const AIRPORT_TOLL = 115;
 const TOLL_ROAD_KM = 20;
 
 /** Rupees for the toll road, for a long one-way trip with a start time. `fareOf` includes them. */
-export async function tollOf({ kind, startTime, ...trip }: MockTrip): Promise<number> {
+async function tollOf({ kind, startTime, ...trip }: MockTrip): Promise<number> {
   if (kind !== 'ONE_WAY' || !startTime) return 0;
   const kilometres = pathLengthMetres(await tripRoad({ kind, startTime, ...trip })) / 1000;
   return kilometres > TOLL_ROAD_KM ? AIRPORT_TOLL : 0;
+}
+
+/** The lines that a cab's fare has for the road, with their rupees. */
+export async function roadChargesOf(trip: MockTrip): Promise<(readonly [string, number])[]> {
+  const toll = await tollOf(trip);
+  return toll
+    ? [...roadCharges().filter(([line]) => line !== 'TOLL_CHARGES'), ['TOLL_CHARGES', toll]]
+    : roadCharges();
 }
 
 /** A day out of town pays part of the driver's way back. */

@@ -1,6 +1,5 @@
-import { roadCharges } from '../safety/road-charges';
 import type { ScenarioState } from '../scenario-engine';
-import { fareOf, idOf, later, moneyOf, tollOf } from './estimates';
+import { fareOf, idOf, later, moneyOf, roadChargesOf } from './estimates';
 import { type MockTrip, tripCategories } from './mock-trip';
 import { metres } from './route-info';
 import { ambulanceTiers, type VehicleTier, vehicleTiers } from './vehicle-tiers';
@@ -70,8 +69,7 @@ export async function fixedQuotesOf(
     AMBULANCE: { details: ambulance, category: tripCategories.AMBULANCE },
   }[trip.kind];
   const tiers = trip.kind === 'AMBULANCE' ? ambulanceTiers : vehicleTiers.filter(({ isAC }) => isAC);
-  const toll = await tollOf(trip);
-  const charges = [...roadCharges(), ...(toll ? [['TOLL_CHARGES', toll] as const] : [])];
+  const charges = await roadChargesOf(trip);
   const line = (title: string, rupees: number) => ({ title, priceWithCurrency: price(rupees) });
 
   const quoteFor = async (tier: VehicleTier) => {
