@@ -167,7 +167,7 @@ test('a round trip is told to have ended where it began', async () => {
   const ride = (await settled(refreshData(UNRATED))) as BookingAPIEntity;
   const rideList = ride.rideList.map(each => ({ ...each, returnStartedAt: each.rideEndTime }));
   const { unmount } = renderInApp(<BookingDetails booking={ride} />);
-  const timesNamed = () => screen.getAllByText(getPlaceArea(ride.fromLocation)).length;
+  const timesNamed = () => screen.getAllByText(getPlaceArea(ride.fromLocation ?? {})).length;
   expect(timesNamed()).toBe(1);
   unmount();
   renderInApp(<BookingDetails booking={{ ...ride, rideList }} />);

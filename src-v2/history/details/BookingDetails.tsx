@@ -29,7 +29,7 @@ function placesOf(
 ) {
   if (fareProductType === 'RENTAL') return contents.stopLocation ? [contents.stopLocation] : [];
   // A round trip ends where it began.
-  const wayBack = ride?.returnStartedAt ? [fromLocation] : [];
+  const wayBack = ride?.returnStartedAt && fromLocation ? [fromLocation] : [];
   return [...('stops' in contents ? contents.stops : []), contents.toLocation, ...wayBack];
 }
 
