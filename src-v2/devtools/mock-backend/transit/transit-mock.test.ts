@@ -6,6 +6,7 @@ import {
   decodeMultimodalSearchResp,
   decodeMultimodalTransitOptionsResp,
 } from '@/api/entities/transit/journey-search';
+import { decodeJourneyStatusResp } from '@/api/entities/transit/journey-status';
 import { decodeJourneyInfoResp, type JourneyInfoResp, type LegInfo } from '@/api/entities/transit/journeys';
 import {
   decodeChangeStopsResp,
@@ -20,6 +21,7 @@ import { decodeFRFSRouteAPI, decodeRouteAvailabilityResp } from '@/api/entities/
 import { decodeFRFSStationAPIArray } from '@/api/entities/transit/transit-stops';
 import type { LatLong } from '@/app/session/places';
 import { destinationPoint, distanceMetres } from '@/maps/geometry/spherical-geometry';
+import { getTicketStatus } from '@/transit/tickets/ticket-status';
 import { KORAMANGALA, MG_ROAD, placesNear, WHITEFIELD } from '../city/mock-places';
 import { matchRoute } from '../mock-routes';
 import { placesMock } from '../places/places-mock';
@@ -27,6 +29,9 @@ import { rideMock } from '../ride/ride-mock';
 import { scenarioEngine } from '../scenario-engine';
 import { forgetAllRecords } from '../stored-record';
 import { clockText } from './answers/clock-text';
+import { isTransit } from './journeys/legs';
+import { storedJourneys } from './journeys/stored-journeys';
+import { liveJourneyMock } from './live/live-journey-mock';
 import { known } from './network/network';
 import { seededPick, seededShare } from './network/seeded-random';
 import { vehiclesAt } from './service/vehicles';
@@ -35,8 +40,9 @@ import { transitSwitches } from './transit-switches';
 import { loadNetwork } from './world';
 
 const MORNING = Date.parse('2026-03-19T09:00+05:30');
+const HOUR_MS = 3_600_000;
 const START = { lat: 12.9754, lon: 77.6066 };
-const routes = [transitMock, rideMock, placesMock].flatMap(feature => feature.routes ?? []);
+const routes = [transitMock, liveJourneyMock, rideMock, placesMock].flatMap(feature => feature.routes ?? []);
 
 beforeEach(() => {
   jest.useFakeTimers({ now: MORNING });
@@ -403,4 +409,22 @@ describe('changing a leg', () => {
     });
     await expectSound(journey, START, WHITEFIELD);
   });
+});
+
+test.each([
+  ['the next morning, never ridden', 24, undefined, 'expired'],
+  ['the next morning, ridden', 24, { 1: { status: 'Finished', at: MORNING } }, 'used'],
+  ['on arrival, with the phone off all the way', 1, undefined, 'used'],
+] as const)('a ticket whose journey is completed %s', async (_, hoursLater, tracking, status) => {
+  const { journeyId } = await journeyBetweenStops('MGR', 'WFD', { firstMileRemoved: true });
+  const journey = known(storedJourneys.get(journeyId));
+  const tickets = { counts: { ADULT: 1 }, boughtAt: MORNING, validTill: MORNING + 12 * HOUR_MS };
+  storedJourneys.save({
+    ...journey,
+    status: 'INPROGRESS',
+    legs: journey.legs.map(leg => (isTransit(leg) ? { ...leg, tickets, tracking } : leg)),
+  });
+  jest.setSystemTime(MORNING + hoursLater * HOUR_MS);
+  await ask(decodeJourneyStatusResp, `POST /multimodal/${journeyId}/complete`);
+  expect(getTicketStatus(await infoOf(journeyId))).toBe(status);
 });

@@ -1,7 +1,7 @@
 import type { ApiEnum } from '@/api/enums/api-enums';
 import { type MockRequest, refused } from '../../mock-routes';
 import { mockSwitch } from '../../panel-controls';
-import { isTransit, type Leg } from '../journeys/legs';
+import { isTransit, type Leg, type TransitLeg } from '../journeys/legs';
 import { legIdOf, type StoredJourney, storedJourneys } from '../journeys/stored-journeys';
 import { notFound, worldRoute } from '../routes/world-route';
 import type { World } from '../world';
@@ -40,10 +40,16 @@ function setTrackingStatus(world: World, journey: StoredJourney, { params, query
   return journeyStatusOf(world, storedJourneys.save(tracked));
 }
 
+/** Whether the tickets of a leg have run out before anybody travelled on them. */
+const hasLapsed = ({ tickets, tracking }: TransitLeg, now: number) =>
+  !!tickets && tickets.validTill < now && !tracking;
+
 function complete(world: World, journey: StoredJourney) {
   if (refuseCompletion.take()) return refused(400, 'INVALID_REQUEST', 'The journey cannot be completed now');
   const used = (leg: Leg): Leg =>
-    isTransit(leg) && leg.tickets ? { ...leg, bookingStatus: { tag: 'FRFSTicket', contents: 'USED' } } : leg;
+    isTransit(leg) && leg.tickets && !hasLapsed(leg, world.now)
+      ? { ...leg, bookingStatus: { tag: 'FRFSTicket', contents: 'USED' } }
+      : leg;
   return journeyStatusOf(
     world,
     storedJourneys.save({ ...journey, status: 'COMPLETED', legs: journey.legs.map(used) }),
