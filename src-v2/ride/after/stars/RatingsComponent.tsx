@@ -36,7 +36,8 @@ export function RatingsComponent(props: RatingsComponentProps) {
       style={[
         { flexDirection: 'row' },
         starSize
-          ? { flexWrap: 'wrap', justifyContent: 'center', gap: MARGIN }
+          ? // The outer stars' empty room may lie beyond the edge, so that the smallest phones hold all five in a row.
+            { flexWrap: 'wrap', justifyContent: 'center', gap: MARGIN, marginHorizontal: -MARGIN }
           : { justifyContent: 'space-between', gap: 20 },
       ]}
     >
