@@ -23,6 +23,7 @@ import { fetchServiceability } from '@/places/resolve/serviceability';
 import { leaveSearch } from '@/places/search/steps/leave-search';
 import { laterBookingTexts } from '../later/booking/booking-texts';
 import { keepFollowers } from '../safety/sharing/followers';
+import { forgetSearchStart } from './driver-search/search-start';
 import { leadRider } from './flow-status/lead-rider';
 
 const texts = defineTexts({ SeeRide: 'See ride' });
@@ -93,6 +94,7 @@ export function openFoundRide(bookingId: string, foundBy: Finder) {
   dispatch(wishTakenBack('postSelect2'));
   dispatch(bookingActions.noteCity({ id: bookingId, payload: session.operatingCity }));
   takeUp(bookingId, tripWishesOf(session));
+  forgetSearchStart();
   keepFollowers(session.followersToKeep, bookingId);
   showFoundRide(bookingId);
 }

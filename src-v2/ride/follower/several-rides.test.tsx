@@ -661,6 +661,51 @@ const events = {
   },
 };
 
+async function loseBehindAnother() {
+  const beside = bookSoon(25);
+  await findLaterDriver(beside);
+  await act(async () => openRide(beside));
+  await act(async () => turn('replaceDriver'));
+}
+
+/** How a ride loses its driver while the phone learns only from elsewhere that drivers are asked again. */
+const losses: [string, () => Promise<void>][] = [
+  [
+    'on a bad line',
+    async () => {
+      // So soon after the last time, the app that comes to the front wouldn’t ask what is under way.
+      await pass(15_000);
+      backend.answer('GET /rideBooking/v2/:id', refusal(500));
+      await act(async () => turn('replaceDriver'));
+      for (const step of [putAway, takeUp]) await act(async () => step());
+      await pass(8000);
+      backend.answer('GET /rideBooking/v2/:id');
+      await sees('looking-for-rides');
+    },
+  ],
+  ['behind another ride', loseBehindAnother],
+  [
+    'where nobody says how long drivers are asked',
+    () => {
+      backend.answer('GET /estimate/:id/results', {});
+      return loseBehindAnother();
+    },
+  ],
+];
+
+test.each(losses)('a driver who is lost long after the booking, %s, is looked for anew', async (_, lose) => {
+  await rides['a ride that was booked here']();
+  await sees(/Your driver is/);
+  const before = front() ?? '';
+  turn('setNobodyAnswers', true);
+  await rider.turn('advanceClock', 12 * MINUTE_MS);
+  await lose();
+  await eventually(() => expect(selectActiveBookingIds(store.getState())).not.toContain(before), 20_000);
+  await pass(10_000);
+  expect(stage()).toBe('LookingForRides');
+  expect(turn('askedFor')).toMatchObject({ isAsking: true });
+});
+
 const all = Object.keys(rides) as (keyof typeof rides)[];
 const pairs: [keyof typeof events, (keyof typeof rides)[]][] = [
   ['its driver gives it back', all],

@@ -104,7 +104,10 @@ const lookingForRidesSlice = createSlice({
         payload.hasExpired ? { ...state, phase: 'expired' } : LOOKING_FOR_RIDES_INITIAL_STATE,
       )
       .addCase(rideOpened, (state, { payload }) => {
-        if (payload.searchedWith) state.phase = 'assigned';
+        if (!payload.searchedWith) return;
+        state.phase = 'assigned';
+        // Should the driver give the ride back, others are asked at another time.
+        state.batchConfig = undefined;
       }),
 });
 

@@ -1,4 +1,10 @@
-import { getNumberItem, getStringItem, setNumberItem, setStringItem } from '@/app/storage/storage';
+import {
+  deleteItem,
+  getNumberItem,
+  getStringItem,
+  setNumberItem,
+  setStringItem,
+} from '@/app/storage/storage';
 
 /** When drivers were first asked for a search. Kept over a restart, but only for the latest search. */
 export const searchStartOf = (searchId: string | null): number | undefined =>
@@ -9,3 +15,6 @@ export function keepSearchStart(searchId: string | null, startedAt: number) {
   setStringItem('PROGRESS_SEARCH_ID', searchId ?? '');
   setNumberItem('PROGRESS_START_TIME', startedAt);
 }
+
+/** The driver has been found. Should they give the ride back, the same search begins anew. */
+export const forgetSearchStart = () => deleteItem('PROGRESS_SEARCH_ID');

@@ -102,6 +102,12 @@ export function watchSearch(): () => void {
   if (getLookingForRidesState().seed?.searchId !== searchId)
     dispatch(lookingForRidesActions.searchStarted(buildSearchSeed(state)));
 
+  function noteResults({ selectedQuotes, batchConfig: batches }: QuotesResultResponse) {
+    const batchConfig = batches && isOfThisRequest(batches, searchId) ? batches : undefined;
+    if (batchConfig) keepSearchStart(searchId, Date.parse(batchConfig.batchingStartedAt));
+    dispatch(lookingForRidesActions.searchAnswered({ batchConfig, quotes: selectedQuotes?.selectedQuotes }));
+  }
+
   async function poll({ bookingId, tripMode }: DriverSearchState): Promise<PollResult> {
     const askedId = tripMode === TripMode.DynamicOffer && !bookingId ? estimateId : undefined;
     const [results, booking] = await Promise.all([
@@ -110,6 +116,8 @@ export function watchSearch(): () => void {
     ]);
     const isComplete = (!askedId || !!results) && (!bookingId || !!booking);
     failedPolls = isComplete ? 0 : failedPolls + 1;
+    // Drivers may be asked anew for a search from long ago. So its time is judged by what the backend has just said.
+    if (isOn && results) noteResults(results);
     return {
       results,
       booking,
@@ -126,19 +134,8 @@ export function watchSearch(): () => void {
       logEvent('VR_USER_RIDE_REALLOCATED', { source: 'lfr_status_poll', bookingId: id });
   }
 
-  function note({ results, booking }: PollResult, next: DriverSearchState) {
+  function note({ booking }: PollResult, next: DriverSearchState) {
     if (booking) noteReallocation(booking);
-    if (results) {
-      const { selectedQuotes } = results;
-      const batchConfig =
-        results.batchConfig && isOfThisRequest(results.batchConfig, searchId)
-          ? results.batchConfig
-          : undefined;
-      if (batchConfig) keepSearchStart(searchId, Date.parse(batchConfig.batchingStartedAt));
-      dispatch(
-        lookingForRidesActions.searchAnswered({ batchConfig, quotes: selectedQuotes?.selectedQuotes }),
-      );
-    }
     if (next.bookingId === search.bookingId) return;
     if (search.bookingId) {
       resetIds(search.bookingId);

@@ -4,7 +4,7 @@ import { quietly } from '@/app/async/quietly';
 import { isWaiting } from '@/app/http/connection/pending-requests';
 import { logOut } from '@/app/rider/auth-slice';
 import { changeRider } from '@/app/rider/change-rider';
-import { selectAwaitedBookingId, selectSearchId } from '@/app/rider/user-selectors';
+import { selectAwaitedBookingId, selectRideSearch, selectSearchId } from '@/app/rider/user-selectors';
 import { isAtTabs, navigate } from '@/app/routes/navigate';
 import { forgetSearch } from '@/app/session/booking-flow-actions';
 import { isSearchRunning } from '@/app/session/driver-search';
@@ -133,9 +133,12 @@ async function resumeAsking(flow: FlowStatus, { mayStay = false } = {}) {
   if (flow.status === 'WAITING_FOR_DRIVER_ASSIGNMENT') return resumeWaitingBooking(flow.bookingId, isAside);
   if (flow.status !== 'WAITING_FOR_DRIVER_OFFERS') return;
   const { searchRequestId: searchId, estimateId, otherSelectedEstimates = [] } = flow;
+  const state = store.getState();
+  // The ride that came of it has lost its driver. `followRide` sees so in a moment, and leads to the search for the next.
+  if (selectRidesUnderWay(state).some(id => selectRideSearch(state, id)?.searchId === searchId)) return;
   const estimateIds = [estimateId, ...otherSelectedEstimates];
   // Its time is up, and its drivers couldn't be called off. The rider has seen it, and may be elsewhere by now.
-  const isKnown = selectMayBeFound(store.getState()) && selectSearchId(store.getState()) === searchId;
+  const isKnown = selectMayBeFound(state) && selectSearchId(state) === searchId;
   await resumeSearch({ searchId, estimateIds, source: 'waitDriverOffers', isAside: isAside || isKnown });
 }
 
