@@ -72,7 +72,7 @@ export function ActivityCard({
             textWithoutTranslation={subtitle}
             type="body-subtext"
             tone="muted"
-            numberOfLines={1}
+            numberOfLines={2}
           />
         )}
       </View>

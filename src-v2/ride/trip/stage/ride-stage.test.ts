@@ -4,6 +4,7 @@ import { setToken } from '@/app/rider/auth-slice';
 import { userActions } from '@/app/rider/user-slice';
 import { dispatch, store } from '@/app/store/store';
 import { StopStatus } from '@/booking/ride-record';
+import { holdTexts } from '@/i18n/held-texts';
 import * as searchSelectors from '../../search/record/search-selectors';
 import { shouldShowCashbackPromo } from '../header/cashback-promo';
 import { rideStage, type StopsOfRide } from './ride-stage';
@@ -89,6 +90,20 @@ test('titles count stops and name the price of waiting', () => {
   expect(buildDynamicIslandText(RideStatus.WAITING_CHARGES_APPLY_NOW, () => '₹2/min')).toMatch(/^₹2\/min /);
   expect(buildDynamicIslandText(RideStatus.NONE, () => '')).toBe('');
 });
+
+test.each([
+  ['DUTCH', 'Onderweg naar je', '2e'],
+  ['GERMAN', 'Unterwegs:', '2'],
+] as const)(
+  'a stop is counted as the texts of a language ask for: %s',
+  (language, OnYourWayToStop, count) => {
+    holdTexts(language, { OnYourWayToStop, Stop: 'stop' });
+    expect(buildDynamicIslandText(RideStatus.WAY_TO_STOP, () => '', 1)).toBe(
+      `${OnYourWayToStop} ${count} stop`,
+    );
+    holdTexts('ENGLISH', {});
+  },
+);
 
 test('figures', () => {
   jest.useFakeTimers({ now: NOW });

@@ -1,5 +1,5 @@
 import { getWaitingTime } from '@/app/time/waiting-time';
-import { formatNumber, isInEnglish } from '@/i18n/formats/numbers';
+import { formatNumber, getLocale, isInEnglish } from '@/i18n/formats/numbers';
 import { getTranslationString } from '@/i18n/translate';
 import { getExpiryTime, HURRY_MINUTES } from './code-expiry';
 import type { RideStatus } from './ride-status';
@@ -7,10 +7,11 @@ import { ORDINAL, RATE, stageTable } from './stage-table';
 
 const ordinals = ['1st', '2nd', '3rd'];
 
-/** Other languages than English count stops with the plain number. */
+/** English and Dutch texts hold "1st" and "1e", those of other languages count stops with the plain number. */
 function ordinalOf(stopIndex = 0) {
   const number = stopIndex + 1;
-  return isInEnglish() ? (ordinals[stopIndex] ?? `${number}th`) : formatNumber(number);
+  if (isInEnglish()) return ordinals[stopIndex] ?? `${number}th`;
+  return getLocale().startsWith('nl') ? `${number}e` : formatNumber(number);
 }
 
 /** What a stage is called: "Driver has arrived". */
