@@ -289,7 +289,8 @@ describe('several searches and bookings', () => {
       const contents = { origin: { gps: whitefield }, startTime: mockClock.iso(hours * 3_600_000) };
       const { searchId } = await ask('POST /rideSearch', { fareProductType: 'RENTAL', contents });
       const { quotes } = await ask(`GET /rideSearch/${searchId}/results`);
-      return (await ask(`POST /rideSearch/quotes/${quotes[0].onRentalCab.id}/confirm`)).bookingId;
+      const card = 'paymentInstrument=Card_DefaultCardType&paymentMethodId=card-mastercard';
+      return (await ask(`POST /rideSearch/quotes/${quotes[0].onRentalCab.id}/confirm?${card}`)).bookingId;
     };
     await expect(bookIn(0)).rejects.toThrow('ACTIVE_BOOKING_EXISTS');
     const [tonight, tomorrow] = [await bookIn(5), await bookIn(24)];
@@ -298,7 +299,7 @@ describe('several searches and bookings', () => {
       value: {
         list: [
           { id: running, status: 'TRIP_ASSIGNED' },
-          { id: tonight, status: 'CONFIRMED' },
+          { id: tonight, status: 'CONFIRMED', cardInfo: { cardLastFourDigits: '5454' } },
         ],
       },
     });

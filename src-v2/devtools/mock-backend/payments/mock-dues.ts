@@ -1,6 +1,7 @@
 import { callFaults } from '../call-faults';
 import { createRoute, type MockRequest, refused } from '../mock-routes';
 import { mockSwitch } from '../panel-controls';
+import { mockBookings } from '../ride/mock-bookings';
 import { storedRecord } from '../stored-record';
 import { addCharge } from './ledger';
 import { DECLINED_CARD_ID, findCard } from './mock-cards';
@@ -39,6 +40,9 @@ function clearDues({ body }: MockRequest) {
   const charged = unpaidRides().length > 0 ? unpaidRides() : rides.slice(-1);
   addCharge({ paidFor: 'dues', amount: total(charged), method: `${card.brand} ${card.last4}` });
   dues.set({ rides: rides.map(ride => ({ ...ride, isPaid: true })) });
+  const isPaidNow = (rideId: unknown) => charged.some(ride => ride.rideId === rideId);
+  for (const { state } of [mockBookings.current(), ...mockBookings.history()])
+    if (isPaidNow(state.rideId)) mockBookings.changeTrip(state.bookingId, { cardId: card.cardId });
   if (chargeGetsNoAnswer.take()) callFaults.loseAnswerTo('POST /payment/clearDues');
   return {
     ...answer,

@@ -72,6 +72,8 @@ export interface MockTrip {
   /** A tip that the rider put on top to be found sooner. */
   tip: number;
   paymentInstrument?: unknown;
+  /** The saved card that was chosen, or that has paid since. */
+  cardId?: string;
   /** At how many ends the rider walks to or from a point around the corner, which makes the ride cheaper. */
   walkedEnds?: 1 | 2;
   isPetRide?: boolean;

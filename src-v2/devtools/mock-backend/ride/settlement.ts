@@ -1,4 +1,5 @@
 import { mockClock } from '../mock-clock';
+import { findCard } from '../payments/mock-cards';
 import { moneyOf } from './estimates';
 import type { MockBooking, MockRefund } from './mock-trip';
 
@@ -88,13 +89,14 @@ export function withSettlement<Plain extends PlainRecord>(plain: Plain, booking:
   const isReturned =
     deposit?.status === 'COVERED' && !!paidAt && mockClock.now() - paidAt > DEPOSIT_RETURN_MS;
   const isCard = JSON.stringify(plain.paymentInstrument) === JSON.stringify(CARD);
+  const card = findCard(booking.trip.cardId);
 
   return {
     ...plain,
     cardInfo: isCard
       ? {
-          cardBrand: 'visa',
-          cardLastFourDigits: '4242',
+          cardBrand: card?.brand ?? 'visa',
+          cardLastFourDigits: card?.last4 ?? '4242',
           paymentInitiatedAt: paidAt && new Date(paidAt).toISOString(),
         }
       : undefined,

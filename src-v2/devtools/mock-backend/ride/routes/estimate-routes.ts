@@ -49,6 +49,7 @@ const wishedTrip = (
   selectedOfferId: typeof wish.selectedOfferId === 'string' ? wish.selectedOfferId : undefined,
   isChoosing: wish.autoAssignEnabled === false,
   paymentInstrument: wish.paymentInstrument,
+  cardId: typeof wish.paymentMethodId === 'string' ? wish.paymentMethodId : undefined,
 });
 
 /** Asks drivers for a ride. The same wish twice, as by two quick presses, is one booking. */
@@ -84,9 +85,10 @@ function selectEstimate({ params, body }: MockRequest) {
 }
 
 function confirmQuote({ params: { quoteId = '' }, query, state }: MockRequest) {
-  const instrumentType = query.get('paymentInstrument')?.split('_')[0] ?? 'Cash';
+  const [instrumentType = 'Cash', instrumentName] = query.get('paymentInstrument')?.split('_') ?? [];
   const wish = {
-    paymentInstrument: { instrumentType },
+    paymentInstrument: { instrumentType, instrumentName },
+    paymentMethodId: query.get('paymentMethodId') ?? undefined,
     selectedOfferId: query.get('selectedOfferId') ?? undefined,
   };
   // A driver's offer belongs to the booking that is being made; any other quote begins one.
