@@ -2,6 +2,7 @@ import { fieldsOf, itemsOf } from '@/api/codec/decoder';
 import { decodeFollowRideCustomerDetailsRes, decodeSosTrackingDetailsRes } from '@/api/entities/rider/safety';
 import type { Sos } from '@/api/entities/rider/sos';
 import { decodeBookingAPIEntity } from '@/api/entities/rides/bookings';
+import { latestRun } from '@/app/async/latest-only';
 import { quietly } from '@/app/async/quietly';
 import { url } from '@/app/http/address';
 import { answer } from '@/app/http/answer';
@@ -27,11 +28,11 @@ function mayNeedHelp({ data, error }: { data?: unknown; error?: unknown } = {}) 
   return error ? !isGone(error) : followRideSosStatusOf(sosStatus) === FollowRideSosOptions.TRIGGERED;
 }
 
-let lookUps = 0;
+const beginLookUp = latestRun();
 
 /** Notes who has raised an SOS in the ride that they share. One whose booking doesn't load stays as they were known. */
 function askWhoNeedsHelp(followers: readonly Follower[]) {
-  const round = ++lookUps;
+  const isLatest = beginLookUp();
   for (const { bookingId } of followers)
     void quietly('Error fetching booking details:', async () => {
       if (!bookingId) return;
@@ -40,7 +41,7 @@ function askWhoNeedsHelp(followers: readonly Follower[]) {
       );
       const { sosStatus } = await asked.unwrap();
       // An SOS may have come since this was asked.
-      if (round !== lookUps) return;
+      if (!isLatest()) return;
       const needsHelp = followRideSosStatusOf(sosStatus) === FollowRideSosOptions.TRIGGERED;
       const known = selectFollowers(store.getState()) as Follower[];
       if (known.some(one => one.bookingId === bookingId && !!one.needsHelp !== needsHelp))
