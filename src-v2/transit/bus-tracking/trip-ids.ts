@@ -6,5 +6,9 @@ export function parseTripId(tripId: string | undefined) {
   return waybillNo ? { waybillNo, tripNo: Number(tripNo) } : undefined;
 }
 
+/** Whether a bus is on a trip. An entry about its next trip still names the one before, so it tells nothing of that. */
+export const runsTrip = ({ currentTripId, isUpcomingTrip }: LiveVehicleInfo, tripId: string | undefined) =>
+  !isUpcomingTrip && currentTripId === tripId;
+
 export const isLiveVehicleMatchingTrip = (vehicle: LiveVehicleInfo, vehicleNumber: string, tripId: string) =>
-  vehicle.number === vehicleNumber && vehicle.currentTripId === tripId;
+  vehicle.number === vehicleNumber && runsTrip(vehicle, tripId);

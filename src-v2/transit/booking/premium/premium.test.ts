@@ -3,7 +3,7 @@ import { formatISTDate, formatISTTime } from '@/app/time/india-time';
 import { sortRoutesByConfigOrder } from './premium-routes';
 import { buildPremiumBusData, countLeadingCrossed, pickDefaultArrival } from './premium-slots';
 import { durationText, getExpectedArrivalRange, getPremiumBusTimerContent } from './premium-times';
-import { extractLiveETA } from './slot-tracking';
+import { extractLiveETA, isTripReported } from './slot-tracking';
 
 /** 13:30 in India, and far from midnight wherever tests run. */
 const NOW = Date.parse('2026-06-05T08:00:00Z');
@@ -103,6 +103,10 @@ test('the wait for a bus is live, -1 past the stop, or by the timetable once the
     extractLiveETA(answerOf([], buses), 'P', 'A', 'mine', undefined, at(10), at(start), true, 60);
   expect(wait([bus('A-1', { mine: 4 })])).toBe(240);
   expect(wait([bus('A-1', { mine: 4 }), bus('A-2', { next: 4 })])).toBe(-1);
+  // Of a booked trip that has ended, the bus tells only when it comes for its next one.
+  const next = answerOf([], [bus('A-1', { mine: 30 }, true)]);
+  expect(extractLiveETA(next, 'P', 'A', 'mine', 'A-1')).toBeNull();
+  expect(isTripReported(next, 'P', 'A-1')).toBe(false);
   expect([wait([]), wait([], 1)]).toEqual([660, null]);
 });
 

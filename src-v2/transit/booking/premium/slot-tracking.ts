@@ -6,7 +6,7 @@ import type {
   ScheduledVehicleInfo,
 } from '@/api/entities/transit/route-serviceability';
 import { serverNow } from '@/app/time/each-second';
-import { isLiveVehicleMatchingTrip, parseTripId } from '../../bus-tracking/trip-ids';
+import { isLiveVehicleMatchingTrip, parseTripId, runsTrip } from '../../bus-tracking/trip-ids';
 
 type Answer = RouteServiceabilityResp | null | undefined;
 
@@ -65,7 +65,7 @@ export function getSourceStopArrivalForSlot(
 ): StopArrival | null {
   if (!stopCode) return null;
   for (const route of routesWith(answer, [routeCode])) {
-    for (const vehicle of route.liveVehicles.filter(({ currentTripId }) => currentTripId === tripId)) {
+    for (const vehicle of route.liveVehicles.filter(bus => runsTrip(bus, tripId))) {
       const timeUnix = etaAt(vehicle, stopCode)?.arrival_time_unix;
       if (timeUnix) return { timeUnix, isLive: true };
       if (hasJustPassed(vehicle, scheduleOf(route, tripId), stopCode))
@@ -100,9 +100,7 @@ export function getPremiumSlotTrackingResult(
   for (const route of routesWith(answer, [routeCode])) {
     const names = { routeCode: route.routeCode, routeShortName: route.routeShortName };
     const schedule = scheduleOf(route, tripId);
-    const vehicle = route.liveVehicles.find(
-      bus => !bus.isUpcomingTrip && isLiveVehicleMatchingTrip(bus, vehicleNumber, tripId),
-    );
+    const vehicle = route.liveVehicles.find(bus => isLiveVehicleMatchingTrip(bus, vehicleNumber, tripId));
     if (vehicle) {
       const live = { isLive: true, delaySecs: 0, data: { vehicle, ...names } };
       if (hasJustPassed(vehicle, schedule, sourceStopCode)) return { ...live, status: 'busCrossed' };
@@ -128,7 +126,7 @@ export const MISSING_AFTER_MS = 10 * 60_000;
 export const isTripReported = (answer: Answer, routeCode: string, tripId: string) =>
   routesWith(answer, [routeCode])
     .flatMap(route => route.liveVehicles)
-    .some(bus => bus.currentTripId === tripId || runsTripBefore(bus, tripId));
+    .some(bus => runsTrip(bus, tripId) || runsTripBefore(bus, tripId));
 
 /** Whether a bus tells when it is at its stops. One that doesn't may be anywhere. */
 export const tellsItsStops = (answer: Answer, routeCode: string, vehicleNumber: string | undefined) =>
@@ -153,7 +151,7 @@ export function extractLiveETA(
   if (!answer || !routeCode || !stopCode || !vehicleNumber) return null;
   const etas = routesWith(answer, [routeCode])
     .flatMap(route => route.liveVehicles)
-    .filter(bus => bus.number === vehicleNumber && (!tripId || bus.currentTripId === tripId))
+    .filter(bus => bus.number === vehicleNumber && (!tripId || runsTrip(bus, tripId)))
     .map(bus => etaAt(bus, stopCode));
   if (etas.includes(undefined)) return -1;
   const waits = etas.map(eta => (eta?.arrival_time_unix ?? 0) - nowUnix()).filter(wait => wait > 0);

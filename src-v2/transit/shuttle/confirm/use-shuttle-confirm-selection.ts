@@ -65,11 +65,7 @@ export function useShuttleConfirmSelection(
   const shuttle = (serviceabilityData?.legs ?? [])
     .flatMap(leg => leg.routeWithLiveVehicles)
     .flatMap(route => route.liveVehicles)
-    .find(
-      vehicle =>
-        !vehicle.isUpcomingTrip &&
-        isLiveVehicleMatchingTrip(vehicle, selectedVehicleNumber ?? '', selectedTripId ?? ''),
-    );
+    .find(vehicle => isLiveVehicleMatchingTrip(vehicle, selectedVehicleNumber ?? '', selectedTripId ?? ''));
   const ride = {
     tripId: selectedTripId,
     fromStationCode: sourceStopCode,

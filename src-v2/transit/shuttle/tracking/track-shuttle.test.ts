@@ -61,6 +61,8 @@ test.each<[string, Partial<ShuttleBooking>, Shown | undefined, string, number | 
   ['the shuttle tells no times, the timetable does', {}, { live: {}, schedule: { A: 10, B: 50 } }, 'arriving', 10],
   ['the shuttle is still on its trip before', {}, { ...onTime, liveTrip: 'T-0' }, 'scheduled', undefined],
   ['it comes from that trip to the start of the booked one', {}, { ...onTime, liveTrip: 'T-0', isUpcomingTrip: true }, 'arriving', 10],
+  ['it has ended the booked trip and comes back for its next', late, { live: { A: 30, B: 70 }, isUpcomingTrip: true }, 'scheduled', undefined],
+  ['a quarter of an hour late, it comes back for its next trip', veryLate, { live: { A: 30, B: 70 }, isUpcomingTrip: true }, 'missing', undefined],
   ['another shuttle drives', {}, { ...onTime, number: 'L8' }, 'scheduled', undefined],
   ['the shuttle has left the pickup', late, { live: { B: 20 } }, 'left', undefined],
   ['the rider is on board', checkedIn, { live: { B: 20 } }, 'onTheWay', 20],

@@ -4,6 +4,7 @@ import type {
   RouteServiceabilityResp,
 } from '@/api/entities/transit/route-serviceability';
 import { MISSING_AFTER_MS, runsTripBefore } from '../../booking/premium/slot-tracking';
+import { runsTrip } from '../../bus-tracking/trip-ids';
 import { isLegCancelled } from '../../legs/leg-status';
 import { LATEST_MS } from '../../tickets/ticket-status';
 import type { ShuttleBooking } from '../ticket/shuttle-booking';
@@ -22,7 +23,7 @@ export function findBookedShuttle(response: RouteServiceabilityResp | undefined,
     .flatMap(route => route.liveVehicles)
     .filter(vehicle => !vehicleNumber || vehicle.number === vehicleNumber);
   const live =
-    vehicles.find(vehicle => !tripId || vehicle.currentTripId === tripId) ??
+    vehicles.find(vehicle => !tripId || runsTrip(vehicle, tripId)) ??
     // Also finds the shuttle on the trip before, or riders at the first stop would never see it coming.
     vehicles.find(vehicle => tripId && vehicle.isUpcomingTrip && runsTripBefore(vehicle, tripId));
   const schedule = routes
