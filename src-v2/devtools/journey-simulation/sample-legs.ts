@@ -36,6 +36,6 @@ export const legBy = (tag: LegInfo['travelMode'], order: number, contents: objec
     bookingStatus: booked('Initial BOOKING_PENDING'),
     travelMode: tag,
     order,
-    legExtraInfo: { tag, contents },
+    legExtraInfo: { tag, contents: tag === 'Bus' ? { alternateShortNames: [], ...contents } : contents },
     ...more,
   }) as LegInfo;

@@ -10,6 +10,7 @@ import { freshApp } from '@/testing/fresh-app';
 import { settled } from '@/testing/time';
 import { refreshTransportData } from '../data/load-transport-data';
 import type { VehicleState } from '../legs/vehicle-state';
+import { planLeg } from '../live/engine/legs/planned-leg';
 import { liveJourneyActions } from '../live/engine/tracking/live-journey-slice';
 import { withPendingRefund } from './cancel/cancel-ticket';
 import { withTimeSuffix } from './codes/use-qr-value';
@@ -188,7 +189,7 @@ test('a ticket names each change of lines', () => {
   });
 });
 
-test('of the other lines, a ticket names none whose buses don’t take it', async () => {
+test('of the other lines, neither a ticket nor the journey names any whose buses don’t take it', async () => {
   await settled(refreshTransportData());
   const legInfo = legBy('Bus', 0, {
     originStop: stopNamed('Majestic'),
@@ -201,6 +202,7 @@ test('of the other lines, a ticket names none whose buses don’t take it', asyn
     detail => mapTransitDetailToBusTicketData(detail).transitInfoCardProps,
   );
   expect(card).toMatchObject({ availableBuses: ['335E', '9999'] });
+  expect(planLeg(legInfo, {}).alternateRoutesNames).toEqual(['335E', '9999']);
 });
 
 test('a promised refund goes only to the cancelled metro leg', () => {

@@ -1,5 +1,6 @@
 import type { BusLegExtraInfo } from '@/api/entities/transit/journey-legs';
 import { useTranslate } from '@/i18n/translate';
+import { otherLinesOf } from '../../legs/other-lines';
 import { MODES } from '../../modes/modes';
 import { useLiveOrGTFS } from '../../timetable/use-live-or-gtfs';
 import { arrivalsOf, useUpcomingVehicle } from '../../timetable/use-upcoming-vehicle';
@@ -11,14 +12,8 @@ const OTHER_ROUTES_SHOWN = 3;
 
 export function BusTransitCellFlow({ bus, ...cell }: TransitCellProps & { bus: BusLegExtraInfo }) {
   const t = useTranslate();
-  const {
-    routeCode,
-    routeName,
-    originStop,
-    destinationStop,
-    alternateShortNames: others,
-    selectedServiceTier,
-  } = bus;
+  const { routeCode, routeName, originStop, destinationStop, selectedServiceTier } = bus;
+  const others = otherLinesOf(bus);
   const { allUpcomingVehicles, answeredAt } = useUpcomingVehicle({
     routeCode,
     stopCode: originStop.code,

@@ -1,7 +1,7 @@
 import type { LegInfo } from '@/api/entities/transit/journeys';
 import type { LegRouteInfo } from '@/api/entities/transit/transit-bookings';
-import { peekTransportData } from '../../data/transport-data-store';
 import { legLines } from '../../legs/leg-ends';
+import { otherLinesOf } from '../../legs/other-lines';
 import { getLineColorHex, METRO_SWITCH_FALLBACK_HEX } from '../../modes/line-colors';
 import { getMetroLineTranslationArg } from '../../modes/line-names';
 import type { VehicleType } from '../../modes/modes';
@@ -98,29 +98,14 @@ function createMetroTransitProps(detail: TransitDetail): MetroTransitProps {
   };
 }
 
-/** A ticket is good on buses of its own kind and on those before it. */
-const BUS_KINDS = ['ORDINARY', 'EXPRESS', 'EXECUTIVE', 'AC', 'PREMIUM'];
-
-/** Whether a ticket for this kind of bus may be good on a line. What isn't known speaks for it. */
-function mayTake(shortName: string, tier = '') {
-  const lines = peekTransportData()?.routes.filter(route => route.shortName === shortName) ?? [];
-  const bought = BUS_KINDS.indexOf(tier);
-  return (
-    bought < 0 ||
-    lines.length === 0 ||
-    lines.some(({ serviceType = '' }) => BUS_KINDS.indexOf(serviceType) <= bought)
-  );
-}
-
 function createBusTransitProps(detail: TransitDetail): BusTransitProps {
   const bus = busExtrasOf(detail.legInfo);
-  const tier = bus?.selectedServiceTier?.serviceTierType;
   return {
     ...createBaseTransitProps(detail),
     mode: 'BUS',
     busType: detail.busType,
     fleetNo: bus?.fleetNo,
-    availableBuses: (bus?.alternateShortNames ?? []).filter(name => mayTake(name, tier)),
+    availableBuses: bus ? otherLinesOf(bus) : [],
   };
 }
 

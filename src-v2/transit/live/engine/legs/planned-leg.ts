@@ -6,6 +6,7 @@ import { distanceMetres } from '@/maps/geometry/spherical-geometry';
 import { isPrebookedBusTier } from '../../../booking/premium/premium-routes';
 import { legEnds, legLines } from '../../../legs/leg-ends';
 import { createLegOrder } from '../../../legs/leg-order';
+import { otherLinesOf } from '../../../legs/other-lines';
 import { getLineColorHex } from '../../../modes/line-colors';
 import type { TimetableTime } from '../../../timetable/departure-times';
 import { filterExtraWaypoints } from '../checks/route-geometry';
@@ -77,9 +78,9 @@ function modeDetails({ legExtraInfo: info, searchId, pricingId }: LegInfo): Part
     };
   }
   if (info.tag !== 'Bus') return {};
-  const { alternateShortNames, bookedStopETA, selectedServiceTier } = info.contents;
+  const { bookedStopETA, selectedServiceTier } = info.contents;
   const isPremiumBus = isPrebookedBusTier(selectedServiceTier?.serviceTierType);
-  return { alternateRoutesNames: alternateShortNames, bookedStopETA, isPremiumBus };
+  return { alternateRoutesNames: otherLinesOf(info.contents), bookedStopETA, isPremiumBus };
 }
 
 /** A stop that came without a position has one on its route. */
