@@ -24,6 +24,8 @@ const untouched = () => ({
   answer: 'granted' as PushPermission,
   launchingTap: undefined as PushData | undefined,
   shown: [] as { content: { title: string }; trigger: { channelId: string } }[],
+  /** Whether messages still come under the token that the phone had. */
+  isReached: true,
   /** What the phone is to show later, by id. */
   planned: {} as Record<string, { content: { title: string }; trigger: { date: Date } }>,
 });
@@ -48,6 +50,9 @@ export const expoNotifications = {
   addNotificationResponseReceivedListener: subscriber('tap'),
   addPushTokenListener: subscriber('token'),
   getDevicePushTokenAsync: () => new Promise(() => {}),
+  async unregisterForNotificationsAsync() {
+    phonePushes.isReached = false;
+  },
   getPermissionsAsync,
   requestPermissionsAsync() {
     phonePushes.permission = phonePushes.answer;

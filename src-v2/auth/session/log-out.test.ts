@@ -9,7 +9,7 @@ import { pass, settled } from '@/testing/time';
 import { authValidation } from './auth-validation';
 import { loggingOutUser } from './log-out';
 
-test('the next rider finds neither messages nor a tap, nor the place of the one who has logged out', async () => {
+test('the next rider finds and gets no messages of the one who has logged out, nor a tap or their place', async () => {
   await signedInRider();
   await settled(push.show({ title: 'Your driver: I am at the gate', data: { bookingId: 'b-1' } }));
   expect(phonePushes.shown).toHaveLength(1);
@@ -17,7 +17,7 @@ test('the next rider finds neither messages nor a tap, nor the place of the one 
   setStringItem('LAST_KNOWN_LAT', '12.97');
   loggingOutUser(dispatch);
   await settled(Promise.resolve());
-  expect(phonePushes).toMatchObject({ shown: [], launchingTap: undefined });
+  expect(phonePushes).toMatchObject({ shown: [], launchingTap: undefined, isReached: false });
   expect(getStringItem('LAST_KNOWN_LAT')).toBeUndefined();
 });
 

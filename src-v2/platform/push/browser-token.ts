@@ -1,5 +1,5 @@
 import { getApps, initializeApp } from 'firebase/app';
-import { getMessaging, getToken } from 'firebase/messaging';
+import { deleteToken, getMessaging, getToken } from 'firebase/messaging';
 import { startServiceWorker } from '../service-worker/service-worker';
 import { buildSetting } from '../settings/build-settings';
 
@@ -24,4 +24,11 @@ export async function browserToken(): Promise<string> {
     vapidKey: buildSetting('FIREBASE_VAPID_KEY'),
     serviceWorkerRegistration: await navigator.serviceWorker.ready,
   });
+}
+
+/** Nothing reaches the browser under its token any more. The next one is another. */
+export async function deleteBrowserToken() {
+  // Firebase knows the app's service worker only once it has asked for a token, and would look for one of its own.
+  await browserToken();
+  await deleteToken(getMessaging(firebaseApp()));
 }

@@ -20,6 +20,8 @@ export interface PushFacility {
   requestPermission(): Promise<PushPermission>;
   /** Tells where the backend reaches this device, now and at each change. A build without Firebase has no token. */
   watchToken(listener: (token: string) => void, onError: (error: unknown) => void): () => void;
+  /** Gives the device another token. Messages for whoever was reached under the old one no longer come. */
+  renewToken(): Promise<void>;
   /** The tap that started the app. It is given once. */
   takeLaunchingTap(): Promise<PushData | undefined>;
   onTap(listener: (data: PushData) => void): () => void;

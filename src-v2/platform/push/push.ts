@@ -96,6 +96,11 @@ export const push: PushFacility = {
     Notifications.getDevicePushTokenAsync().then(({ data }) => listener(data), onError);
     return () => subscription.remove();
   },
+  async renewToken() {
+    await Notifications.unregisterForNotificationsAsync();
+    // Those who watch it are told as well.
+    await Notifications.getDevicePushTokenAsync();
+  },
 
   async takeLaunchingTap() {
     const response = Notifications.getLastNotificationResponse();

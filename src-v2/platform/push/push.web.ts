@@ -53,6 +53,8 @@ function onWorkerMessage(kind: string, listener: (data: PushData) => void) {
   return () => navigator.serviceWorker?.removeEventListener('message', hear);
 }
 
+const mayHaveToken = () => permission() === 'granted' && buildSetting('FIREBASE_VAPID_KEY') !== '';
+
 /** A browser gives a token only once notifications are allowed. */
 const tokenWatchers = new Set<() => void>();
 let knownPermission = permission();
@@ -91,12 +93,17 @@ export const push: PushFacility = {
 
   watchToken(listener, onError) {
     const fetchToken = () => {
-      if (permission() !== 'granted' || !buildSetting('FIREBASE_VAPID_KEY')) return;
+      if (!mayHaveToken()) return;
       import('./browser-token').then(({ browserToken }) => browserToken()).then(listener, onError);
     };
     fetchToken();
     tokenWatchers.add(fetchToken);
     return () => void tokenWatchers.delete(fetchToken);
+  },
+  async renewToken() {
+    if (!mayHaveToken()) return;
+    await (await import('./browser-token')).deleteBrowserToken();
+    for (const watcher of tokenWatchers) watcher();
   },
 
   takeLaunchingTap: takeTap,
