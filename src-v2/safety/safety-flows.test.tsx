@@ -18,6 +18,7 @@ import { sendProfile } from '@/auth/language/send-profile';
 import { authValidation } from '@/auth/session/auth-validation';
 import { loggingOutUser } from '@/auth/session/log-out';
 import { AtHand } from '@/design/at-hand/AtHand';
+import { hideToast } from '@/design/toast/show-toast';
 import { mockRider } from '@/devtools/mock-backend/mock-rider';
 import { mockAlarms } from '@/devtools/mock-backend/safety/mock-alarms';
 import { friend } from '@/devtools/mock-backend/safety/mock-friend';
@@ -335,6 +336,25 @@ test('a recording outlives the way back from the tools; its button ends it, and 
   expect(toasts()).toEqual(['SafetyRecordingKept']);
   expect(store.getState().session.toastProps.buttons).toMatchObject([{ title: 'Send to safety team' }]);
   await settled(discardRecording());
+});
+
+test('whoever says that they are safe hears that this ended their recording, and can still send it', async () => {
+  const file = { uri: 'file:///kept.m4a', fileName: 'safety-recording-1.m4a', contentType: 'audio/mpeg' };
+  jest.spyOn(AudioModule, 'startRecording').mockResolvedValue({ pausesBehind: false });
+  jest.spyOn(AudioModule, 'stopRecording').mockResolvedValue(file);
+  jest.spyOn(fileStore, 'list').mockResolvedValue([]);
+  await settled(discardRecording());
+  mockAlarms.add({ rideId: 'r-1' });
+  open(<SafetyTools />);
+  await rider.sees('sos-active', 3000);
+  await settled(openRecorder(endRecording));
+  for (const press of ['safety_mark_safe', 'safety-confirm-yes-btn']) await rider.press(press);
+  await pass(500);
+  expect([selectRecorder(store.getState()).uri, toasts()]).toEqual([file.uri, ['YouAreMarkedSafe']]);
+  act(hideToast);
+  expect(toasts()).toEqual(['YouAreMarkedSafe', 'SafetyRecordingKept']);
+  await settled(discardRecording());
+  expect(store.getState().session.toastProps.visible).toBe(false);
 });
 
 test.each([

@@ -10,10 +10,10 @@ interface Notice {
   /** What the news is about. Later news of the same takes its place. */
   about: string;
   message: Parameters<typeof showToast>[0];
-  options: Omit<ToastOptions, 'durationMs'>;
+  options: ToastOptions;
   /** It stays until the rider presses its button: the phone may be in a pocket. */
   isUntilRead?: boolean;
-  /** Leaves other news that is being shown in its place, and comes after it. */
+  /** Comes after other news that is being shown, and after a toast that goes by itself. */
   canWait?: boolean;
   /** Whether the rider has found it out in another way by now. */
   isKnown?(): boolean;
@@ -33,7 +33,7 @@ const isNews = ({ toldAt, rider, isKnown }: News) =>
   Date.now() - toldAt < NEWS_FOR_MS && rider === selectToken(store.getState()) && !isKnown?.();
 
 function show(news: News) {
-  showToast(news.message, { ...news.options, durationMs: news.isUntilRead ? 'untilHidden' : SEEN_AFTER_MS });
+  showToast(news.message, { durationMs: news.isUntilRead ? 'untilHidden' : SEEN_AFTER_MS, ...news.options });
   shown = { news, toast: currentToast() };
 }
 
@@ -60,7 +60,9 @@ export function takeBackNews(about: string) {
  */
 export function tellUntilSeen(notice: Notice) {
   const news = { ...notice, toldAt: Date.now(), rider: selectToken(store.getState()) };
-  const mustWait = notice.canWait && shown && shown.news.about !== notice.about;
+  const { visible, autoDismissAfter } = currentToast();
+  const isAfterOther = shown ? shown.news.about !== notice.about : visible && !!autoDismissAfter;
+  const mustWait = notice.canWait && isAfterOther;
   if (!mustWait) show(news);
   waiting = waiting.filter(({ about }) => about !== notice.about);
   if (mustWait) waiting.push(news);

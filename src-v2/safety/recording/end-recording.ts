@@ -1,5 +1,7 @@
+import { onAction } from '@/app/store/device-writes';
 import { dispatch, store } from '@/app/store/store';
 import { showToast } from '@/design/toast/show-toast';
+import { tellUntilSeen } from '@/design/toast/tell-until-seen';
 import { sosRideOf } from '../sos/sos-screen';
 import { sosActions } from '../sos/sos-slice';
 import { recordingTexts } from './recording-texts';
@@ -24,8 +26,20 @@ export async function endRecording() {
   const state = store.getState();
   if (!wasRecording || !selectRecorder(state).uri) return;
   const action = { textKey: recordingTexts.SafetyRecordingSend, onPress: sendRecording };
-  showToast(recordingTexts.SafetyRecordingKept, {
-    durationMs: 15_000,
-    action: selectCanBeSent(state, sosRideOf(state)) ? action : undefined,
+  const isKept = () => !!selectRecorder(store.getState()).uri;
+  tellUntilSeen({
+    about: 'recording',
+    message: recordingTexts.SafetyRecordingKept,
+    options: {
+      durationMs: 15_000,
+      action: selectCanBeSent(state, sosRideOf(state)) ? action : undefined,
+      isTrue: isKept,
+    },
+    isKnown: () => !isKept(),
+    // First the rider has to know what has become of their SOS.
+    canWait: true,
   });
 }
+
+// It may have begun before the SOS, so the rider would think that it goes on.
+onAction(sosActions.sosEnded, () => void endRecording());

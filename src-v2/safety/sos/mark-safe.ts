@@ -11,7 +11,6 @@ import { serverNow } from '@/app/time/each-second';
 import { bookingApi } from '@/booking/endpoints/booking-endpoints';
 import { selectIsRideEndedWithId } from '@/booking/ride-selectors';
 import { showToast } from '@/design/toast/show-toast';
-import { finishRecording } from '../recording/safety-recorder';
 import { safetyTexts } from '../safety-texts';
 import { keepSharing, selectSharingConfig } from '../sharing/sharing-driver';
 import { reportActions, selectOpenReports } from './reports-slice';
@@ -52,7 +51,6 @@ export function endSos(extensionSeconds = 0) {
   }
   stopSiren();
   void stopAudio();
-  void finishRecording();
   const { sosId, bookingId } = selectSos(store.getState());
   dispatch(sosActions.sosEnded());
   void keepSharing();

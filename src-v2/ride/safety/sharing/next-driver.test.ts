@@ -7,7 +7,7 @@ import { resetIds } from '@/app/session/booking-flow-actions';
 import { dispatch, store } from '@/app/store/store';
 import { authValidation } from '@/auth/session/auth-validation';
 import { loggingOutUser } from '@/auth/session/log-out';
-import { showToast } from '@/design/toast/show-toast';
+import { hideToast, showToast } from '@/design/toast/show-toast';
 import { callFaults } from '@/devtools/mock-backend/call-faults';
 import { mockBookings } from '@/devtools/mock-backend/ride/mock-bookings';
 import { haveContacts, mockSettings } from '@/devtools/mock-backend/safety/emergency-settings';
@@ -43,6 +43,7 @@ test('who follows the ride is let into that of the next driver too, or the rider
   expect(backend.bodies(SHARE)).toEqual([toMother, toMother]);
 
   backend.answer(SHARE, refusal(500));
+  hideToast();
   await goOver('second', 'third');
   expect(toasts().at(-1)).toBe('RideNoLongerShared');
   expect(store.getState().session.liveSharingEmergencyContacts).toBeUndefined();
