@@ -5,6 +5,7 @@ import { navigate } from '@/app/routes/navigate';
 import { navigationRef } from '@/app/routes/navigation-ref';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
+import { selectRidesUnderWay } from '@/booking/rides';
 import { AIRPORT } from '@/devtools/mock-backend/city/mock-places';
 import { mockClock } from '@/devtools/mock-backend/mock-clock';
 import { mockBookings } from '@/devtools/mock-backend/ride/mock-bookings';
@@ -103,13 +104,38 @@ test('the ride goes before the deposit for another one', async () => {
 test.each([
   ['whose driver is on the way', 'rate-ride', () => mockBookings.setPhase(bookNext(20), 'DRIVER_ASSIGNED')],
   ['in a pickup zone, which any driver takes', 'ride-zone', () => startMockRide('RATING_PENDING')],
-])('a rating doesn’t hide the next ride, %s', async (_, story, alsoHave) => {
-  await begin(story);
-  alsoHave();
+])(
+  'the next ride, %s, comes first, and the stars of the last one once it is off',
+  async (_, story, alsoHave) => {
+    await begin(story);
+    alsoHave();
+    await renderApp();
+    await sees('ride-title');
+    await act(async () => navigate('homeTab_homeScreen'));
+    await sees(PILL);
+    await pass(5000);
+    expect(await rider.sees(/How was your ride\?/)).toBe(false);
+    const [next] = selectRidesUnderWay(store.getState());
+    mockBookings.setPhase(next, 'RIDER_CANCELLED');
+    await sees(/How was your ride\?/);
+  },
+);
+
+test('a ride that was booked before the last one, and got its driver while the app was closed, comes before the stars', async () => {
+  await begin('home');
+  const next = bookNext(20);
   await renderApp();
-  await sees(/How was your ride\?/);
-  for (const id of ['rating-star-5', 'send-rating']) await rider.press(id);
-  await sees(PILL);
+  await sees(`schedule_ride_card_press_${next}`);
+  await cleanupAsync();
+  startMockRide('RATING_PENDING');
+  mockBookings.setPhase(next, 'DRIVER_ASSIGNED');
+  await renderApp();
+  await sees('ride-title');
+  expect(await rider.sees(/How was your ride\?/)).toBe(false);
+  // Hours after its pickup, too: nobody knows that the driver has set out.
+  await rider.turn('advanceClock', 3 * 3_600_000);
+  await act(async () => navigate('homeTab_homeScreen'));
+  await sees(/^Driver assigned$/);
 });
 
 test('a ride that was rated elsewhere isn’t asked about again', async () => {

@@ -4,7 +4,12 @@ import { quietly } from '@/app/async/quietly';
 import { isWaiting } from '@/app/http/connection/pending-requests';
 import { logOut } from '@/app/rider/auth-slice';
 import { changeRider } from '@/app/rider/change-rider';
-import { selectAwaitedBookingId, selectRideSearch, selectSearchId } from '@/app/rider/user-selectors';
+import {
+  selectActiveBookingIds,
+  selectAwaitedBookingId,
+  selectRideSearch,
+  selectSearchId,
+} from '@/app/rider/user-selectors';
 import { isAtTabs, navigate } from '@/app/routes/navigate';
 import { forgetSearch } from '@/app/session/booking-flow-actions';
 import { isSearchRunning } from '@/app/session/driver-search';
@@ -15,8 +20,8 @@ import { serverNow } from '@/app/time/each-second';
 import { isBookingOver, isRideOtpForBooking, isUpcomingBooking } from '@/booking/booking-kind';
 import { bookingApi } from '@/booking/endpoints/booking-endpoints';
 import { liveActivity } from '@/booking/live-activity';
-import { selectRidesUnderWay, stageOf } from '@/booking/rides';
-import { selectBookingWithId } from '@/booking/store/booking-selectors';
+import { isFarAhead, selectRidesUnderWay, stageOf } from '@/booking/rides';
+import { selectBookingDetailsWithId, selectBookingWithId } from '@/booking/store/booking-selectors';
 import { bookingActions } from '@/booking/store/booking-slice';
 import { showToast } from '@/design/toast/show-toast';
 import { defineTexts } from '@/i18n/define-texts';
@@ -32,6 +37,7 @@ import {
   openDeposit,
 } from '../../later/deposit/pay-deposit';
 import { openScheduledRide } from '../../later/open-scheduled-ride';
+import { lookAgain } from '../../later/overlap/look-again';
 import { selectSearch } from '../../search/record/search-selectors';
 import { doesSearchFit, tripOf } from '../../trip/trip-again';
 import { leaveCalledOff } from '../driver-search/end-search';
@@ -74,14 +80,28 @@ function resumeBookings(bookings: readonly BookingAPIEntity[]) {
   return underWay.length > 0;
 }
 
+/**
+ * Brings a rider who is free to a ride that is under way, though the status names something else, and tells whether there is
+ * one. A ride for later may have got its driver while the app was closed.
+ */
+async function showRideFirst(rides: Promise<unknown>): Promise<boolean> {
+  const state = store.getState();
+  const isFreeNow = isFree(state);
+  const isSoon = (id: string) => {
+    const booking = selectBookingDetailsWithId(state, id);
+    return !!booking && stageOf(booking) === 'ahead' && !isFarAhead(booking);
+  };
+  await Promise.all([rides, ...selectActiveBookingIds(state).filter(isSoon).map(lookAgain)]);
+  const [running] = selectRidesUnderWay(store.getState());
+  if (running && isFreeNow) openRide(running);
+  return !!running;
+}
+
 /** A ride goes before the deposit for another one, to which home's card leads. */
 async function askForDeposit(bookingId: string, rides: Promise<unknown>) {
-  const isFreeNow = isFree(store.getState());
-  await rides;
-  const [running] = selectRidesUnderWay(store.getState());
+  const hasRide = await showRideFirst(rides);
   if (isDepositPutOff(bookingId)) return;
-  if (!running) return openDeposit({ bookingId, requiredAmount: null, isBookedBefore: true });
-  if (isFreeNow) openRide(running);
+  if (!hasRide) return openDeposit({ bookingId, requiredAmount: null, isBookedBefore: true });
   if (await followPaying(bookingId)) return;
   showToast(texts.DepositIsDue, {
     tone: 'info',
@@ -147,8 +167,8 @@ onAction(logOut, () => {
   ratedBookingId = undefined;
 });
 
-/** Asks for the rating of the last ride once, soon after it, and not while another one is being booked. */
-function askForRating(booking: BookingAPIEntity) {
+/** Asks for the rating of the last ride once, soon after it, and not while another one is being booked, comes or is on. */
+async function askForRating(booking: BookingAPIEntity, rides: Promise<unknown>) {
   if (
     stageOf(booking) === 'rated' ||
     isTooOldToRate(booking) ||
@@ -159,6 +179,7 @@ function askForRating(booking: BookingAPIEntity) {
   ratedBookingId = booking.id;
   keep(booking);
   const bookingId = booking.id;
+  await showRideFirst(rides);
   leadRider('ratingDue', { bookingId, to: () => navigate('reviewAndFeedback', { bookingId }) });
 }
 
@@ -216,7 +237,7 @@ export async function resumeFlowStatus(flow: FlowStatus): Promise<void> {
     case 'IDLE':
       return endIdleSearch();
     case 'FEEDBACK_PENDING':
-      return askForRating(flow.info);
+      return askForRating(flow.info, rides);
     case 'WAITING_FOR_DRIVER_ASSIGNMENT':
     case 'WAITING_FOR_DRIVER_OFFERS':
       return resumeAsking(flow);
