@@ -12,7 +12,6 @@ import { depositStep } from '@/ride/later/deposit/deposit-step';
 import { depositTexts } from '@/ride/later/deposit/deposit-texts';
 
 const texts = defineTexts({
-  DriverAssigned: 'Driver assigned',
   ScheduledRideOfKind: 'Scheduled {0}・{1}',
   RideOfKind: '{0} Ride',
   OneWayRide: 'OneWay',
@@ -55,7 +54,7 @@ function cardOf(booking: BookingAPIEntity, now: number, isAtBank: boolean): Sche
   const shownTime = isSameDayInCity(at, now) ? time : date;
   return {
     id,
-    title: [getTranslationString(texts.DriverAssigned), ride.driverName].filter(Boolean).join(' • '),
+    title: [getTranslationString('DriverAssigned'), ride.driverName].filter(Boolean).join(' • '),
     subtitle: `${getTranslationString(texts.RideOfKind, [capitalized(kind.toLowerCase())])} • ${shownTime}`,
   };
 }

@@ -33,6 +33,7 @@ export const rideTexts = {
 
   DriverArrivedExclaim: '{0}!',
   DriverArrived: 'Your driver is here',
+  DriverAssigned: 'Driver assigned',
   DriverOnTheWay: 'Driver on the way',
   RideInProgress: 'Ride in progress',
 

@@ -97,7 +97,9 @@ export function CancelRideSteps({ bookingId, onClose, onRideConfirmedCancel }: C
     <View testID="cancel-ride-sheet" style={frame}>
       <View style={theme.style('gap-1')}>
         <Text textKey="WhyDoYouCancel" type="title-3" accessibilityRole="header" />
-        {stage === 'coming' && <Text textKey="YourDriverIsOnTheWay" type="body-2" tone="muted" />}
+        {stage === 'coming' && ride?.status === 'NEW' && (
+          <Text textKey="YourDriverIsOnTheWay" type="body-2" tone="muted" />
+        )}
         <DepositBackNotice deposit={deposit} />
       </View>
       {isFetching ? (

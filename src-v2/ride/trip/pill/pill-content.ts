@@ -1,6 +1,6 @@
 import { defineTexts } from '@/i18n/define-texts';
 import { laterCodeTexts } from '../header/later-code-texts';
-import type { RideStatus } from '../stage/ride-status';
+import { RideStatus } from '../stage/ride-status';
 import { stageTable } from '../stage/stage-table';
 
 const texts = defineTexts({ ShareReturnOtpWithDriver: 'Return code' });
@@ -18,7 +18,8 @@ export function pillContentOf(stage: RideStatus, startCode?: string, returnCode?
     case 'PICKUP':
       return {
         kind: 'PICKUP',
-        labelTextKey: 'DriverOnTheWay',
+        // The driver of a ride for later may not have set out yet, and may never come.
+        labelTextKey: stage === RideStatus.YOUR_RIDE_IS_ASSIGNED ? 'DriverAssigned' : 'DriverOnTheWay',
       } as const;
     case 'IN_RIDE':
       if (returnCode) {
