@@ -14,7 +14,7 @@ import {
 } from './booking-kind';
 import type { BookingRecord } from './store/booking-record';
 import { selectAllBooking, selectBookingDetailsWithId } from './store/booking-selectors';
-import { rideLeft } from './store/booking-slice';
+import { calledOffAt, rideLeft } from './store/booking-slice';
 import { isOwnRide } from './who-rides';
 
 type RideKind = 'plain' | 'rental' | 'intercity' | 'ambulance' | 'delivery';
@@ -131,17 +131,21 @@ const JUST_LEFT_MS = 15 * 60_000;
 /** The rides that ended or were called off a short while ago, the last one first. They may be rated, or forgotten else. */
 export function selectRidesJustLeft(state: AppState): string[] {
   const active = selectActiveBookingIds(state);
-  const endOfRide = (bookingId: string, booking: BookingRecord) => {
+  const leftAt = (bookingId: string, booking: BookingRecord) => {
     const { bookingDetails: details } = booking;
     const isStillShown = active.includes(bookingId) && details && OVER.includes(stageOf(details));
     return (isStillShown ? rideLeft(booking) : booking.left)?.at ?? 0;
   };
   return Object.entries(selectAllBooking(state))
-    .map(([bookingId, booking]) => ({ bookingId, at: endOfRide(bookingId, booking) }))
+    .map(([bookingId, booking]) => ({ bookingId, at: leftAt(bookingId, booking) }))
     .filter(({ at }) => serverNow() - at <= JUST_LEFT_MS)
     .sort((a, b) => b.at - a.at)
     .map(({ bookingId }) => bookingId);
 }
+
+/** Whether a ride was called off so long ago that the rider wants another trip by now, as after a night. */
+export const isLongCalledOff = (booking: BookingAPIEntity) =>
+  serverNow() - calledOffAt(booking) > JUST_LEFT_MS;
 
 const DAY_MS = 24 * 60 * 60_000;
 

@@ -49,7 +49,7 @@ const MOST_DELAY_MS = 4 * 60 * 60_000;
  * Nobody tells when a ride was called off. It may have been long ago, while the app was closed: one that never began, such
  * as a round trip of several days, soon after its pickup.
  */
-function calledOffAt(details: BookingAPIEntity | undefined): number {
+export function calledOffAt(details: BookingAPIEntity | undefined): number {
   const latest = details && (details.rideStartTime ? plannedEndOf(details) : plannedStartOf(details));
   return latest ? Math.min(serverNow(), latest + MOST_DELAY_MS) : serverNow();
 }

@@ -53,3 +53,16 @@ test('a rider for whom the driver has waited in vain reads that there is a fee',
   await run.rider.turn('setPhase', 'DRIVER_CANCELLED');
   expect(await run.rider.sees(/^A cancellation fee applies/, 20_000)).toBe(true);
 });
+
+test('a rider who opens the app hours after their driver cancelled is home, and reads it there', async () => {
+  await waitAtPickup();
+  await endRun(run);
+  run.turn('setPhase', 'DRIVER_CANCELLED');
+  run.turn('advanceClock', 10 * 3_600_000);
+  run = await nextRun(run);
+  expect(await run.rider.sees(/^The driver cancelled \w|^Your ride on .* was cancelled$/, 30_000)).toBe(true);
+  expect([await run.rider.sees('home_services'), await run.rider.sees('search-again')]).toEqual([
+    true,
+    false,
+  ]);
+});

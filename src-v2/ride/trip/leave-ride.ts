@@ -5,7 +5,7 @@ import { resetIds } from '@/app/session/booking-flow-actions';
 import { isSearchRunning } from '@/app/session/driver-search';
 import { store } from '@/app/store/store';
 import { isRideOnScreen } from '@/booking/ride-on-screen';
-import { stageOf } from '@/booking/rides';
+import { isLongCalledOff, stageOf } from '@/booking/rides';
 import { selectBookingDetailsWithId } from '@/booking/store/booking-selectors';
 import { leaveSearch } from '@/places/search/steps/leave-search';
 import { findNextDriver, offerAnotherRide, tellDriverCancelled } from '../booking/driver-search/lost-driver';
@@ -60,10 +60,12 @@ const ways: Record<LeaveReason, (bookingId: string) => void> = {
   },
   driverCancelled(bookingId) {
     const booking = selectBookingDetailsWithId(store.getState(), bookingId);
+    const isOldNews = !!booking && isLongCalledOff(booking);
     void stopSharing(bookingId, 'cancelled');
-    if (returnToJourney('open', bookingId)) tellDriverCancelled(booking);
+    if (isOldNews) returnHome(bookingId, 'driver_cancelled');
+    else if (returnToJourney('open', bookingId)) tellDriverCancelled(booking);
     else offerAnotherRide(bookingId);
-    if (booking && depositThatComesBack(booking)) tellRideNews('cancelled', booking);
+    if (booking && (isOldNews || depositThatComesBack(booking))) tellRideNews('cancelled', booking);
   },
   reallocated: bookingId => void findNextDriver(bookingId),
 };

@@ -64,7 +64,8 @@ beforeEach(() => {
     if (failing === DETAILS) return refusal();
     const { status, ride, ...more } = booking;
     const rideList = [{ ...bookedTrip.rideList[0], id: `ride of ${bookingId}`, status: ride }];
-    return { ...bookedTrip, id: bookingId, status, ...more, rideList };
+    const createdAt = new Date().toISOString();
+    return { ...bookedTrip, createdAt, id: bookingId, status, ...more, rideList };
   });
   dispatch(setToken(`rider-${bookingId}`));
   changeRider.setBookingId(bookingId);
