@@ -12,7 +12,7 @@ import { dayAndTime } from '../time/time-texts';
 const texts = defineTexts({
   ARideAlreadyExists: 'You already have a ride at that time',
   YouAlreadyHaveActiveRideOnDate: 'It starts on {0}.',
-  ToCreateNewBookingCancelExisting: 'Pick another time, or cancel that ride first.',
+  ToCreateNewBookingCancelExisting: 'Take this one at another time, or cancel that ride first.',
   CloseOverlapNotice: 'Close button',
   Gotit: 'Got it',
 });
