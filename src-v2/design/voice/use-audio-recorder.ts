@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useReducer, useRef, useState } from 'react';
 import { quietly } from '@/app/async/quietly';
+import { useIsMounted } from '@/app/async/use-is-mounted';
 import { useOneAtATime } from '@/app/async/use-one-at-a-time';
 import { startRecording, stopRecording } from '@/app/audio/audio';
 import { requestMicrophonePermission } from '@/app/permissions/microphone-permission';
@@ -30,7 +31,7 @@ export function useAudioRecorder(prefix: string, options: RecorderOptions = {}) 
   const [{ audioState, time, file }, send] = useReducer(recorderStep, idleRecorder);
   const [hasNoMicrophone, setHasNoMicrophone] = useState(false);
   const { isRunning: isBusy, run } = useOneAtATime();
-  const isMounted = useRef(true);
+  const isMounted = useIsMounted();
   const holdsMicrophone = useRef(false);
   const isRecording = audioState === 'recording';
   const passingName = `${prefix}.${extension}`;
@@ -57,17 +58,17 @@ export function useAudioRecorder(prefix: string, options: RecorderOptions = {}) 
 
   const start = async () => {
     const isAllowed = await requestMicrophonePermission();
-    if (!isMounted.current) return;
+    if (!isMounted()) return;
     const fileName = keepsFiles ? `${prefix}-${Date.now()}.${extension}` : passingName;
     holdsMicrophone.current = isAllowed && !!(await startRecording(fileName));
     setHasNoMicrophone(!holdsMicrophone.current);
-    if (!isMounted.current) await discard();
+    if (!isMounted()) await discard();
     else if (holdsMicrophone.current) send({ type: 'started' });
   };
   const stop = () =>
     run(async () => {
       const recorded = await releaseMicrophone();
-      if (!isMounted.current) return void (recorded && (await remove(recorded.fileName)));
+      if (!isMounted()) return void (recorded && (await remove(recorded.fileName)));
       send({ type: 'stopped', file: recorded });
       if (!recorded) showToast(voiceTexts.NothingWasRecorded, { tone: 'danger' });
     });
@@ -89,11 +90,9 @@ export function useAudioRecorder(prefix: string, options: RecorderOptions = {}) 
 
   const cleanUp = useEffectEvent(discard);
   useEffect(() => {
-    isMounted.current = true;
     // Deletes a recording that was left behind when the app was closed.
     void cleanUp();
     return () => {
-      isMounted.current = false;
       void cleanUp();
     };
   }, []);

@@ -16,6 +16,7 @@ export function endShuttleReschedule() {
   const { tripEntrySource, rescheduleJourneyId: id } = getShuttleBookingState();
   if (tripEntrySource !== 'reschedule') return;
   if (id) dispatch(journeyActions.clearJourneyReschedule({ id, payload: undefined }));
+  dispatch(shuttleActions.takeUpShuttleSetAside());
   dispatch(shuttleActions.setShuttleTripEntrySource('search'));
 }
 

@@ -52,17 +52,16 @@ const shuttleSlice = createSlice({
       setShuttleSourceEdited: 'sourceEdited',
       setShuttleDestinationEdited: 'destinationEdited',
       setShuttleRecents: 'recents',
+      setShuttleTripEntrySource: 'tripEntrySource',
     }),
-    setShuttleTripEntrySource: (
-      { setAside, ...state },
-      { payload: tripEntrySource }: PayloadAction<ShuttleBookingState['tripEntrySource']>,
-    ): ShuttleBookingState => ({ ...(setAside ?? state), tripEntrySource }),
     /** Offers the trips between a booked ride's stops for another time. */
     startShuttleReschedule(state, { payload }: PayloadAction<BookedRide>): ShuttleBookingState {
       const { journeyId: rescheduleJourneyId, ...stops } = payload;
       const setAside = state.setAside ?? state;
       return { ...initialState, ...stops, rescheduleJourneyId, tripEntrySource: 'reschedule', setAside };
     },
+    /** The rider goes on with what they were putting together before the reschedule. */
+    takeUpShuttleSetAside: state => state.setAside ?? state,
     /** The fields show their places again. */
     resetShuttleSearch: state => ({ ...state, ...nothingTyped }),
     resetShuttleBooking: () => initialState,

@@ -70,14 +70,17 @@ function noteShowings(passes: readonly PurchasedPassAPIEntity[], shown?: { id: s
   setJsonItem('PASS_SHOWINGS', Object.fromEntries(noted) satisfies Showings);
 }
 
-/** The pass with the bus on which it was shown on that day. Of an earlier day's, conductors want to see nothing. */
+/**
+ * The pass with the bus on which it was shown on that day. Of an earlier day's, conductors want to see nothing: then it has to be
+ * activated again, unless it stays active without a bus.
+ */
 export const withBusOfDay = (
   pass: PurchasedPassAPIEntity,
   day: number,
-  withoutBus?: '',
+  staysActive = false,
 ): PurchasedPassAPIEntity =>
   pass.lastVerifiedVehicleNumber && (dayOfShowing(pass.id) ?? day) < day
-    ? { ...pass, lastVerifiedVehicleNumber: withoutBus }
+    ? { ...pass, lastVerifiedVehicleNumber: staysActive ? '' : undefined }
     : pass;
 
 /** `shown` is a pass that was shown on its bus on that day. */

@@ -37,7 +37,7 @@ function PurchasedPassFlow({ purchased, onRenewPress, onBuyAnother }: PurchasedP
   const theme = useTheme();
   const [activateToday] = useMultimodalPassActivateTodayPassNumberPostMutation();
   // Where passes are activated by themselves, they still are on the day after a ride.
-  const withoutBus = useAppSelector(selectNewFeatureFlags).autoActivatePass ? '' : undefined;
+  const { autoActivatePass } = useAppSelector(selectNewFeatureFlags);
   const deviceSwitch = useDeviceSwitch(purchased.refetch);
   // Passes begin and end at midnight. A stored one, or one that is left open, is judged anew on each day.
   const today = useEachSecond(() => istMidnightOf(trustedNow()));
@@ -89,7 +89,7 @@ function PurchasedPassFlow({ purchased, onRenewPress, onBuyAnother }: PurchasedP
     }
     return (
       <>
-        <BusPass pass={withBusOfDay(pass, today, withoutBus)} onRenewPress={() => onRenewPress(pass)} />
+        <BusPass pass={withBusOfDay(pass, today, autoActivatePass)} onRenewPress={() => onRenewPress(pass)} />
         {pass.status === 'Active' && !isUsedUp(pass) && (
           <Button
             textKey={texts.UsePassOnBus}
