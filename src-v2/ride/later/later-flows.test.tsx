@@ -119,6 +119,20 @@ test('a deposit that becomes due during an SOS is asked for after it, not over i
   await sees('pay-deposit');
 });
 
+test('once its deposit is paid after a restart, a ride can’t be chosen a second time', async () => {
+  await reach('fares');
+  turn('setSwitch', 'deposit', 'byBalance');
+  const deposit = { amount: 200, status: 'PAYABLE' };
+  const startTime = session().pickupTime;
+  mockBookings.bookForLater({ ...mockTrip.get(), startTime, settlement: { deposit } } as never);
+  await act(async () => dispatch(sessionActions.setRecallFlowStatus(true)));
+  await sees('pay-deposit');
+  await pass(3000);
+  await press('pay-deposit');
+  await eventually(() => expect(route()).toBe('scheduleRideSummary'));
+  await eventually(() => expect(session().bottomSheetStage).toBe('Home'));
+});
+
 describe('when something closes its page while the bank has the deposit', () => {
   beforeEach(async () => {
     await reach('ways to pay');

@@ -33,11 +33,21 @@ export const tellBooked = () =>
 /** Whether the trip on home is still that of the booking. By the time that a deposit is paid, it may be the next one. */
 type IsOwnTrip = () => boolean;
 
+/**
+ * Whether the trip on home is for that very time. It can't be booked any more, and after a restart in the middle of paying
+ * it is the booking's own.
+ */
+function isAtSameTime({ rideScheduledTime = '' }: BookingAPIEntity) {
+  const { pickupTime } = store.getState().session;
+  return Math.abs(Date.parse(pickupTime ?? '') - Date.parse(rideScheduledTime)) < 60_000;
+}
+
 function openTicket(
-  { id, tripCategory }: BookingAPIEntity,
+  booking: BookingAPIEntity,
   fareBreakups: readonly FareLine[] | undefined,
   isOwnTrip: IsOwnTrip,
 ) {
+  const { id, tripCategory } = booking;
   bookingJourney.markBookedForLater(id);
   if (tripCategory?.tag !== 'OneWay') {
     const time = dayjs(serverNow()).format('hh:mm A');
@@ -50,7 +60,7 @@ function openTicket(
   if (!leadRider('bookedForLater', { bookingId: id, to, isWanted })) tellBooked();
   // Clears the trip and its time, so that the next search starts empty and for now.
   noteAnswered();
-  if (isOwnTrip()) leaveSearch('booked_for_later');
+  if (isOwnTrip() || isAtSameTime(booking)) leaveSearch('booked_for_later');
 }
 
 /** A ride for now has yet to find its driver. */
