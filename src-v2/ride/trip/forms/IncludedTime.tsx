@@ -1,6 +1,7 @@
 import { useAppSelector } from '@/app/store/hooks';
 import { isSameDayInCity } from '@/app/time/city-clock';
 import { serverNow } from '@/app/time/each-second';
+import { useEachSecond } from '@/app/time/use-each-second';
 import { plannedEndOf } from '@/booking/booking-kind';
 import { useRide } from '@/booking/use-ride';
 import { CURRENCY_SYMBOL } from '@/config/running-edition';
@@ -22,10 +23,12 @@ export function IncludedTime({ bookingId }: { bookingId: string }) {
     const lines = selectBookedOption(state, booking)?.fareBreakup ?? fareLinesOf(booking);
     return extraCharges(lines, CURRENCY_SYMBOL.value).extraPerMinute;
   });
-  if (!booking || ride?.status !== 'INPROGRESS') return null;
-  const end = plannedEndOf({ ...booking, rideStartTime: ride.rideStartTime ?? booking.rideStartTime });
-  if (!end) return null;
-  const time = isSameDayInCity(end, serverNow()) ? formatClock(end) : formatDayAndClock(end);
+  const end = booking
+    ? plannedEndOf({ ...booking, rideStartTime: ride?.rideStartTime ?? booking.rideStartTime })
+    : 0;
+  const isToday = useEachSecond(() => isSameDayInCity(end, serverNow()));
+  if (!end || ride?.status !== 'INPROGRESS') return null;
+  const time = isToday ? formatClock(end) : formatDayAndClock(end);
   return (
     <Text
       testID="included-time"
