@@ -6,11 +6,13 @@ import { selectRideCheckBookingId, selectRideChecksType } from '@/app/session/se
 import { sessionActions } from '@/app/session/session-slice';
 import { useAppSelector } from '@/app/store/hooks';
 import { dispatch } from '@/app/store/store';
+import { isBookingOver } from '@/booking/booking-kind';
 import { selectBookingWithId } from '@/booking/store/booking-selectors';
 import { useRide } from '@/booking/use-ride';
 import { selectFeatureFlags } from '@/config/selectors';
 import { AnimatedModal } from '@/design/modal/AnimatedModal';
 import { warmUpPosition } from '@/safety/sos/sos-position';
+import { selectIsSosRunning, selectSos } from '@/safety/sos/sos-slice';
 import { checkAddedCharges, dueRideCheck, handleRideChecksBannerPopup, loadRideChecks } from './ride-checks';
 import { getRideData, SafetyAlertModal } from './SafetyAlertModal';
 
@@ -34,8 +36,15 @@ export function RideCheckAlerts({ bookingId }: { bookingId: string }) {
   const due = checks
     ? dueRideCheck(checks, { isBeforeStart, isInProgress, showACRidePopup })
     : RideChecksType.None;
-  // A start code that expired just as a driver took the ride raises no alert.
-  const alert = kind === RideChecksType.OtpRideExpired && ride ? undefined : getRideData(kind);
+  const hasAskedForHelp = useAppSelector(
+    state => selectIsSosRunning(state) && selectSos(state).rideId === ride?.id,
+  );
+  const wanted = getRideData(kind);
+  const isSettled = wanted?.offersHelp
+    ? isBookingOver(booking?.status) || hasAskedForHelp
+    : // A start code that expired just as a driver took the ride.
+      kind === RideChecksType.OtpRideExpired && !!ride;
+  const alert = isSettled ? undefined : wanted;
   useEffect(() => {
     // A check of the fare never replaces an alert, be it about another ride.
     if (!getRideData(raised) && due !== kind) dispatch(sessionActions.setRideCheckType(due, bookingId));

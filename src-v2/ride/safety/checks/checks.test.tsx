@@ -14,6 +14,7 @@ import { selectBookingDetailsWithId } from '@/booking/store/booking-selectors';
 import { bookingActions } from '@/booking/store/booking-slice';
 import { configManager } from '@/config/remote/config-manager';
 import { scenarioEngine } from '@/devtools/mock-backend/scenario-engine';
+import { sosActions } from '@/safety/sos/sos-slice';
 import { backend, noNetwork, refusal } from '@/testing/backend';
 import { startStory, turn } from '@/testing/fresh-app';
 import { renderApp, renderInApp } from '@/testing/render';
@@ -163,6 +164,28 @@ test('a check of the fare never replaces an alert', async () => {
   expect(await rider.sees(/left its route/)).toBe(true);
   await rider.press('safety_modal_primary_action');
   expect(await rider.sees('safety-alert')).toBe(false);
+});
+
+test('nobody is asked whether they feel safe once they have raised an SOS, or the ride is over', async () => {
+  const bookingId = await onBoard();
+  await rider.turn('setCalm', true);
+  const asks = async () => {
+    await pass(500);
+    return rider.sees('safety-alert');
+  };
+  act(() => void dispatch(sessionActions.setRideCheckType(RideDeviation)));
+  expect(await asks()).toBe(true);
+  const { rideId } = scenarioEngine.getState();
+  act(() => {
+    dispatch(sosActions.setSosRide({ bookingId, rideId: rideId ?? undefined, isRideEnded: false }));
+    dispatch(sosActions.setSosId('sos-1'));
+  });
+  expect(await asks()).toBe(false);
+  act(() => void dispatch(sosActions.sosEnded()));
+  expect(await asks()).toBe(true);
+  turn('setPhase', 'RIDE_COMPLETED');
+  await settled(dispatch(bookingApi.endpoints.getBookingDetails.initiate(bookingId)));
+  expect(await asks()).toBe(false);
 });
 
 test('an alert stays with its ride: another one is neither asked about it nor cancelled for it', async () => {
