@@ -105,7 +105,7 @@ test.each([
   ['whose driver is on the way', 'rate-ride', () => mockBookings.setPhase(bookNext(20), 'DRIVER_ASSIGNED')],
   ['in a pickup zone, which any driver takes', 'ride-zone', () => startMockRide('RATING_PENDING')],
 ])(
-  'the next ride, %s, comes first, and the stars of the last one once it is off',
+  'the next ride, %s, comes first, and the stars of the last one at a start after it',
   async (_, story, alsoHave) => {
     await begin(story);
     alsoHave();
@@ -117,6 +117,9 @@ test.each([
     expect(await rider.sees(/How was your ride\?/)).toBe(false);
     const [next] = selectRidesUnderWay(store.getState());
     mockBookings.setPhase(next, 'RIDER_CANCELLED');
+    await eventually(() => expect(selectRidesUnderWay(store.getState())).toEqual([]));
+    await cleanupAsync();
+    await renderApp();
     await sees(/How was your ride\?/);
   },
 );

@@ -76,7 +76,7 @@ test('a rating that waits for the end of a payment waits for its result too, als
   await eventually(() => expect(to).toHaveBeenCalledTimes(1));
 });
 
-test('a rating that waits for the end of a search comes after the ride that was found, not before its car', async () => {
+test('what waits for the end of a search comes after the ride that was found, not over it', async () => {
   await startStory('looking-for-driver');
   turn('setDriving', false);
   turn('setNobodyAnswers', true);
@@ -91,10 +91,8 @@ test('a rating that waits for the end of a search comes after the ride that was 
   await rider.turn('advanceClock', 10_000);
   await eventually(() => expect(front()).toBe('liveTab_homeScreen'));
   await pass(5000);
+  expect(front()).toBe('liveTab_homeScreen');
   await act(async () => navigate('homeTab_homeScreen'));
-  await pass(5000);
-  expect(front()).toBe('homeTab_homeScreen');
-  await rider.turn('setPhase', 'RIDER_CANCELLED');
   await eventually(() => expect(front()).toBe('myRidesScreen'));
 });
 

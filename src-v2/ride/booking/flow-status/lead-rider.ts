@@ -6,7 +6,6 @@ import { navigationRef } from '@/app/routes/navigation-ref';
 import { findScreen } from '@/app/routes/screen-registry';
 import { BottomSheetStage } from '@/app/session/session-enums';
 import { type AppState, store } from '@/app/store/store';
-import { selectRidesUnderWay } from '@/booking/rides';
 import { selectIsBuying } from '@/payments/orders/purchase';
 import { isSearchOnItsWay } from '@/places/search/start/search-step';
 
@@ -48,11 +47,8 @@ const anything: Leave = () => !isFrontTaken();
 const tabsAndRides: Leave = () => anything() && isAboutRides();
 const allButOtherRatings: Leave = id => tabsAndRides(id) && !isRatingOther(id);
 const tabsAndSummary: Leave = () => anything() && (isAtTabs() || frontRoute()?.name === 'preBookRideSummary');
-/** Neither the choice of a ride on home, nor a ride that comes or is on. */
-const idleTabs: Leave = () => {
-  const state = store.getState();
-  return anything() && isAtTabs() && isBetweenSearches(state) && selectRidesUnderWay(state).length === 0;
-};
+/** Not even the choice of a ride on home. */
+const idleTabs: Leave = () => anything() && isAtTabs() && isBetweenSearches(store.getState());
 /** What isn't urgent spares the other tabs than home and trips, once it had to wait. */
 const calmly =
   (leave: Leave): Leave =>

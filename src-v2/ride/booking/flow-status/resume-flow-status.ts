@@ -167,7 +167,10 @@ onAction(logOut, () => {
   ratedBookingId = undefined;
 });
 
-/** Asks for the rating of the last ride once, soon after it, and not while another one is being booked, comes or is on. */
+/**
+ * Asks for the rating of the last ride once, soon after it, and not while another one is being booked. One that comes or is on
+ * goes first: then the stars wait for a later start of the app.
+ */
 async function askForRating(booking: BookingAPIEntity, rides: Promise<unknown>) {
   if (
     stageOf(booking) === 'rated' ||
@@ -177,9 +180,12 @@ async function askForRating(booking: BookingAPIEntity, rides: Promise<unknown>) 
   )
     return;
   ratedBookingId = booking.id;
+  if (await showRideFirst(rides)) {
+    ratedBookingId = undefined;
+    return;
+  }
   keep(booking);
   const bookingId = booking.id;
-  await showRideFirst(rides);
   leadRider('ratingDue', { bookingId, to: () => navigate('reviewAndFeedback', { bookingId }) });
 }
 
