@@ -14,6 +14,8 @@ export const serviceTexts = defineTexts({
   ServiceRental: 'Rental',
   Boating: 'Boating',
   ServiceShuttle: 'Shuttle',
+  ServiceBusTimes: 'Bus times',
+  Ambulance: 'Ambulance',
 });
 
 /** The services that every city may have, by the name that the configuration gives them. */
@@ -24,4 +26,7 @@ export const serviceNames: Partial<Record<string, TextKey>> = {
   Rental: serviceTexts.ServiceRental,
   Boating: serviceTexts.Boating,
   Shuttle: serviceTexts.ServiceShuttle,
+  'Bus times': serviceTexts.ServiceBusTimes,
+  Ambulance: serviceTexts.Ambulance,
+  Passes: 'PassesTab',
 };

@@ -1,6 +1,7 @@
 import { screen } from '@testing-library/react-native';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
+import { defaultEnabledServicesV3 } from '@/config/remote-defaults/screens/services';
 import { refsContext } from '@/design/sheet/shared-refs/refs-context';
 import { signedInRider } from '@/testing/fresh-app';
 import { renderInApp } from '@/testing/render';
@@ -9,6 +10,7 @@ import { arrangeServices } from './arrange-services';
 import { ServiceOptionCard } from './ServiceOptionCard';
 import { ServiceOptionList } from './ServiceOptionList';
 import { selectServices, selectTransitServices } from './service-option-list';
+import { serviceNames } from './service-texts';
 
 it.each([
   [0, [], false],
@@ -59,6 +61,11 @@ describe('a service’s card', () => {
     const words = ['New', 'FREE'].filter(text => screen.queryByText(text, { includeHiddenElements: true }));
     expect(words).toEqual(word ? [word] : []);
   });
+});
+
+it('each service of the released cities has its name in the rider’s language', () => {
+  const labels = Object.values(defaultEnabledServicesV3).flatMap(city => city?.services ?? []);
+  expect(labels.flatMap(({ label }) => (serviceNames[label] ? [] : label))).toEqual([]);
 });
 
 it('all services stand in a sheet, which a press closes', async () => {
