@@ -84,7 +84,6 @@ export function HomeScreenFragment() {
     if (next) whenFirstContentFrameDrawn(() => stageTable[next].preload?.());
   });
   useEffect(() => onStage(stage), [stage]);
-  useSheetInPlace(sheet, stage, { index: sheetAnimatedIndex, position: sheetAnimatedPosition });
 
   // Counts the sheet as open after this time even if the library never reports it.
   useEffect(() => {
@@ -103,10 +102,13 @@ export function HomeScreenFragment() {
   const fixedPoints =
     ownHeights?.map(own => own + handleHeight) ??
     snapPoints?.({ height, top, isScreenReaderOn, isSingleEstimate, homeSnapPoints });
-  const { animationConfigs, shownAtRest } = useSheetAtRest(
-    sheetAnimatedPosition,
-    fixedPoints?.[0] === '100%',
-  );
+  const isWholeScreen = fixedPoints?.[0] === '100%';
+  const { animationConfigs, shownAtRest } = useSheetAtRest(sheetAnimatedPosition, isWholeScreen);
+  useSheetInPlace(sheet, stage, {
+    index: sheetAnimatedIndex,
+    position: sheetAnimatedPosition,
+    isWholeScreen,
+  });
   return (
     <Animated.View
       pointerEvents="box-none"
