@@ -23,6 +23,7 @@ import {
   selectFleetEngineVehicleWithId,
 } from './fleet-engine/fleet-engine-slice';
 import { useFleetEngineEta, useFleetEngineTripTracking } from './fleet-engine/follow-fleet-engine';
+import { keepLastSeen, lastSeenOf } from './last-seen';
 import type { RideCamera } from './ride-camera';
 import { useFetchRoute } from './route-request';
 
@@ -102,15 +103,18 @@ export function useDriverTracking(bookingId: string, rideId: string | undefined,
     const answeredAt = Date.now();
     const cameAt = newest.current?.update === update ? newest.current.cameAt : answeredAt;
     newest.current = { update, cameAt, answeredAt };
+    keepLastSeen(rideId, answeredAt);
     // Who waits for the rider stands still, and has no new position to tell.
     const isStanding = selectDriveTarget(store.getState(), bookingId)?.isWaiting;
     const isOld = !isStanding && answeredAt - cameAt >= OLD_AFTER_MS.repeated;
     setSeenAt(isOld ? Date.parse(update) || cameAt : 'live');
   };
   const noteSilence = () => {
-    if (!newest.current) return;
-    const { update, cameAt, answeredAt } = newest.current;
-    if (Date.now() - answeredAt >= OLD_AFTER_MS.unanswered) setSeenAt(Date.parse(update) || cameAt);
+    // After a restart without a connection, the minutes on screen are those of then.
+    const answeredAt = newest.current?.answeredAt ?? lastSeenOf(rideId);
+    if (!answeredAt || Date.now() - answeredAt < OLD_AFTER_MS.unanswered) return;
+    const { update = '', cameAt = answeredAt } = newest.current ?? {};
+    setSeenAt(Date.parse(update) || cameAt);
   };
 
   const usesFleetEngine = useAppSelector(

@@ -43,6 +43,18 @@ test('while the backend fails, the ride screen says that the position is old', a
   expect(await rider.sees('old-position')).toBe(false);
 });
 
+test('after a restart without a connection, the ride screen still says when the car was last seen', async () => {
+  await startStory('driver-on-the-way');
+  const { unmount } = await renderApp();
+  await rider.sees('number-plate', 10_000);
+  await pass(3000);
+  backend.answer('*', noNetwork);
+  unmount();
+  await pass(10 * 60_000);
+  await renderApp();
+  expect(await rider.sees('old-position', 15_000)).toBe(true);
+});
+
 test('while the driver’s phone is silent, the ride screen says when it was last heard of', async () => {
   await startStory('driver-on-the-way');
   const position = { lat: 12.97, lon: 77.6, lastUpdate: new Date(Date.now() - 60_000).toISOString() };

@@ -1,0 +1,13 @@
+import { getJsonItem, setJsonItem } from '@/app/storage/storage';
+
+const KEPT_EVERY_MS = 20_000;
+
+/** When the car of a ride was last heard of, to within seconds. Kept over a restart, but only for the latest ride. */
+export function lastSeenOf(rideId: string | undefined): number | undefined {
+  const kept = getJsonItem('CAR_LAST_SEEN', { rideId: '', at: 0 });
+  return kept.rideId === rideId ? kept.at : undefined;
+}
+
+export function keepLastSeen(rideId: string | undefined, at: number) {
+  if (at - (lastSeenOf(rideId) ?? 0) >= KEPT_EVERY_MS) setJsonItem('CAR_LAST_SEEN', { rideId, at });
+}
