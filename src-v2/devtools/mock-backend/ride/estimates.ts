@@ -66,15 +66,16 @@ const ROUND_TRIP_FACTOR = 1.6;
 
 /** The lowest fare in rupees. */
 export async function fareOf(tier: VehicleTier, trip: MockTrip, hasSurge: boolean): Promise<number> {
-  if (trip.rental) return tier.baseFare + (trip.rental.distance / 1000) * tier.perKm;
+  const owed = trip.cancellationCharges ?? 0;
+  if (trip.rental) return tier.baseFare + (trip.rental.distance / 1000) * tier.perKm + owed;
   const kilometres = pathLengthMetres(await tripRoad(trip)) / 1000;
-  if (trip.returnTime) return Math.round(tier.baseFare + tier.perKm * kilometres * ROUND_TRIP_FACTOR);
+  if (trip.returnTime) return Math.round(tier.baseFare + tier.perKm * kilometres * ROUND_TRIP_FACTOR + owed);
   return Math.round(
     (await tollOf(trip)) +
       (tier.baseFare + tier.perKm * kilometres) *
         (hasSurge ? SURGE_FACTOR : 1) *
         WALK_FACTOR ** (trip.walkedEnds ?? 0) +
-      (trip.cancellationCharges ?? 0),
+      owed,
   );
 }
 

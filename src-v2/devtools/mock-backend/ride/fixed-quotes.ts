@@ -69,7 +69,8 @@ export async function fixedQuotesOf(
     AMBULANCE: { details: ambulance, category: tripCategories.AMBULANCE },
   }[trip.kind];
   const tiers = trip.kind === 'AMBULANCE' ? ambulanceTiers : vehicleTiers.filter(({ isAC }) => isAC);
-  const charges = await roadChargesOf(trip);
+  const charges = [...(await roadChargesOf(trip))];
+  if (trip.cancellationCharges) charges.push(['CANCELLATION_CHARGES', trip.cancellationCharges]);
   const line = (title: string, rupees: number) => ({ title, priceWithCurrency: price(rupees) });
 
   const quoteFor = async (tier: VehicleTier) => {
