@@ -5,7 +5,6 @@ export const completionTexts = defineTexts({
   PayYourDriver: 'Pay your driver {0}',
   CloseCompletion: 'Close button',
   ShowTicketOfJourney: 'Show ticket button',
-  YouReachedPlace: 'You’ve reached {0}',
   PublicTransportFares: 'Public transport',
   AutoAndCabFares: 'Rides',
   JourneyTolls: 'Tolls',

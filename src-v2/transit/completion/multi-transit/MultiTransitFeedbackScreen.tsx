@@ -89,7 +89,7 @@ export function MultiTransitFeedbackScreen({ journeyId, journey, dispatch }: Fee
         </ScreenHeader>
         <View>
           <Text textKey={texts.JourneyCompleteTitle} type="title" accessibilityRole="header" />
-          {!!destination && <Text textKey={texts.YouReachedPlace} args={[destination]} type="body-2" />}
+          {!!destination && <Text textKey={texts.LegToPlace} args={[destination]} type="body-2" />}
         </View>
         <PayDriver legs={legs} />
         <View style={theme.style('px-4 pt-1 rounded-3xl bg-surface')}>

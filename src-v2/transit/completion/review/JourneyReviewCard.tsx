@@ -36,7 +36,7 @@ function Recap(recap: JourneyRecap) {
     <View style={theme.style('gap-3 pb-4 border-b border-fill')}>
       <View style={theme.style('flex-row gap-3 px-4')}>
         <View style={theme.style('flex-1')}>
-          <Text textKey={texts.YouReachedPlace} args={[recap.destination]} type="callout" numberOfLines={2} />
+          <Text textKey={texts.LegToPlace} args={[recap.destination]} type="callout" numberOfLines={2} />
           <Text textWithoutTranslation={timeInReadableFormat(recap.journeyTime)} type="body-subtext" />
         </View>
         <Text
