@@ -43,6 +43,10 @@ function extraTimeFare({ rental, returnTime }: MockTrip, start?: number, end?: n
   return Math.max(0, Math.floor((end - includedUntil) / 60_000)) * EXTRA_MINUTE;
 }
 
+/** The panel can lead past the phase in which a ride ends. */
+const endOf = ({ phaseTimes }: ScenarioState) =>
+  phaseTimes.RIDE_COMPLETED ?? phaseTimes.RATING_PENDING ?? phaseTimes.PAYMENT_FAILED ?? phaseTimes.DONE;
+
 /** Whether the ride is booked for later. The start time alone doesn't tell: a rental for now has one too. */
 const isBookedAhead = ({ trip: { startTime }, state: { phaseTimes } }: MockBooking) =>
   Date.parse(startTime ?? '') - (phaseTimes.BOOKING_REQUESTED ?? mockClock.now()) > LATER_MS;
@@ -78,7 +82,7 @@ export async function bookingRecord(booking: MockBooking) {
   const isOver = statuses.ride === 'COMPLETED';
   const createdAt = timeText(phaseTimes.BOOKING_REQUESTED ?? mockClock.now());
   const start = phaseTimes.RIDE_IN_PROGRESS;
-  const end = isOver ? (phaseTimes.RIDE_COMPLETED ?? mockClock.now()) : undefined;
+  const end = isOver ? (endOf(state) ?? mockClock.now()) : undefined;
   const extraTime = extraTimeFare(trip, start, end);
   const driven = trip.returnStartedAt ? 2 * distance : distance;
   const driver = driverOf(trip.offer?.id ?? rideId ?? '', trip.form === 'upgraded' ? 'SUV' : tier.type);

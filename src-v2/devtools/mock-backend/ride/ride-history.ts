@@ -9,6 +9,8 @@ import { CARD } from './settlement';
 
 const HOUR_MS = 3_600_000;
 const DAY_MS = 24 * HOUR_MS;
+/** Longer than the longest of these rides takes. */
+const BOOKED_AHEAD_MS = 75 * 60_000;
 const TIERS = ['SEDAN', 'AUTO_RICKSHAW', 'HATCHBACK', 'SUV'];
 
 const drawnPlaces = () =>
@@ -54,7 +56,7 @@ const special: Record<'bangalore' | 'amsterdam', () => Seed[]> = {
     { ...byCard({ toll: 115, tips: [30] }), drop: airport(), isBusiness: true, form: 'insured' },
     {},
     { isSwapped: true, phase: 'DRIVER_CANCELLED' },
-    { kind: 'RENTAL', drop: undefined },
+    { kind: 'RENTAL', drop: undefined, rental: { duration: 2 * 3600, distance: 20_000 } },
     { stops: drawnPlaces().slice(0, 2), settlement: { offer: 40 }, isPetRide: true },
     { phase: 'DRIVER_CANCELLED' },
     cancelled({ cancellationFee: 25, ...refunded('SUCCESS', 175) }),
@@ -118,7 +120,7 @@ export function rideHistory(): MockBooking[] {
         bookingId: bookingIdOf(i),
         rideId: `mock-ride-${472100 + i}`,
         phaseTimes: {
-          BOOKING_REQUESTED: end - 45 * 60_000,
+          BOOKING_REQUESTED: end - BOOKED_AHEAD_MS,
           ...(phase === 'DONE' && { RIDE_COMPLETED: end }),
         },
       },

@@ -4,7 +4,7 @@ import { moneyOf } from './estimates';
 import type { MockBooking, MockRefund } from './mock-trip';
 
 const DAY_MS = 86_400_000;
-/** How long a deposit is on its way back after the ride. */
+/** How long a deposit is on its way back after the ride, or after it was called off. */
 const DEPOSIT_RETURN_MS = 12 * 3_600_000;
 const VAT = { ride: 0.09, toll: 0.21 };
 
@@ -86,8 +86,12 @@ export function withSettlement<Plain extends PlainRecord>(plain: Plain, booking:
   const paidAt = booking.state.phaseTimes.RIDE_COMPLETED;
   // A driver who cancels costs the rider nothing.
   const isBack = deposit?.status === 'COVERED' && booking.state.currentPhase === 'DRIVER_CANCELLED';
+  const { RIDER_CANCELLED, DRIVER_CANCELLED } = booking.state.phaseTimes;
+  const dueBackAt = paidAt ?? RIDER_CANCELLED ?? DRIVER_CANCELLED;
   const isReturned =
-    deposit?.status === 'COVERED' && !!paidAt && mockClock.now() - paidAt > DEPOSIT_RETURN_MS;
+    ['COVERED', 'REFUND_IN_PROGRESS'].includes(deposit?.status ?? '') &&
+    !!dueBackAt &&
+    mockClock.now() - dueBackAt > DEPOSIT_RETURN_MS;
   const isCard = JSON.stringify(plain.paymentInstrument) === JSON.stringify(CARD);
   const card = findCard(booking.trip.cardId);
 
