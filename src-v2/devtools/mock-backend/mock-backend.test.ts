@@ -17,11 +17,13 @@ import { decodeBookingListRes } from '@/app/endpoints/booking-list';
 import { decodeBookingStatusAPIEntity } from '@/app/endpoints/booking-status';
 import type { LatLong } from '@/app/session/places';
 import { serverNow } from '@/app/time/each-second';
+import { cityPlace } from '@/maps/city/city-place';
 import { pathLengthMetres } from '@/maps/geometry/route-position';
 import { distanceMetres } from '@/maps/geometry/spherical-geometry';
 import { decodeNearbyDriversRes } from '@/maps/nearby/nearby-drivers-res';
 import { decodeRouteInfoArray } from '@/maps/route/route-endpoints';
 import { decodeCreateOrderResp } from '@/payments/orders/payment-order';
+import { MOCK_CITIES } from '@/places/location/mock-position';
 import { decodeIsIntercityResp } from '@/places/search/intercity/intercity-endpoint';
 import {
   decodeCancelAPIResponse,
@@ -29,11 +31,13 @@ import {
 } from '@/ride/booking/driver-search/estimate-endpoints';
 import { automaticDrive } from './automatic-drive';
 import { callFaults, type Fault } from './call-faults';
+import { AIRPORT } from './city/mock-places';
 import { mockBaseQuery } from './mock-base-query';
 import { mockClock } from './mock-clock';
 import { mockExchange } from './mock-exchange';
 import { resetMockBackend } from './reset-mock-backend';
 import { mockBookings } from './ride/mock-bookings';
+import { mockTrip, tripPlace } from './ride/mock-trip';
 import { replaceDriver } from './ride/replaced-drivers';
 import { startMockRide } from './ride/ride-stories';
 import { isDriving, nobodyAnswers } from './ride/ride-switches';
@@ -315,6 +319,29 @@ describe('several searches and bookings', () => {
     ]);
     expect(await statusOf(running)).toMatchObject({ bookingStatus: 'COMPLETED' });
   });
+});
+
+test('a past ride keeps its fare, its way and its car when the phone comes to another city', async () => {
+  const layOver = (name: string) =>
+    cityPlace.layOver(MOCK_CITIES.find(city => city.name === name)?.coordinates);
+  layOver('hyderabad');
+  const { pickup } = mockTrip.get();
+  startMockRide('RATING_PENDING', { pickup, drop: tripPlace('drop', AIRPORT) });
+  const told = async () => {
+    const { fareBreakup, estimatedDistance, rideList } = await ask(
+      `POST /rideBooking/${mockBookings.current().state.bookingId}`,
+    );
+    return {
+      fareBreakup,
+      kilometres: Math.round(estimatedDistance / 100) / 10,
+      car: rideList[0].vehicleNumber,
+    };
+  };
+  const before = await told();
+  layOver('delhi');
+  expect(await told()).toEqual(before);
+  cityPlace.layOver();
+  expect(before.car).toMatch(/^TS /);
 });
 
 test('moving the clock takes a ride through each of its phases, at their own times', () => {

@@ -7,7 +7,7 @@ interface CityPlace extends LatLong {
 }
 
 /** A busy street in the middle of the drawing, which follows Bangalore's main roads. */
-const DRAWN_MIDDLE: CityPlace = { lat: 12.9754, lon: 77.6066 };
+export const DRAWN_MIDDLE: CityPlace = { lat: 12.9754, lon: 77.6066 };
 
 let middle = DRAWN_MIDDLE;
 const listeners = new Set<() => void>();
@@ -30,12 +30,12 @@ export const cityPlace = {
 const DECIMALS = 1e6;
 const rounded = (degrees: number) => Math.round(degrees * DECIMALS) / DECIMALS;
 
-/** Where a point of the drawing lies. Degrees of longitude shrink towards the poles; distances stay. */
-export function laid({ lat, lon }: LatLong): LatLong {
-  if (middle === DRAWN_MIDDLE) return { lat, lon };
-  const stretch = Math.cos(toRadians(DRAWN_MIDDLE.lat)) / Math.cos(toRadians(middle.lat));
-  return {
-    lat: rounded(middle.lat + lat - DRAWN_MIDDLE.lat),
-    lon: rounded(middle.lon + (lon - DRAWN_MIDDLE.lon) * stretch),
-  };
+/** A point of the drawing, moved along with its middle. Degrees of longitude shrink towards the poles; distances stay. */
+export function movedAlong({ lat, lon }: LatLong, from: LatLong, to: LatLong): LatLong {
+  const stretch = Math.cos(toRadians(from.lat)) / Math.cos(toRadians(to.lat));
+  return { lat: rounded(to.lat + lat - from.lat), lon: rounded(to.lon + (lon - from.lon) * stretch) };
 }
+
+/** Where a point of the drawing lies. */
+export const laid = ({ lat, lon }: LatLong): LatLong =>
+  middle === DRAWN_MIDDLE ? { lat, lon } : movedAlong({ lat, lon }, DRAWN_MIDDLE, middle);

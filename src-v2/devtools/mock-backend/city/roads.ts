@@ -1,5 +1,7 @@
 import type { LatLong } from '@/app/session/places';
+import { cityPlace, DRAWN_MIDDLE, movedAlong } from '@/maps/city/city-place';
 import { distanceMetres } from '@/maps/geometry/spherical-geometry';
+import { MOCK_CITIES } from '@/places/location/mock-position';
 import { routeAlongRoads } from './road-route';
 
 /** Farther than this from any road, a place lies outside of the drawn city. */
@@ -31,10 +33,26 @@ function knownDrive(from: LatLong, to: LatLong): Promise<LatLong[]> {
   return known;
 }
 
-/** The drive through all points in their order. */
+const CITY_METRES = 60_000;
+
+/** Where the drawing's middle lies while the phone is in the city around a point. */
+function middleAround(point: LatLong): LatLong | undefined {
+  const city = MOCK_CITIES.find(({ coordinates }) => distanceMetres(coordinates, point) < CITY_METRES);
+  return city?.name === 'bangalore' ? DRAWN_MIDDLE : city?.coordinates;
+}
+
+/**
+ * The drive through all points in their order. In a city that the phone has left it is as long as before, and so costs the
+ * same.
+ */
 export async function roadThrough(points: readonly LatLong[]): Promise<LatLong[]> {
-  const legs = await Promise.all(points.slice(1).map((to, i) => knownDrive(points[i] ?? to, to)));
-  return legs.flatMap((leg, i) => (i === 0 ? leg : leg.slice(1)));
+  const here = cityPlace.get();
+  const there = (points[0] && middleAround(points[0])) ?? here;
+  const isHere = distanceMetres(here, there) < CITY_METRES;
+  const places = isHere ? points : points.map(point => movedAlong(point, there, here));
+  const legs = await Promise.all(places.slice(1).map((to, i) => knownDrive(places[i] ?? to, to)));
+  const road = legs.flatMap((leg, i) => (i === 0 ? leg : leg.slice(1)));
+  return isHere ? road : road.map(point => movedAlong(point, here, there));
 }
 
 /** The place on the nearest road. */

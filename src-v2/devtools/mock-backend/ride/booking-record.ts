@@ -85,7 +85,11 @@ export async function bookingRecord(booking: MockBooking) {
   const end = isOver ? (endOf(state) ?? mockClock.now()) : undefined;
   const extraTime = extraTimeFare(trip, start, end);
   const driven = trip.returnStartedAt ? 2 * distance : distance;
-  const driver = driverOf(trip.offer?.id ?? rideId ?? '', trip.form === 'upgraded' ? 'SUV' : tier.type);
+  const driver = driverOf(
+    trip.offer?.id ?? rideId ?? '',
+    trip.form === 'upgraded' ? 'SUV' : tier.type,
+    trip.pickup,
+  );
   const ride = {
     id: rideId,
     shortRideId: rideId?.slice(-6),

@@ -1,4 +1,4 @@
-import { drawnCity } from '../city/served-cities';
+import type { ServedCity } from '../city/served-cities';
 
 interface LocalDrivers {
   /** Men and women in turn, as the portraits are. */
@@ -10,7 +10,7 @@ interface LocalDrivers {
   /** Cars that every tier has there, in place of its own. */
   models?: readonly string[];
   /** A number plate for a number of four digits. */
-  plate(digits: string, number: number): string;
+  plate(digits: string, number: number, state?: string): string;
   homeTown: string;
   languages: readonly string[];
   /** Riders who have praised them. */
@@ -35,9 +35,8 @@ const india: LocalDrivers = {
   names: ['Ramesh Gowda', 'Anitha Rao', 'Imran Khan', 'Kavitha Shetty', 'Suresh Babu', 'Lakshmi Devi'],
   portrait: 0,
   phonePrefix: '98450',
-  plate(digits, number) {
-    const state = stateLetters[drawnCity()?.state ?? ''] ?? 'KA';
-    return `${state} 0${1 + (number % 5)} ${pick(['AB', 'HK', 'MC'], number)} ${digits}`;
+  plate(digits, number, state = '') {
+    return `${stateLetters[state] ?? 'KA'} 0${1 + (number % 5)} ${pick(['AB', 'HK', 'MC'], number)} ${digits}`;
   },
   homeTown: 'Mandya',
   languages: ['Kannada', 'English', 'Hindi'],
@@ -74,5 +73,6 @@ const abroad: Partial<Record<string, LocalDrivers>> = {
   },
 };
 
-/** What drivers are called and what they drive in the country of the demo's city. */
-export const localDrivers = (): LocalDrivers => abroad[drawnCity()?.country ?? ''] ?? india;
+/** What drivers are called and what they drive in a city's country. */
+export const localDrivers = (city: ServedCity | undefined): LocalDrivers =>
+  abroad[city?.country ?? ''] ?? india;

@@ -1,5 +1,6 @@
 import { feedbackForm } from '@/api/samples/feedback-form';
 import { refusesNext } from '../../after-ride/refusal-switch';
+import { cityAt } from '../../city/served-cities';
 import { createRoute, type MockRequest, refused } from '../../mock-routes';
 import { addFavouriteDriver } from '../../places/favourite-drivers';
 import { driverPortrait } from '../driver-portraits';
@@ -32,8 +33,9 @@ const reviews = [
 }));
 
 function profileOf(rideId: string, hasImages: boolean) {
-  const driver = driverOf(rideId, mockBookings.ofRide(rideId).trip.tierTypes[0]);
-  const { homeTown, languages, riders } = localDrivers();
+  const { tierTypes, pickup } = mockBookings.ofRide(rideId).trip;
+  const driver = driverOf(rideId, tierTypes[0], pickup);
+  const { homeTown, languages, riders } = localDrivers(cityAt(pickup));
   return {
     response: {
       driverName: driver.name,

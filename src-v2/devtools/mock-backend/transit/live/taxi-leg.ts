@@ -31,7 +31,8 @@ export function taxiLegRide(leg: StreetLeg, legId: string): Partial<TaxiLegExtra
   const booking = bookingOfLeg(leg, legId);
   const { ride, driverArrival } = booking ? statusesOf(booking) : {};
   if (!booking || !ride || ride === 'CANCELLED') return {};
-  const driver = driverOf(booking.trip.offer?.id ?? booking.state.rideId ?? '', booking.trip.tierTypes[0]);
+  const { offer, tierTypes, pickup } = booking.trip;
+  const driver = driverOf(offer?.id ?? booking.state.rideId ?? '', tierTypes[0], pickup);
   return {
     bookingId: booking.state.bookingId ?? undefined,
     rideId: booking.state.rideId ?? undefined,
