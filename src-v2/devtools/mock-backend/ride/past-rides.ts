@@ -3,6 +3,7 @@ import { AIRPORT, KORAMANGALA, MAJESTIC, MG_ROAD, type MockPlace, WHITEFIELD } f
 import { tierIn } from '../city/served-cities';
 import { mockClock } from '../mock-clock';
 import { scenarioEngine } from '../scenario-engine';
+import { storedRecord } from '../stored-record';
 import { type MockBooking, tripPlace } from './mock-trip';
 import { hasPastRides, pastRidesKind } from './ride-switches';
 
@@ -32,11 +33,22 @@ const earlierRides = (): [
   [28, usualStart(), MAJESTIC, 'AUTO_RICKSHAW', 5],
 ];
 
+const firstAsked = storedRecord('pastRides', { day: 0 });
+
+/** The day on which the demo began. By tomorrow the rider has taken no more of these rides than today. */
+export function dayOfDemo(): number {
+  const { day } = firstAsked.get();
+  if (day) return day;
+  const today = mockClock.now() - (mockClock.now() % DAY_MS);
+  firstAsked.set({ day: today });
+  return today;
+}
+
 /** Rides from the rider's usual position ended in the present hour, so that home has a habit to show at any time. */
 function endOf(daysAgo: number, from: MockPlace, index: number) {
   const then = mockClock.now() - daysAgo * DAY_MS;
   if (from.placeId === USUAL_START) return then - (then % HOUR_MS);
-  return then - (then % DAY_MS) + 13 * HOUR_MS + index * 25 * 60_000;
+  return dayOfDemo() - daysAgo * DAY_MS + 13 * HOUR_MS + index * 25 * 60_000;
 }
 
 /** The rides that the rider had taken before the demo began. */

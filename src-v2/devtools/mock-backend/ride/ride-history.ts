@@ -1,9 +1,9 @@
 import { AIRPORT, CUBBON_PARK, KORAMANGALA, MAJESTIC, MG_ROAD, WHITEFIELD } from '../city/mock-places';
 import { drawnCity, inCurrency, tierIn } from '../city/served-cities';
-import { mockClock } from '../mock-clock';
 import { scenarioEngine } from '../scenario-engine';
 import type { MockPhase } from '../scenarios';
 import { type MockBooking, type MockTrip, type Settlement, tripPlace } from './mock-trip';
+import { dayOfDemo } from './past-rides';
 import { hasPastRides, pastRidesKind } from './ride-switches';
 import { CARD } from './settlement';
 
@@ -90,7 +90,7 @@ export function rideHistory(): MockBooking[] {
   const kind = pastRidesKind.get();
   const places = kind === 'amsterdam' ? amsterdam : drawnPlaces();
   const specialRides = kind === 'thousand' ? [] : special[kind]();
-  const today = mockClock.now() - (mockClock.now() % DAY_MS);
+  const today = dayOfDemo();
   const blank = scenarioEngine.getState();
   const endOf = (i: number) => today - Math.floor(1 + i * 2.4) * DAY_MS + (15.6 - (i % 4) * 3.9) * HOUR_MS;
 
