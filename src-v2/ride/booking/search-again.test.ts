@@ -53,7 +53,7 @@ beforeEach(() => {
 });
 
 async function findDriver(changes = {}) {
-  const booking = { ...bookedTrip, ...changes, id: 'booking-1' };
+  const booking = { ...bookedTrip, createdAt: new Date().toISOString(), ...changes, id: 'booking-1' };
   backend.answer(RESULTS, { bookingIdV2: 'booking-1' });
   backend.answer(STATUS, status('TRIP_ASSIGNED'));
   backend.answer('POST /rideBooking/:id', booking);
@@ -107,6 +107,19 @@ test.each([
     expect(store.getState().session.searchWarning).toBe(told);
   },
 );
+
+test('nor is who hears only afterwards that a driver had come at all', async () => {
+  const [ride] = bookedTrip.rideList;
+  const charged = { ...ride, status: 'CANCELLED', cancellationChargesOnCancel: 50 };
+  backend.answer(RESULTS, { bookingIdV2: 'booking-1' });
+  backend.answer(STATUS, { ...status('CANCELLED'), cancellationReason: { source: 'ByDriver' } });
+  backend.answer('POST /rideBooking/:id', { ...bookedTrip, id: 'booking-1', rideList: [charged] });
+  void confirmRide();
+  await pass(1000);
+  watchSearch();
+  await pass(3000);
+  expect([stage(), store.getState().session.searchWarning]).toEqual(['SearchErrorStates', 'CancellationFee']);
+});
 
 test('the booking that was cancelled doesn’t end the next search of its estimate', async () => {
   void confirmRide();

@@ -26,10 +26,14 @@ export function leaveCalledOff(source: string) {
   leaveSearch(source);
 }
 
-/** Closes the search on this device when no driver comes, and tells the rider what can be done. */
+/**
+ * Closes the search on this device when no driver comes, and tells the rider what can be done. One may have come and waited
+ * in vain while the phone had no connection: then the ride costs a fee.
+ */
 export function endSearch(
   outcome: Extract<SearchOutcome, { type: 'cancelled' | 'expired' }>,
   tripMode: TripMode,
+  hasFee = false,
 ) {
   const isOld = isSearchLongOver(selectSearchId(store.getState()));
   stopWaiting(true);
@@ -50,8 +54,9 @@ export function endSearch(
   } else if (outcome.type === 'expired' && tripMode === TripMode.DynamicOffer) {
     gotoStage(BottomSheetStage.RetryBoostedSearch, 'searchProgressExpired_lfr');
   } else {
-    const { DriversNotAvailable, None } = SearchWarningType;
-    dispatch(sessionActions.setSearchWarning(isNobodyFree ? DriversNotAvailable : None));
+    const { CancellationFee, DriversNotAvailable, None } = SearchWarningType;
+    const whyCancelled = hasFee ? CancellationFee : None;
+    dispatch(sessionActions.setSearchWarning(isNobodyFree ? DriversNotAvailable : whyCancelled));
     gotoStage(BottomSheetStage.SearchErrorStates, 'searchProgressExpired_lfr_err');
   }
 }

@@ -13,7 +13,7 @@ import { BottomSheetStage } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
 import { type AppState, dispatch, store } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
-import { isBookingOver, isBookingReallocated } from '@/booking/booking-kind';
+import { isBookingOver, isBookingReallocated, isCancelledAtCost } from '@/booking/booking-kind';
 import { bookingApi } from '@/booking/endpoints/booking-endpoints';
 import { selectAllBooking } from '@/booking/store/booking-selectors';
 import { leaveSearch } from '@/places/search/steps/leave-search';
@@ -173,6 +173,15 @@ export function watchSearch(): () => void {
     return true;
   }
 
+  /** Whether the booking that was lost last costs the rider something. */
+  async function isLostAtCost(): Promise<boolean> {
+    const bookingId = search.lostBookingIds.at(-1);
+    if (!bookingId) return false;
+    const asked = dispatch(bookingApi.endpoints.getBookingDetails.initiate(bookingId, { track: false }));
+    const booking = await ifAnswered(asked.unwrap());
+    return !!booking && isCancelledAtCost(booking);
+  }
+
   /** True when the search is over. */
   async function settle(outcome: SearchOutcome): Promise<boolean> {
     switch (outcome.type) {
@@ -188,9 +197,11 @@ export function watchSearch(): () => void {
         return false;
       case 'expired':
         return commitSearchExpired();
-      case 'cancelled':
-        endSearch(outcome, search.tripMode);
+      case 'cancelled': {
+        const hasFee = await isLostAtCost();
+        if (isOn) endSearch(outcome, search.tripMode, hasFee);
         return true;
+      }
     }
   }
 
