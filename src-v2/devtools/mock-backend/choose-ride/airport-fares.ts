@@ -21,6 +21,8 @@ function queueQuote(estimate: Estimate, gateId?: string) {
   const id = marked(estimate.id, QUEUE_MARK);
   const fare = queueFareOf(estimate.estimatedFareWithCurrency);
   const tier = tierOfType(estimate.serviceTierType);
+  const tolls = estimate.estimateFareBreakup.filter(({ title }) => title === 'TOLL_CHARGES');
+  const amount = tolls.reduce((rest, toll) => rest - toll.price, fare.amount);
   const onDemandCab = {
     ...estimate,
     id,
@@ -28,7 +30,7 @@ function queueQuote(estimate: Estimate, gateId?: string) {
     estimatedFareWithCurrency: fare,
     customerOffers: tier && offersOf(tier, fare),
     quoteDetails: { fareProductType: 'OneWaySpecialZoneAPIDetails', contents: { quoteId: id } },
-    quoteFareBreakup: [{ title: 'BASE_FARE', priceWithCurrency: fare }],
+    quoteFareBreakup: [{ title: 'BASE_FARE', priceWithCurrency: { ...fare, amount } }, ...tolls],
     tripCategory: QUEUE_CATEGORY,
   };
   return { onDemandCab };

@@ -2,6 +2,7 @@ import { paymentCustomer } from '@/api/samples/account';
 import { store } from '@/app/store/store';
 import { selectAppConfig } from '@/config/selectors';
 import { getCurrencyApiType } from '@/i18n/formats/money';
+import { ordersOf } from '@/payments/orders/orders-slice';
 import { mockClock } from '../mock-clock';
 import { storedRecord } from '../stored-record';
 import { addCharge } from './ledger';
@@ -67,13 +68,21 @@ export function orderAnswer({ id, amount, currency, description }: MockOrder) {
   };
 }
 
+/** The phone remembers orders of earlier stories, whose ids would be mistaken for theirs. */
+function nextId() {
+  const taken = [...Object.keys(orders.get()), ...ordersOf(store.getState()).map(({ orderId }) => orderId)];
+  let number = 48_201;
+  while (taken.includes(`ORD-${number}`)) number++;
+  return `ORD-${number}`;
+}
+
 /** Opens an order for any seller, in the edition's currency unless told otherwise, and gives the backend's answer. */
 export function createMockOrder(
   amount: number,
   onPaid?: ReturnType<typeof onOrderPaid>,
   details: Partial<Pick<MockOrder, 'currency' | 'description' | 'entityId'>> = {},
 ) {
-  const id = `ORD-${48_201 + mockOrders().length}`;
+  const id = nextId();
   const order: MockOrder = {
     id,
     amount,
