@@ -40,7 +40,10 @@ test('a rider boosts a search, edits the boost, and searches again when nobody c
   await keepLooking.click();
   await turn(page, 'friend', 'isSafe');
 
+  const openingWords = page.getByText('Boost search opened');
+  await expect(openingWords).toHaveCount(0);
   await page.getByTestId('open-boost').click();
+  await expect(openingWords).toHaveCount(1);
   const slider = page.getByRole('slider');
   await slider.press('ArrowRight');
   await expect(slider).toHaveAttribute('aria-valuetext', '+₹20');

@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { AccessibilityInfo, View } from 'react-native';
+import { View } from 'react-native';
 import Svg, { Line } from 'react-native-svg';
 import { useAppSelector } from '@/app/store/hooks';
 import { twoDigits } from '@/app/time/date-texts';
@@ -14,6 +14,7 @@ import { useTheme } from '@/design/theme/theme';
 import { defineTexts } from '@/i18n/define-texts';
 import { formateTimeString } from '@/i18n/formats/times';
 import { useTranslate } from '@/i18n/translate';
+import { screenReader } from '@/platform/screen-reader/screen-reader';
 import { coveredBy } from '../later/ticket/fare-line';
 import { extraCharges } from '../later/ticket/ticket';
 import type { PricingItem } from '../search/pricing/pricing-item';
@@ -174,7 +175,7 @@ export function RateCard({
   const theme = useTheme();
   const { bottom } = useSafeAreaInsets();
   const { extraFareDetail, rateCardConfig } = useAppSelector(selectAppConfig).uiConfig;
-  useEffect(() => AccessibilityInfo.announceForAccessibility(t(texts.RateCardOpened)), [t]);
+  useEffect(() => screenReader.announce(t(texts.RateCardOpened)), [t]);
 
   const items = fareItems.map(entry => ({
     description: entry.title,

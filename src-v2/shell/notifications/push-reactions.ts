@@ -190,9 +190,13 @@ const shownByScreens = [
   'TRIP_UPDATED',
   'REALLOCATE_PRODUCT',
   'CANCELLED_PRODUCT',
-  'SHARE_RIDE',
   'FOLLOW_RIDE',
 ];
+
+/** Home gets a card about it, which riders who don't see it would find by chance only. */
+function sayWhoShares({ title }: PushMessage) {
+  if (title && AppState.currentState === 'active') screenReader.announce(title);
+}
 
 function takeReward(message: PushMessage) {
   tellOfMessage(message);
@@ -210,6 +214,7 @@ function tellOfEnd(message: PushMessage) {
 /** By type. All others are told in a toast. */
 const reactions = new Map<string, (message: PushMessage) => unknown>([
   ...shownByScreens.map(type => [type, () => undefined] as const),
+  ['SHARE_RIDE', sayWhoShares],
   ['SOS_TRIGGERED', tellOfSos],
   ['SOS_RESOLVED', tellOfEnd],
   ['SAFETY_ALERT_DEVIATION', tellOfRideCheck],

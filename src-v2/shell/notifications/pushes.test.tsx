@@ -81,6 +81,17 @@ describe('messages', () => {
     expect(getNotificationsSince(30_000)).toEqual([]);
   });
 
+  test('a ride that a friend shares is told by name, once, to a rider who uses the app by ear', async () => {
+    renderInApp(<PushHandler />);
+    const announce = jest.spyOn(screenReader, 'announce').mockClear();
+    for (const state of ['background', 'active'] as const) {
+      AppState.currentState = state;
+      phonePushes.receive(pushDataOf({ type: 'SHARE_RIDE', title: `Nila shares a ride: ${state}` }));
+      await pass(0);
+    }
+    expect(announce.mock.calls).toEqual([['Nila shares a ride: active']]);
+  });
+
   test('only a rider who is elsewhere gets a notification, silent if they chose so', async () => {
     push.setPlaysSound(false);
     for (const state of ['active', 'background'] as const) {

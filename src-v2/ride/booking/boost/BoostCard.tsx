@@ -13,6 +13,7 @@ import { BookAnyCard } from './BookAnyCard';
 import { boostTexts } from './boost-texts';
 import { TeshvaliOmrunInfoCarousel } from './TeshvaliOmrunInfoCarousel';
 import { useBoostData } from './use-boost-data';
+import { useBoostOpened } from './use-boost-opened';
 import { useBoostVehicles } from './use-boost-vehicles';
 
 function BoostVehicles() {
@@ -30,8 +31,9 @@ function BoostVehicles() {
   );
 }
 
-/** Where the rider puts a boost together: a tip and more vehicles. */
-export function BoostCard() {
+/** Where the rider puts a boost together: a tip and more vehicles. `isBelow` while it takes a press to come into sight. */
+export function BoostCard({ isBelow = false }: { isBelow?: boolean }) {
+  useBoostOpened(!isBelow);
   const theme = useTheme();
   const { lookingForRidesTipEnabled } = useAppSelector(selectNewFeatureFlags);
   const tips = useBoostTipOptions(useBoostData().selectedPricingItemIds);

@@ -5,6 +5,7 @@ import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { scenarioEngine } from '@/devtools/mock-backend/scenario-engine';
 import { storePaymentMethod } from '@/payments/cards/saved-cards';
+import { screenReader } from '@/platform/screen-reader/screen-reader';
 import { backend, noNetwork, refusal } from '@/testing/backend';
 import { freshApp, startStory, turn } from '@/testing/fresh-app';
 import { renderApp } from '@/testing/render';
@@ -79,6 +80,15 @@ describe('one search at a time', () => {
     expect(onScreen()).toEqual(boosted);
     expect(turn('askedFor')).toMatchObject({ ...boosted, isAsking: true, made: 1, overlapping: 0 });
   }
+
+  test('who hears the app isn’t told that they are at home when a driver has been found', async () => {
+    await openBoost();
+    const said = jest.spyOn(screenReader, 'announce').mockClear();
+    await act(async () => turn('setPhase', 'DRIVER_ASSIGNED'));
+    expect(await rider.sees('start-code', 20_000)).toBe(true);
+    expect(store.getState().session.bottomSheetStage).toBe('Home');
+    expect(said.mock.calls.flat()).not.toContain('Home Screen');
+  });
 
   test('no boost is offered while a booking that has lost its driver waits for the next one', async () => {
     await openBoost();

@@ -1,11 +1,9 @@
 import { createSelector } from '@reduxjs/toolkit';
 import { useEffect } from 'react';
-import { AccessibilityInfo } from 'react-native';
 import { selectSearchId } from '@/app/rider/user-selectors';
 import { selectIsPetRide } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import { type AppState, dispatch, store } from '@/app/store/store';
-import { getTranslationString } from '@/i18n/translate';
 import { filterPricingItems } from '../../search/options/estimate-sections';
 import { canBeBooked, isAmbulance } from '../../search/options/service-tiers';
 import { shouldShowAgencyLabel } from '../../search/pricing/agency-names';
@@ -25,7 +23,6 @@ import {
   selectSearchSeed,
 } from '../driver-search/looking-for-rides-slice';
 import { logVariantChange } from './boost-events';
-import { boostTexts } from './boost-texts';
 import { draftSetters, useBoostData } from './use-boost-data';
 
 /**
@@ -73,9 +70,6 @@ function useBoostVehiclesEffects(options: readonly PricingItem[], selected: read
     if (selectedPricingItemIds.length === 0) draftSetters.setTipAmount(selectCustomerTip(state));
     setDraftVehicles([...new Set([...selected.map(item => item.id), ...(suggested ?? [])])]);
   }, [id, results, options, selected, seed]);
-  useEffect(() => {
-    AccessibilityInfo.announceForAccessibility(getTranslationString(boostTexts.BoostSearchOpened));
-  }, []);
 }
 
 /** The vehicles of the boost card. */

@@ -21,7 +21,7 @@ import {
 import { BoostButton } from '../boost/BoostButton';
 import { BoostCard } from '../boost/BoostCard';
 import { BoostInfoCard } from '../boost/BoostInfoCard';
-import { useBoostSubmit } from '../boost/use-boost-submit';
+import { useBoostOpened } from '../boost/use-boost-opened';
 import { cancelSearch } from '../cancel/cancel-search';
 import { StopSearchQuestion } from '../cancel/StopSearchQuestion';
 import { selectLookingForRides } from '../driver-search/looking-for-rides-slice';
@@ -54,8 +54,8 @@ function SearchMap({ sheetHeight }: { sheetHeight: number }) {
 /** Sends the boost. While its card is out of sight, a press shows what would be sent. */
 function FirstBoostButton() {
   const { isOpen, open } = useTryBoostedPrompt();
-  const { buttonText } = useBoostSubmit();
-  return isOpen ? <BoostButton /> : <Button text={buttonText} testID="open-boost" onPress={open} />;
+  useBoostOpened(isOpen);
+  return <BoostButton onShow={isOpen ? undefined : open} />;
 }
 
 function CancelRideButton({ isAlone }: { isAlone: boolean }) {
@@ -110,7 +110,7 @@ export function LookingForRides() {
     <>
       <WaitingSheet
         testID="looking-for-rides"
-        more={isFirstBoost ? <BoostCard /> : isShort && boostedCard}
+        more={isFirstBoost ? <BoostCard isBelow /> : isShort && boostedCard}
         footer={footer}
         onLowest={setSheetHeight}
       >
