@@ -83,7 +83,7 @@ async function estimate(tier: VehicleTier, trip: MockTrip, estimateId: string, h
   const { price, rate, currency } = moneyOf(trip);
   const lowest = await fareOf(tier, trip, hasSurge);
   const highest = Math.round(lowest * HIGHEST_FARE);
-  const road = tier.type.includes('AUTO') ? [] : roadCharges();
+  const road = tier.type.includes('AUTO') ? [] : await roadChargesOf(trip);
   const toll = road.find(([title]) => title === 'TOLL_CHARGES')?.[1];
   const line = (title: string, amount: number) => ({
     title,
