@@ -254,6 +254,29 @@ test.each([
   await settled(finishRecording().then(discardRecording));
 });
 
+test('the hour of a recording that ended behind a locked phone begins when the rider is back', async () => {
+  phonePushes.permission = 'granted';
+  jest.spyOn(fileStore, 'list').mockResolvedValue([]);
+  jest.spyOn(fileStore, 'write').mockRejectedValue(new Error('No folder in tests'));
+  jest.spyOn(recordedFiles, 'formPartOf').mockResolvedValue(new Blob(['speech']));
+  await settled(discardRecording());
+  await settled(openRecorder(endRecording));
+  dispatch(sessionActions.setAppState('background'));
+  await pass(900_000);
+  jest.setSystemTime(Date.now() + 3 * 3_600_000);
+  dispatch(sessionActions.setAppState('active'));
+  expect(toasts()).toEqual(['SafetyRecordingKept']);
+  const statusAfter = async (minutes: number) => {
+    jest.setSystemTime(Date.now() + minutes * 60_000);
+    dispatch(sessionActions.setAppState('background'));
+    dispatch(sessionActions.setAppState('active'));
+    await settled(openRecorder(endRecording));
+    return selectRecorder(store.getState()).status;
+  };
+  expect([await statusAfter(59), await statusAfter(2)]).toEqual(['none', 'recording']);
+  await settled(finishRecording().then(discardRecording));
+});
+
 test('a recording that fails to upload is kept, and sent at the retry', async () => {
   const file = { uri: 'file:///kept.m4a', fileName: 'safety-recording-1.m4a', contentType: 'audio/mpeg' };
   const started = jest.spyOn(AudioModule, 'startRecording').mockResolvedValue({ pausesBehind: false });

@@ -1,4 +1,5 @@
 import { selectToken } from '@/app/rider/auth-slice';
+import { selectAppState } from '@/app/session/session-selectors';
 import type { ToastProps } from '@/app/session/toast-props';
 import { store } from '@/app/store/store';
 import { hideToast, showToast, type ToastOptions } from './show-toast';
@@ -19,6 +20,7 @@ interface Notice {
   isKnown?(): boolean;
 }
 interface News extends Notice {
+  /** By `timeInSight`. */
   toldAt: number;
   rider: string | null;
 }
@@ -27,10 +29,25 @@ let shown: { news: News; toast: ToastProps } | undefined;
 /** The news whose place other toasts have taken, the latest first. */
 let waiting: News[] = [];
 
+/** Since when the app is out of sight, and how long it was before. */
+let hiddenSince: number | undefined;
+let hiddenMs = 0;
+/** A clock that stands while the app is out of sight: nobody reads then, and news doesn't grow old. */
+const timeInSight = () => (hiddenSince ?? Date.now()) - hiddenMs;
+
+function keepTimeInSight() {
+  if (selectAppState(store.getState()) === 'background') {
+    hiddenSince ??= Date.now();
+  } else if (hiddenSince !== undefined) {
+    hiddenMs += Date.now() - hiddenSince;
+    hiddenSince = undefined;
+  }
+}
+
 const currentToast = () => store.getState().session.toastProps;
 
 const isNews = ({ toldAt, rider, isKnown }: News) =>
-  Date.now() - toldAt < NEWS_FOR_MS && rider === selectToken(store.getState()) && !isKnown?.();
+  timeInSight() - toldAt < NEWS_FOR_MS && rider === selectToken(store.getState()) && !isKnown?.();
 
 function show(news: News) {
   showToast(news.message, { durationMs: news.isUntilRead ? 'untilHidden' : SEEN_AFTER_MS, ...news.options });
@@ -38,6 +55,7 @@ function show(news: News) {
 }
 
 store.subscribe(() => {
+  keepTimeInSight();
   const toast = currentToast();
   if (toast === shown?.toast) return;
   if (shown && toast.visible) waiting = [shown.news, ...waiting];
@@ -59,7 +77,7 @@ export function takeBackNews(about: string) {
  * when another that took its place is over.
  */
 export function tellUntilSeen(notice: Notice) {
-  const news = { ...notice, toldAt: Date.now(), rider: selectToken(store.getState()) };
+  const news = { ...notice, toldAt: timeInSight(), rider: selectToken(store.getState()) };
   const { visible, autoDismissAfter } = currentToast();
   const isAfterOther = shown ? shown.news.about !== notice.about : visible && !!autoDismissAfter;
   const mustWait = notice.canWait && isAfterOther;

@@ -6,6 +6,8 @@ import { logger } from '@/app/log/logger';
 import { requestMicrophonePermission } from '@/app/permissions/microphone-permission';
 import { sessionEnded } from '@/app/rider/auth-slice';
 import { selectUserId } from '@/app/rider/user-selectors';
+import { selectAppState } from '@/app/session/session-selectors';
+import { sessionActions } from '@/app/session/session-slice';
 import { deleteItem, getJsonItem, setJsonItem } from '@/app/storage/storage';
 import { onAction } from '@/app/store/device-writes';
 import { type AppState, addSlice, dispatch, purge, store } from '@/app/store/store';
@@ -22,7 +24,7 @@ import { recordingTexts } from './recording-texts';
 
 /** Keeps the file within what an upload takes. */
 const LONGEST_SECONDS = 15 * 60;
-/** An unsent recording is offered again for so long after its end, since it may belong to the same incident. */
+/** An unsent recording is offered again for so long after the rider hears of its end: it may belong to the same incident. */
 const KEPT_FOR_MS = 60 * 60_000;
 
 interface RecorderState {
@@ -34,6 +36,8 @@ interface RecorderState {
   seconds: number;
   /** Where it can be read during this run of the app. */
   uri?: string;
+  /** When the rider was back after it had ended behind a locked phone. */
+  heardAt?: number | 'notYet';
   /** The ride in which it was made. It can be sent for that one when the rider has left it, too. */
   rideId?: string;
   /** It was made before the rider was safe again. */
@@ -118,10 +122,14 @@ onAction(purge, () => {
   hasSessionEnded = false;
 });
 
+onAction(sessionActions.setAppState, ({ payload }) => {
+  if (payload === 'active' && recorder().heardAt === 'notYet') changeRecorder({ heardAt: serverNow() });
+});
+
 /** Whether the kept recording is outdated: it is old, or another alarm has been raised since. */
-function isOutdated({ status, startedAt, seconds, isPast }: RecorderState) {
+function isOutdated({ status, startedAt, seconds, heardAt, isPast }: RecorderState) {
   const isAtRest = status === 'none' || status === 'Failed';
-  const isOld = serverNow() - startedAt - seconds * 1000 > KEPT_FOR_MS;
+  const isOld = heardAt !== 'notYet' && serverNow() - (heardAt ?? startedAt + seconds * 1000) > KEPT_FOR_MS;
   return isAtRest && (isOld || (!!isPast && selectIsSosRunning(store.getState())));
 }
 
@@ -154,7 +162,8 @@ export async function openRecorder(onEnd: () => Promise<void>): Promise<boolean>
   if (started.pausesBehind) showToast(recordingTexts.SafetyRecordingPauses, { durationMs: 5000 });
   const isStillWanted = recorder().status === 'starting';
   const { rideId } = sosRideOf(store.getState());
-  changeRecorder({ status: 'recording', startedAt: serverNow(), rideId, fileName: undefined, isPast: false });
+  const begun = { startedAt: serverNow(), rideId, fileName: undefined, isPast: false, heardAt: undefined };
+  changeRecorder({ status: 'recording', ...begun });
   if (!isStillWanted) await finishRecording().then(discardRecording);
   return isStillWanted;
 }
@@ -169,7 +178,8 @@ export async function finishRecording() {
   const file = await stopRecording();
   if (file) {
     const seconds = Math.round(file.seconds ?? recorder().seconds);
-    changeRecorder({ status: 'none', fileName: file.fileName, uri: file.uri, seconds });
+    const heardAt = selectAppState(store.getState()) === 'background' ? 'notYet' : undefined;
+    changeRecorder({ status: 'none', fileName: file.fileName, uri: file.uri, seconds, heardAt });
   } else fail(recordingTexts.SafetyRecordingFailed);
 }
 
