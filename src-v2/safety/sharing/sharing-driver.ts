@@ -94,7 +94,7 @@ export interface EndedSharing {
 }
 
 /** The rider must not walk on and believe that somebody still follows. */
-const tellEnd = (message: DefinedTextKey, goOn?: () => void) =>
+export const tellSharingEnd = (message: DefinedTextKey, goOn?: () => void) =>
   tellUntilSeen({
     about: 'sharing',
     message,
@@ -103,6 +103,8 @@ const tellEnd = (message: DefinedTextKey, goOn?: () => void) =>
     },
     isUntilRead: true,
     isKnown: () => !!selectLocationSharingContext(store.getState()),
+    // It may have ended with an SOS, of which the rider reads first.
+    canWait: true,
   });
 
 async function takeStep(): Promise<void> {
@@ -125,7 +127,7 @@ async function takeStep(): Promise<void> {
   if (step === 'stop') {
     void endAtBackend(context);
     dispatch(sessionActions.clearLocationSharingSession());
-    if (context) tellEnd(safetyTexts.SosLocationNotShared);
+    if (context) tellSharingEnd(safetyTexts.SosLocationNotShared);
     await quietly('Failed to stop location service:', () => locationService.stopLocationService());
   }
 }
@@ -206,7 +208,7 @@ export async function endSharingWithRide(goOn: (sharing: EndedSharing) => void) 
   const sharing = { until: endOf(context), followers: state.session.noRideLocationSharedContacts };
   await stopLocationSharing();
   const isGoingOn = sharing.until > serverNow();
-  tellEnd(safetyTexts.SharingEndedWithRide, isGoingOn ? () => goOn(sharing) : undefined);
+  tellSharingEnd(safetyTexts.SharingEndedWithRide, isGoingOn ? () => goOn(sharing) : undefined);
 }
 
 // Whoever has to sign in anew mustn't walk on and believe that somebody still follows.

@@ -10,6 +10,7 @@ import { dispatch, store } from '@/app/store/store';
 import { recordServerClock } from '@/app/time/server-clock';
 import { takeLastSteps } from '@/auth/session/under-way';
 import { bookingActions } from '@/booking/store/booking-slice';
+import { hideToast } from '@/design/toast/show-toast';
 import { callFaults } from '@/devtools/mock-backend/call-faults';
 import { mockClock } from '@/devtools/mock-backend/mock-clock';
 import { mockSettings } from '@/devtools/mock-backend/safety/emergency-settings';
@@ -701,7 +702,25 @@ test.each([false, true])(
       null,
       false,
     ]);
+    hideToast();
     expect(toasts()).toEqual(['YouAreMarkedSafe', 'SharingEndedWithRide']);
+  },
+);
+
+test.each([false, true])(
+  'whose SOS the safety team settles reads that, and then that nobody follows them any more; shared before: %s',
+  async isSharedBefore => {
+    if (isSharedBefore) await share();
+    await raised(inRide);
+    if (isSharedBefore) await settled(stopSharing('b-1', 'completed'));
+    mockAlarms.change(sos().sosId ?? '', { status: 'Resolved' });
+    await pass(20_000);
+    await settled(runLocationTask(fixAt(13, 77)));
+    await pass(2000);
+    const read = () => store.getState().session.toastProps.messageTextKey;
+    expect([sos().sosId, sharing(), read()]).toEqual([undefined, null, 'SosWasResolved']);
+    hideToast();
+    expect(read()).toBe(isSharedBefore ? 'SharingEndedWithRide' : 'SosLocationNotShared');
   },
 );
 

@@ -3,6 +3,7 @@ import { selectLocationSharingContext } from '@/app/session/session-selectors';
 import { dispatch, store } from '@/app/store/store';
 import { showToast } from '@/design/toast/show-toast';
 import { safetyTexts } from '../safety-texts';
+import { tellSharingEnd } from '../sharing/sharing-driver';
 import { endAllAlarms, endSos } from './mark-safe';
 import { reportActions, selectEarlierAlarms } from './reports-slice';
 import { fetchSosDetails } from './sos-details';
@@ -68,7 +69,10 @@ export async function endSosIfResolved() {
   const now = selectSos(store.getState());
   if (other === undefined || now.sosId !== sosId || now.isMarkingSafe) return;
   if (other) return goOnWith(other);
+  const wasFollowed = !now.isForOther && !!selectLocationSharingContext(store.getState())?.sosOrigin;
   if (saidSafeAt) endAllAlarms();
   else endSos();
   showToast(safetyTexts.SosWasResolved, { durationMs: 8000 });
+  const isFollowed = !!selectLocationSharingContext(store.getState());
+  if (wasFollowed && !isFollowed && !saidSafeAt) tellSharingEnd(safetyTexts.SosLocationNotShared);
 }
