@@ -411,13 +411,22 @@ describe('looking for a driver', () => {
     expect(store.getState().session.recallFlowStatus).toBe(true);
   });
 
-  it('that ended hours ago, with the phone in a pocket, leads home', async () => {
+  it.each([
+    ['found nobody', undefined, 'NobodyTookLastRide'],
+    ['found nobody in time for the backend', { source: 'ByApplication' }, 'NobodyTookLastRide'],
+    ['had its card refused', { reasonCode: 'STRIPE_CARD_ERROR', source: 'ByApplication' }, 'CardWasRefused'],
+    ['was called off', { source: 'ByMerchant' }, 'RideWasCancelled'],
+  ])('that %s hours ago, with the phone in a pocket, leads home', async (_, cancellationReason, message) => {
     await begin();
     dispatch(sessionActions.setAppState('background'));
+    if (cancellationReason) {
+      backend.answer(RESULTS, named('booking-1'));
+      backend.answer(STATUS, { ...status('booking-1', 'CANCELLED'), cancellationReason });
+    }
     jest.setSystemTime(Date.now() + 11 * 3_600_000);
     dispatch(sessionActions.setAppState('active'));
     await pass(4000);
-    expect([stage(), countOf(CANCEL), toast()]).toEqual(['Home', 1, 'NobodyTookLastRide']);
+    expect([stage(), toast()]).toEqual(['Home', message]);
   });
 
   it('ends without a connection, too', async () => {

@@ -11,6 +11,7 @@ import { bookingActions } from '@/booking/store/booking-slice';
 import { backend, noNetwork } from '@/testing/backend';
 import { freshApp } from '@/testing/fresh-app';
 import { pass, settled } from '@/testing/time';
+import { toasts } from '@/testing/toasts';
 import { hearOfRide } from '../follower/hear-of-ride';
 import { handleShare } from '../safety/sharing/ride-sharing';
 import type { PricingItem } from '../search/pricing/pricing-item';
@@ -179,6 +180,34 @@ test('when a driver gives the ride back, the times of the first search don’t e
   await pass(10_000);
   expect([stage(), backend.calls('POST /estimate/:id/cancel')]).toEqual(['LookingForRides', []]);
   stop();
+});
+
+test('a ride that was given back hours ago, behind a locked phone, isn’t looked for again', async () => {
+  void confirmRide();
+  await pass(1000);
+  const createdAt = new Date().toISOString();
+  const booking = await findDriver({ createdAt });
+  jest.setSystemTime(Date.now() + 10 * 3_600_000);
+  backend.answer(STATUS, status('REALLOCATED'));
+  backend.answer('GET /frontend/flowStatus', { currentStatus: { status: 'IDLE' } });
+  const payload = { ...booking, status: 'REALLOCATED' } as never;
+  dispatch(bookingActions.setBookingData({ id: 'booking-1', payload }));
+  leaveRide('reallocated', 'booking-1');
+  await pass(3000);
+  expect([stage(), toasts().at(-1)]).toEqual(['Home', 'YourRideWasCancelled']);
+});
+
+test('who has another ride in front reads that a driver is looked for again', async () => {
+  void confirmRide();
+  await pass(1000);
+  const booking = await findDriver();
+  dispatch(userActions.setBookingId({ id: 'rider-1', payload: 'booking-2' }));
+  const payload = { ...booking, status: 'REALLOCATED', rideList: [] } as never;
+  dispatch(bookingActions.setBookingData({ id: 'booking-1', payload }));
+  leaveRide('reallocated', 'booking-1');
+  await pass(1000);
+  const { visible, messageTextKey } = store.getState().session.toastProps;
+  expect([visible, messageTextKey]).toEqual([true, 'YourRideLostItsDriver']);
 });
 
 test('a late push about the driver who cancelled doesn’t end the search for the next one', async () => {

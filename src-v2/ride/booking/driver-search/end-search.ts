@@ -12,7 +12,11 @@ import { TripMode } from '../../search/pricing/pricing-item';
 import { isSearchLongOver } from './search-progress';
 import type { SearchOutcome } from './step';
 
-const texts = defineTexts({ NobodyTookLastRide: 'No driver accepted your last ride' });
+export const searchEndTexts = defineTexts({
+  NobodyTookLastRide: 'No driver accepted your last ride',
+  YourDriverCancelledForFee:
+    'Your driver has cancelled. A cancellation fee applies. You’ll find it in My rides.',
+});
 
 const cardErrors = ['STRIPE_CARD_ERROR', 'STRIPE_INVALID_REQUEST_ERROR'];
 /** The sources of a cancellation when no driver has taken the booking in time. */
@@ -42,15 +46,19 @@ export function endSearch(
 
   const { reasonCode, source } = (outcome.type === 'cancelled' && outcome.reason) || {};
   const isNobodyFree = outcome.type === 'expired' || backendItself.includes(source);
-  if (reasonCode && cardErrors.includes(reasonCode)) {
+  const isCardRefused = !!reasonCode && cardErrors.includes(reasonCode);
+  if (isOld) {
+    // One more press would book last night's trip.
+    leaveSearch('old_search');
+    const whyCancelled = hasFee ? searchEndTexts.YourDriverCancelledForFee : 'RideWasCancelled';
+    const message = isNobodyFree ? searchEndTexts.NobodyTookLastRide : whyCancelled;
+    tellFailure(isCardRefused ? 'CardWasRefused' : message, 5000);
+  } else if (isCardRefused) {
     dispatch(sessionActions.setBookingCancellationReason(reasonCode));
     dispatch(sessionActions.setSearchWarning(SearchWarningType.StripeCardError));
     if (tripMode !== TripMode.DynamicOffer) dispatch(sessionActions.setRetrySearch(true));
     gotoStage(BottomSheetStage.ChooseRide, 'bookingCancelled_stripeError');
     tellFailure('CardWasRefused', 5000);
-  } else if (isNobodyFree && isOld) {
-    leaveSearch('old_search');
-    tellFailure(texts.NobodyTookLastRide, 5000);
   } else if (outcome.type === 'expired' && tripMode === TripMode.DynamicOffer) {
     gotoStage(BottomSheetStage.RetryBoostedSearch, 'searchProgressExpired_lfr');
   } else {

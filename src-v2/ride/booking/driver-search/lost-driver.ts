@@ -10,12 +10,12 @@ import { BottomSheetStage, SearchWarningType } from '@/app/session/session-enums
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { isCancelledAtCost, isUpcomingBooking } from '@/booking/booking-kind';
-import { stageOf } from '@/booking/rides';
+import { isLongCalledOff, stageOf } from '@/booking/rides';
 import type { BookingRecord } from '@/booking/store/booking-record';
 import { selectBookingWithId } from '@/booking/store/booking-selectors';
 import { forgetBooking } from '@/booking/store/booking-slice';
 import { tellFailure } from '@/design/toast/tell-failure';
-import { defineTexts } from '@/i18n/define-texts';
+import { tellRideNews } from '../../follower/ride-news';
 import { keepFollowers, selectRideFollowers } from '../../safety/sharing/followers';
 import { isFixedFare, type PricingItem } from '../../search/pricing/pricing-item';
 import {
@@ -29,17 +29,13 @@ import { askFlowStatusBriefly } from '../flow-status/check-flow-status';
 import { isFrontTaken } from '../flow-status/lead-rider';
 import { resumeFlowStatus } from '../flow-status/resume-flow-status';
 import { resumeSearch } from '../resume-search';
+import { searchEndTexts } from './end-search';
 
 // How the search goes on for a ride that has lost its driver.
 
-const texts = defineTexts({
-  YourDriverCancelledForFee:
-    'Your driver has cancelled. A cancellation fee applies. You’ll find it in My rides.',
-});
-
 export const tellDriverCancelled = (booking?: BookingAPIEntity) =>
   tellFailure(
-    booking && isCancelledAtCost(booking) ? texts.YourDriverCancelledForFee : 'YourDriverCancelled',
+    booking && isCancelledAtCost(booking) ? searchEndTexts.YourDriverCancelledForFee : 'YourDriverCancelled',
     5000,
   );
 
@@ -122,6 +118,15 @@ function takeAskedEstimate(searchId: string, booking: BookingRecord, estimateId:
   }
 }
 
+/** The ride lost its driver hours ago, behind a locked phone. By now the next one has come, or nobody will. */
+async function learnWhatCameOf(booking: BookingAPIEntity) {
+  if (!isFrontTaken()) navigate('homeTab_homeScreen');
+  const flow = await quietly('What came of a ride is unknown:', askFlowStatusBriefly);
+  if (!flow) dispatch(sessionActions.setRecallFlowStatus(true));
+  else if (flow.status === 'IDLE') tellRideNews('cancelled', booking);
+  else await resumeFlowStatus(flow);
+}
+
 /** The ride has lost its driver, and the search for one goes on. */
 export async function findNextDriver(bookingId: string) {
   const state = store.getState();
@@ -130,6 +135,8 @@ export async function findNextDriver(bookingId: string) {
   const trip = tripOf(booking, search?.wishes);
   const followers = selectRideFollowers(state, bookingId);
   resetIds(bookingId);
+  const { bookingDetails } = booking;
+  if (bookingDetails && isLongCalledOff(bookingDetails)) return learnWhatCameOf(bookingDetails);
   const items = search?.searchId ? selectSelectedPricingItems(state, search.searchId) : [];
   const [item] = items;
   const isFixed = !!item && isFixedFare(item);
