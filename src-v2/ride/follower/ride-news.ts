@@ -88,7 +88,10 @@ const tellOf: Record<RideNews | 'cancelled', (booking: BookingAPIEntity) => void
     showToast(newsTexts.YourRideLostItsDriver, {
       tone: 'info',
       args: [timeOf(booking)],
-      isTrue: state => selectIsAwaited(state, bookingId),
+      isTrue(state) {
+        const now = selectBookingDetailsWithId(state, bookingId);
+        return !now || (now.status !== 'CANCELLED' && !firstLiveRide(now));
+      },
     });
     // There is nobody to follow any more. The ticket tells how it goes on, and in time offers another ride.
     if (isRideOnScreen(bookingId))
@@ -96,13 +99,22 @@ const tellOf: Record<RideNews | 'cancelled', (booking: BookingAPIEntity) => void
   },
   // Who misses this gets into the wrong car.
   changed(booking) {
+    const isOver = (state: AppState) => isBookingOver(selectBookingDetailsWithId(state, booking.id)?.status);
     const { driverName, vehicleNumber } = firstLiveRide(booking) ?? {};
     const driver = [driverName, vehicleNumber].filter(Boolean).join(', ');
     tellUntilSeen({
       about: booking.id,
       message: newsTexts.YourRideHasAnotherDriver,
-      options: { tone: 'info', args: [driver], action: { textKey: 'GotIt', onPress() {} } },
-      isKnown: () => !selectActiveBookingIds(store.getState()).includes(booking.id),
+      options: {
+        tone: 'info',
+        args: [driver],
+        action: { textKey: 'GotIt', onPress() {} },
+        isTrue: state => !isOver(state),
+      },
+      isKnown() {
+        const state = store.getState();
+        return !selectActiveBookingIds(state).includes(booking.id) || isOver(state);
+      },
     });
   },
   arrived: ({ id }) =>

@@ -8,6 +8,7 @@ import { refreshProfile } from '@/app/rider/refresh-profile';
 import { selectBookingId } from '@/app/rider/user-selectors';
 import { navigationRef } from '@/app/routes/navigation-ref';
 import { sessionActions } from '@/app/session/session-slice';
+import { onAction } from '@/app/store/device-writes';
 import { dispatch, store } from '@/app/store/store';
 import { selectRideNamed } from '@/booking/ride-named';
 import { isRideOnScreen } from '@/booking/ride-on-screen';
@@ -64,6 +65,8 @@ interface Notice {
   usualText: AnyTextKey;
   /** Whether the screen in front shows the news by itself, so that it needs no toast. */
   isTold(message: PushMessage): boolean;
+  /** Gives what tells whether the message still holds. Without it, it does until another message takes it back. */
+  watch?(message: PushMessage): () => boolean;
 }
 
 const routeInFront = () => (navigationRef.isReady() ? navigationRef.getCurrentRoute() : undefined);
@@ -103,18 +106,20 @@ function actionOf(message: PushMessage) {
  * is in front.
  */
 const tellAtOnce =
-  ({ usualText, isTold }: Notice) =>
+  ({ usualText, isTold, watch }: Notice) =>
   (message: PushMessage) => {
     if (AppState.currentState !== 'active' || isTold(message)) return;
     const { title } = message;
+    const isTrue = watch?.(message);
     tellUntilSeen({
       about: subjectOf(message),
       message: title ? { text: title } : usualText,
       options: {
         tone: 'danger',
         action: actionOf(message),
+        isTrue,
       },
-      isKnown: () => isTold(message),
+      isKnown: () => isTold(message) || isTrue?.() === false,
     });
   };
 
@@ -125,7 +130,16 @@ const tellOfSos = tellAtOnce({
 const tellOfRideCheck = tellAtOnce({
   usualText: texts.IsYourRideSafe,
   isTold: isAskedThere,
+  watch(message) {
+    const named = selectRideNamed(store.getState(), message);
+    const isOn = () => selectRidesUnderWay(store.getState()).some(id => !named || id === named);
+    const wasOn = isOn();
+    return () => !wasOn || isOn();
+  },
 });
+
+// Not each message about their safety reaches the phone. Then the app learns of it when it asks.
+onAction(sessionActions.setSosFollowerLastUpdatedAt, ({ payload }) => takeBackNews(`SOS ${payload.sosId}`));
 
 /**
  * Whether the ride that a message is about is in front. Of two rides, only that one shows its chats.

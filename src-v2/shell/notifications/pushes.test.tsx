@@ -14,6 +14,7 @@ import { navigationRef } from '@/app/routes/navigation-ref';
 import { openByName } from '@/app/routes/open-by-name';
 import { RideChecksType } from '@/app/session/session-enums';
 import { selectRideChecksType } from '@/app/session/session-selectors';
+import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { bookingActions } from '@/booking/store/booking-slice';
 import { selectChatSessionWithId } from '@/chat/store/chat-slice';
@@ -128,6 +129,26 @@ describe('messages', () => {
     await pass(500);
     expect(navigate).toHaveBeenCalledWith('liveTab_homeScreen');
     expect(toasts()).toEqual(['Nila needs help', 'IsYourRideSafe']);
+  });
+
+  test('in the morning nobody reads that a friend needs help who is safe, nor is asked about a ride that is over', async () => {
+    renderInApp(<PushHandler />);
+    const isShown = () => store.getState().session.toastProps.visible;
+    phonePushes.receive(
+      pushDataOf({ type: 'SOS_TRIGGERED', title: 'Nila needs help', entity: { sosId: 's' } }),
+    );
+    expect(isShown()).toBe(true);
+    dispatch(sessionActions.setSosFollowerLastUpdatedAt({ sosId: 's', lastUpdatedAt: '2026-12-26' }));
+    expect(isShown()).toBe(false);
+
+    const ride = { ...bookedTrip, id: 'b-1', status: 'TRIP_ASSIGNED' } as never;
+    dispatch(bookingActions.setBookingData({ id: 'b-1', payload: ride }));
+    changeRider.addActiveBookingIds('b-1');
+    phonePushes.receive(pushDataOf({ type: 'SAFETY_ALERT_DEVIATION' }));
+    expect(isShown()).toBe(true);
+    const payload = { ...(ride as object), status: 'COMPLETED' } as never;
+    dispatch(bookingActions.setBookingData({ id: 'b-1', payload }));
+    expect(isShown()).toBe(false);
   });
 
   test('a friend’s SOS that comes with other news is told again after them, until the rider follows it', async () => {

@@ -245,6 +245,11 @@ test('who takes the phone from their pocket reads which driver has taken over, t
   await pass(3000);
   expect(selectRideIdWithBookingId(store.getState(), bookingId)).toBe('ride-2');
   expect(toasts()).toEqual(['YourRideHasAnotherDriver']);
+  // Whoever looks only in the morning has been home for long.
+  const known = selectBookingDetailsWithId(store.getState(), bookingId);
+  const payload = { ...known, status: 'COMPLETED' } as never;
+  dispatch(bookingActions.setBookingData({ id: bookingId, payload }));
+  expect(store.getState().session.toastProps.visible).toBe(false);
 });
 
 describe('pushes', () => {
