@@ -1,5 +1,6 @@
-import { cityOffsetMs } from '@/app/time/city-clock';
+import { cityOffsetMs, isSameDayInCity } from '@/app/time/city-clock';
 import { twoDigits } from '@/app/time/date-texts';
+import { serverNow } from '@/app/time/each-second';
 import { APP_CONFIG } from '@/config/running-edition';
 import { getHeldLanguage } from '../held-texts';
 import { isolated, isRightToLeft } from '../right-to-left';
@@ -91,6 +92,10 @@ export const formatClock = (time: Time, offsetMs?: number) => formatDateTime(tim
 
 /** "27 Dec, 6:46 PM" */
 export const formatDayAndClock = (time: Time) => formatDateTime(time, 'D MMM, h:mm A');
+
+/** "6:46 PM", and on any other day than today "27 Dec, 6:46 PM" */
+export const formatClockOfDay = (time: Date | number) =>
+  isSameDayInCity(Number(time), serverNow()) ? formatClock(time) : formatDayAndClock(time);
 
 /** Whether riders read "4:00 PM" rather than "16:00", by the edition's clock and their language. */
 export const hasHalfDays = () => !formatDateTime(16 * 3_600_000, 'h:mm A', 0).includes('16');

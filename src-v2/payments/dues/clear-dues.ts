@@ -6,7 +6,7 @@ import { watchRider } from '@/app/rider/watch-rider';
 import { dispatch, store } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
 import { showToast } from '@/design/toast/show-toast';
-import { formatClock } from '@/i18n/formats/dates';
+import { formatDayAndClock } from '@/i18n/formats/dates';
 import { getTranslationString as t } from '@/i18n/translate';
 import { showSystemAlert } from '@/platform/system-alert/system-alert';
 import { cardCharged, selectAreCardsOn } from '../cards/saved-cards';
@@ -121,7 +121,7 @@ const askToPayAgain = (since: number) =>
   new Promise<boolean>(resolve =>
     showSystemAlert({
       title: t(duesTexts.PayDuesAgain),
-      message: t(duesTexts.PayDuesAgainDescription, [formatClock(since)]),
+      message: t(duesTexts.PayDuesAgainDescription, [formatDayAndClock(since)]),
       canDismiss: false,
       buttons: [
         { text: t(duesTexts.PayDuesLater), isCancel: true, onPress: () => resolve(false) },

@@ -5,7 +5,6 @@ import { selectDropTime, selectFareProductType } from '@/app/session/session-sel
 import { sessionActions } from '@/app/session/session-slice';
 import { useAppSelector } from '@/app/store/hooks';
 import { type AppState, dispatch, store } from '@/app/store/store';
-import { isSameDayInCity } from '@/app/time/city-clock';
 import { serverNow } from '@/app/time/each-second';
 import { useOverTime } from '@/app/time/use-over-time';
 import { isWaitInVain } from '@/booking/booking-kind';
@@ -14,7 +13,7 @@ import { Button } from '@/design/button/Button';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { defineTexts } from '@/i18n/define-texts';
-import { formatClock, formatDayAndClock } from '@/i18n/formats/dates';
+import { formatClockOfDay } from '@/i18n/formats/dates';
 import { clampTo, leadRuleOf, pickupWindow } from '../time/pickup-window';
 import { selectIsSchedulable } from '../time/use-schedule-ride';
 import { rideInTheWay, selectWish } from './ride-in-the-way';
@@ -36,9 +35,6 @@ function selectNextPickup(state: AppState): number | undefined {
   const earliest = clampTo(pickupWindow(serverNow(), rule), met.freeFrom).getTime();
   return Math.ceil(earliest / STEP_MS) * STEP_MS;
 }
-
-const timeText = (time: number) =>
-  isSameDayInCity(time, serverNow()) ? formatClock(time) : formatDayAndClock(time);
 
 /** Tells riders who have another ride then from when on they can have this one, and takes that time. */
 export function WhenFree() {
@@ -69,7 +65,7 @@ export function WhenFree() {
       {canChoose && (
         <Button
           textKey={texts.RideFrom}
-          args={[timeText(pickup)]}
+          args={[formatClockOfDay(pickup)]}
           type="secondary"
           size="md"
           testID="when-free-choose"

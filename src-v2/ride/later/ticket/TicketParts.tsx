@@ -35,6 +35,7 @@ export function ScheduledTicketCard({ ticket }: { ticket: Ticket }) {
   const theme = useTheme();
   const t = useTranslate();
   const { pickupTime, returnTime, fare, duration, serviceTierType, vehicleName } = ticket;
+  const date = useEachSecond(() => pickupTime && dateLine(pickupTime));
   return (
     <YellowFrame header={<EditionLogo />}>
       <View style={theme.style('flex-row gap-3')}>
@@ -43,7 +44,7 @@ export function ScheduledTicketCard({ ticket }: { ticket: Ticket }) {
             <>
               <Text
                 testID="ticket-date"
-                textWithoutTranslation={dateLine(pickupTime)}
+                textWithoutTranslation={date}
                 type="body-1"
                 tone="muted"
                 numberOfLines={1}

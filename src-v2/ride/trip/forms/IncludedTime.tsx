@@ -1,13 +1,11 @@
 import { useAppSelector } from '@/app/store/hooks';
-import { isSameDayInCity } from '@/app/time/city-clock';
-import { serverNow } from '@/app/time/each-second';
 import { useEachSecond } from '@/app/time/use-each-second';
 import { plannedEndOf } from '@/booking/booking-kind';
 import { useRide } from '@/booking/use-ride';
 import { CURRENCY_SYMBOL } from '@/config/running-edition';
 import { Text } from '@/design/text/Text';
 import { defineTexts } from '@/i18n/define-texts';
-import { formatClock, formatDayAndClock } from '@/i18n/formats/dates';
+import { formatClockOfDay } from '@/i18n/formats/dates';
 import { extraCharges } from '../../later/ticket/ticket';
 import { fareLinesOf, selectBookedOption } from '../stage/waiting-terms';
 
@@ -26,9 +24,8 @@ export function IncludedTime({ bookingId }: { bookingId: string }) {
   const end = booking
     ? plannedEndOf({ ...booking, rideStartTime: ride?.rideStartTime ?? booking.rideStartTime })
     : 0;
-  const isToday = useEachSecond(() => isSameDayInCity(end, serverNow()));
+  const time = useEachSecond(() => formatClockOfDay(end));
   if (!end || ride?.status !== 'INPROGRESS') return null;
-  const time = isToday ? formatClock(end) : formatDayAndClock(end);
   return (
     <Text
       testID="included-time"

@@ -1,9 +1,10 @@
 import { View } from 'react-native';
+import { useEachSecond } from '@/app/time/use-each-second';
 import { useRide } from '@/booking/use-ride';
 import { OpeningText } from '@/design/accessibility/OpeningText';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
-import { formatClock } from '@/i18n/formats/dates';
+import { formatClockOfDay } from '@/i18n/formats/dates';
 import { ShareWithContacts } from '../../safety/sharing/ShareWithContacts';
 import { codeStartOf } from '../stage/code-expiry';
 import { RideStatus } from '../stage/ride-status';
@@ -28,8 +29,9 @@ export function RideConfirmedHeaderCard({ bookingId }: { bookingId: string }) {
   const isInZone = useIsInZone(bookingId);
   const codeStart = booking && codeStartOf(booking);
   // Who has booked ahead looks for the time, above all before their driver sets out.
-  const bookedTime = isBeforeStart && booking?.isScheduled && booking.rideScheduledTime;
-  const meeting = [place?.title, bookedTime && formatClock(bookedTime)].filter(Boolean).join(', ');
+  const pickupTime = isBeforeStart && booking?.isScheduled ? booking.rideScheduledTime : undefined;
+  const bookedTime = useEachSecond(() => pickupTime && formatClockOfDay(new Date(pickupTime)));
+  const meeting = [place?.title, bookedTime].filter(Boolean).join(', ');
   return (
     <View style={tailwind.style('gap-3')}>
       <View style={headingStyles.headingContainer}>
