@@ -37,6 +37,8 @@ const sees = async (sign: Sign, withinMs = 20_000) => {
 const press = async (...ids: string[]) => {
   for (const id of ids) await rider.press(id);
 };
+/** What the picture beside a cancellation's cost says to those who don't see it. */
+const warnings = () => screen.queryAllByLabelText('Cancellation fee warning');
 const FARES = /^Slide to book \w/;
 
 describe('while a driver is looked for', () => {
@@ -314,6 +316,8 @@ describe('the ticket of a ride for tomorrow', () => {
     const other = mockBookings.bookForLater(trip).state.bookingId ?? '';
     await press('schedule_summary_cancel_booking');
     await sees('cancel-booked-ride');
+    await pass(2000);
+    expect(warnings()).toHaveLength(0);
     await act(async () => openScheduledRide(other));
     await eventually(() =>
       expect(navigationRef.getCurrentRoute()?.params).toMatchObject({ bookingId: other }),
@@ -338,6 +342,7 @@ describe('the ticket of a ride for tomorrow', () => {
     prepare();
     await press('schedule_summary_cancel_booking');
     await sees(/can’t check the cancellation fee/, 10_000);
+    expect(warnings()).toHaveLength(1);
   });
 
   test('stays when the rider keeps the ride while its fee is looked at again', async () => {

@@ -64,7 +64,8 @@ export function CancelButtonView({
   const intent = useCancelIntent();
   const image = useCancellationImage(vehicleVariant);
   const booking = useAppSelector(state => selectBookingDetailsWithId(state, bookingId));
-  const deposit = depositBackOf(booking, !!fee || !!isFeeUnknown);
+  const mayCost = !!fee || !!isFeeUnknown;
+  const deposit = depositBackOf(booking, mayCost);
   const cancel = () =>
     run(async () => {
       intent.begin();
@@ -83,7 +84,7 @@ export function CancelButtonView({
         <CancellationFeeNotice fee={fee} isUnknown={isFeeUnknown} isLoading={isFeeFetching} />
         {!isFeeFetching && <DepositBackNotice deposit={deposit} />}
         <View>
-          <CancellationRideImage image={image} />
+          <CancellationRideImage image={image} isFree={!mayCost} />
         </View>
         <CancelKeepRideButtons
           testIDPrefix="schedule_summary_cancel"

@@ -12,6 +12,7 @@ import { chatActions, selectChatSessionWithId } from '@/chat/store/chat-slice';
 import { line, mockVoiceClient } from '@/devtools/mock-backend/calls/mock-voice';
 import { mockDocuments } from '@/devtools/mock-backend/chat/mock-documents';
 import { microphonePermission } from '@/platform/permissions/media-permissions';
+import { screenReader } from '@/platform/screen-reader/screen-reader';
 import { activateSos } from '@/safety/sos/countdown';
 import { backend, refusal } from '@/testing/backend';
 import { startStory } from '@/testing/fresh-app';
@@ -75,6 +76,7 @@ test('a call is muted, held, put on the speaker, minimised, brought back and end
 
 test('the driver’s call can be refused, given up or taken, and logout leaves no call and no listener', async () => {
   await waitForDriver();
+  const said = jest.spyOn(screenReader, 'announce');
   const endings = [
     () => rider.press('call_reject'),
     () => rider.turn('driverHangsUp'),
@@ -89,6 +91,7 @@ test('the driver’s call can be refused, given up or taken, and logout leaves n
     await end();
     expect(await rider.sees('call-screen')).toBe(false);
   }
+  expect(said.mock.calls.filter(([text]) => text === 'Your driver is calling')).toHaveLength(endings.length);
   await rider.turn('driverCalls');
   await rider.press('call_accept');
   expect(line.call?.state).toBe('connected');

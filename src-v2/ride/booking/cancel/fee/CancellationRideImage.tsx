@@ -29,14 +29,15 @@ export function useCancellationImage(vehicleVariant?: string) {
   return cancellationImageOf(customerCancellationConfig, draw, vehicleVariant);
 }
 
-/** The picture beside what a cancellation costs. */
-export function CancellationRideImage({ image }: { image: string }) {
+/** The picture beside what a cancellation costs. Where that is nothing, screen readers pass it over. */
+export function CancellationRideImage({ image, isFree = false }: { image: string; isFree?: boolean }) {
   const theme = useTheme();
   const t = useTranslate();
   const drawn = findDrawnPicture(image);
   return (
     <View
-      accessible
+      accessible={!isFree}
+      aria-hidden={isFree}
       role="img"
       accessibilityLabel={t(feeTexts.CancellationFeeWarning)}
       style={[theme.style('w-full rounded-2xl overflow-hidden'), { aspectRatio: 16 / 9 }]}

@@ -1,7 +1,11 @@
+import { useEffect } from 'react';
 import { useAppSelector } from '@/app/store/hooks';
 import type { ChatPartner } from '@/chat/view/PartnerPicture';
 import { SystemModal } from '@/design/modal/SystemModal';
+import { useTranslate } from '@/i18n/translate';
+import { screenReader } from '@/platform/screen-reader/screen-reader';
 import { voice } from '@/platform/voice/voice';
+import { callTexts } from '../call-texts';
 import { CallScreen } from './CallScreen';
 import { changeCall, selectHasCall, selectVoiceCall } from './call-slice';
 import { acceptCall } from './ride-calls';
@@ -26,6 +30,12 @@ function useTwilioVoice() {
 /** The call screen, over everything else while a call rings or runs. */
 export function IncomingCallModal({ caller }: { caller: ChatPartner }) {
   const { call, visible, rejectCall, hangup, toggleMute, toggleHold, handleToggleSpeaker } = useTwilioVoice();
+  const t = useTranslate();
+  const isRinging = call.hasIncomingCall;
+  // The screen that opens begins with its buttons.
+  useEffect(() => {
+    if (isRinging) screenReader.announce(t(callTexts.IncomingCall));
+  }, [isRinging, t]);
   if (!visible || call.isMinimised) return null;
   return (
     <SystemModal
