@@ -2,6 +2,7 @@ import { selectToken } from '@/app/rider/auth-slice';
 import { selectAppState } from '@/app/session/session-selectors';
 import type { ToastProps } from '@/app/session/toast-props';
 import { store } from '@/app/store/store';
+import type { AnyTextKey } from '@/i18n/translate';
 import { hideToast, showToast, type ToastOptions } from './show-toast';
 
 const SEEN_AFTER_MS = 30_000;
@@ -85,3 +86,10 @@ export function tellUntilSeen(notice: Notice) {
   waiting = waiting.filter(({ about }) => about !== notice.about);
   if (mustWait) waiting.push(news);
 }
+
+/**
+ * Says that a ride or a ticket on which the rider counts has come to nothing while they did something else. Other news of a
+ * night may come in the same moment.
+ */
+export const tellLoss = (id: string, message: AnyTextKey) =>
+  tellUntilSeen({ about: `loss of ${id}`, message, options: { tone: 'danger', durationMs: 8000 } });

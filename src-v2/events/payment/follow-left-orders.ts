@@ -2,7 +2,7 @@ import { navigate } from '@/app/routes/navigate';
 import { dispatch, store } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
 import { showToast } from '@/design/toast/show-toast';
-import { tellFailure } from '@/design/toast/tell-failure';
+import { tellLoss } from '@/design/toast/tell-until-seen';
 import { followLeft } from '@/payments/orders/follow-left';
 import { mayBePaid, orderReached, ordersOf } from '@/payments/orders/orders-slice';
 import { productWord } from '@/transit/booking/result/product';
@@ -41,7 +41,7 @@ function tellTickets(orderId: string) {
 
 function tellFailed(orderId: string) {
   finishPurchase(orderId);
-  tellFailure(texts.SorryYourBookingIsFailed);
+  tellLoss(orderId, texts.SorryYourBookingIsFailed);
 }
 
 /** Goes on with an order until its tickets are on the device with their codes, or its payment has failed. */

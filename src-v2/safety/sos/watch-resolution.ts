@@ -1,7 +1,7 @@
 import { wasRefused } from '@/app/http/api-error';
 import { selectLocationSharingContext } from '@/app/session/session-selectors';
 import { dispatch, store } from '@/app/store/store';
-import { showToast } from '@/design/toast/show-toast';
+import { tellUntilSeen } from '@/design/toast/tell-until-seen';
 import { safetyTexts } from '../safety-texts';
 import { tellSharingEnd } from '../sharing/sharing-driver';
 import { endAllAlarms, endSos } from './mark-safe';
@@ -72,7 +72,7 @@ export async function endSosIfResolved() {
   const wasFollowed = !now.isForOther && !!selectLocationSharingContext(store.getState())?.sosOrigin;
   if (saidSafeAt) endAllAlarms();
   else endSos();
-  showToast(safetyTexts.SosWasResolved, { durationMs: 8000 });
+  tellUntilSeen({ about: 'sos', message: safetyTexts.SosWasResolved, options: { durationMs: 8000 } });
   const isFollowed = !!selectLocationSharingContext(store.getState());
   if (wasFollowed && !isFollowed && !saidSafeAt) tellSharingEnd(safetyTexts.SosLocationNotShared);
 }

@@ -6,6 +6,7 @@ import { BottomSheetStage, SearchWarningType } from '@/app/session/session-enums
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { tellFailure } from '@/design/toast/tell-failure';
+import { tellLoss } from '@/design/toast/tell-until-seen';
 import { defineTexts } from '@/i18n/define-texts';
 import { leaveSearch } from '@/places/search/steps/leave-search';
 import { TripMode } from '../../search/pricing/pricing-item';
@@ -52,7 +53,7 @@ export function endSearch(
     leaveSearch('old_search');
     const whyCancelled = hasFee ? searchEndTexts.YourDriverCancelledForFee : 'RideWasCancelled';
     const message = isNobodyFree ? searchEndTexts.NobodyTookLastRide : whyCancelled;
-    tellFailure(isCardRefused ? 'CardWasRefused' : message, 5000);
+    tellLoss('search', isCardRefused ? 'CardWasRefused' : message);
   } else if (isCardRefused) {
     dispatch(sessionActions.setBookingCancellationReason(reasonCode));
     dispatch(sessionActions.setSearchWarning(SearchWarningType.StripeCardError));

@@ -3,6 +3,7 @@ import { selectActiveBookingIds } from '@/app/rider/user-selectors';
 import { dispatch, store } from '@/app/store/store';
 import { authValidation } from '@/auth/session/auth-validation';
 import { loggingOutUser } from '@/auth/session/log-out';
+import { hideToast, showToast } from '@/design/toast/show-toast';
 import { orderOpened, orderReached } from '@/payments/orders/orders-slice';
 import { backend } from '@/testing/backend';
 import { freshApp } from '@/testing/fresh-app';
@@ -34,6 +35,18 @@ test.each([
     isCancelled: backend.sent(CANCEL).length === 1,
     told: toasts(),
   }).toEqual(expected);
+});
+
+test('who takes up the phone after a night reads that their ride has ended unpaid, whatever else has happened', async () => {
+  freshApp();
+  dispatch(setToken('rider'));
+  backend.answer(CANCEL, {});
+  backend.answer(STATUS, status('FAILED'));
+  await settled(followLeftDeposit('b-1'));
+  showToast('YourDriverCancelled');
+  hideToast();
+  const { visible, messageTextKey } = store.getState().session.toastProps;
+  expect([visible, messageTextKey]).toEqual([true, 'DepositLeftUnpaid']);
 });
 
 test.each([

@@ -2,7 +2,7 @@ import { changeRider } from '@/app/rider/change-rider';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { bookingApi } from '@/booking/endpoints/booking-endpoints';
-import { tellFailure } from '@/design/toast/tell-failure';
+import { tellLoss } from '@/design/toast/tell-until-seen';
 import { followLeft } from '@/payments/orders/follow-left';
 import { tellBooked } from '../booking/lead-to-ticket';
 import { cancelUnpaidBooking } from './abandon-deposit';
@@ -21,7 +21,7 @@ async function showBooking(bookingId: string) {
 
 function endUnpaid(bookingId: string) {
   cancelUnpaidBooking(bookingId);
-  tellFailure(depositTexts.DepositLeftUnpaid);
+  tellLoss(bookingId, depositTexts.DepositLeftUnpaid);
 }
 
 /**

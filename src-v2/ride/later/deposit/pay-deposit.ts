@@ -12,6 +12,7 @@ import { isBookingOver } from '@/booking/booking-kind';
 import { selectBookingDetailsWithId } from '@/booking/store/booking-selectors';
 import { showToast } from '@/design/toast/show-toast';
 import { tellFailure } from '@/design/toast/tell-failure';
+import { tellLoss } from '@/design/toast/tell-until-seen';
 import type { TextKey } from '@/i18n/english';
 import { payOrder } from '@/payments/orders/pay-order';
 import { asPurchase } from '@/payments/orders/purchase';
@@ -118,7 +119,7 @@ function closeOnceOver(bookingId: string) {
     if (isOwnTrip()) dispatch(sessionActions.setRetrySearch(true));
     closeScreens(['preBookRideSummary']);
     const isByRider = booking?.cancellationReason?.source === 'ByUser';
-    tellFailure(isByRider ? ticketTexts.BookedRideWasCancelled : depositTexts.DepositLeftUnpaid, 5000);
+    tellLoss(bookingId, isByRider ? ticketTexts.BookedRideWasCancelled : depositTexts.DepositLeftUnpaid);
   });
 }
 

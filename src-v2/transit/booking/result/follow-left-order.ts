@@ -2,7 +2,7 @@ import { quietly } from '@/app/async/quietly';
 import { dispatch, store } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
 import { showToast } from '@/design/toast/show-toast';
-import { tellFailure } from '@/design/toast/tell-failure';
+import { tellLoss } from '@/design/toast/tell-until-seen';
 import { followLeft } from '@/payments/orders/follow-left';
 import { standingOf } from '@/payments/orders/follow-order';
 import type { OrderPayment } from '@/payments/orders/order-status';
@@ -49,7 +49,7 @@ async function tellTicket({ orderId, domainType, amount }: Order, payment: Order
 function tellFailed({ orderId }: Order) {
   dispatch(forgetOrder(orderId));
   settleFailure();
-  tellFailure(texts.SorryYourBookingIsFailed);
+  tellLoss(orderId, texts.SorryYourBookingIsFailed);
 }
 
 /**
