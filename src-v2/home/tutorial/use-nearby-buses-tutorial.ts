@@ -1,4 +1,6 @@
+import { useEffect } from 'react';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useIsInFront } from '@/app/routes/use-is-in-front';
 import { useAppSelector } from '@/app/store/hooks';
 import { dispatch } from '@/app/store/store';
 import { useTheme } from '@/design/theme/theme';
@@ -52,6 +54,11 @@ export function useNearbyBusesTutorial({ bottomInset }: { bottomInset: number })
   const theme = useTheme();
   const { top } = useSafeAreaInsets();
   const spotlight = useAppSelector(selectNearbyBusesTutorialSpotlight);
+  const isInFront = useIsInFront();
+  // It would lie over the screen that the app leads the rider to, such as the end of their ride.
+  useEffect(() => {
+    if (!isInFront) dispatch(dismissNearbyBusesTutorial());
+  }, [isInFront]);
   return {
     layout: spotlight && tutorialLayout(spotlight, { top, bottom: bottomInset }),
     tooltipSide,
