@@ -99,6 +99,17 @@ describe('buying', () => {
     expect(getCachedPassPhoto('photo-1')).toBe(btoa('jpeg'));
   });
 
+  test('a pass for tomorrow whose photo never arrived gets it today, so that the first bus accepts it', async () => {
+    await openApp('buy-pass');
+    backend.answer(UPLOAD, refusal(413));
+    await press('pass-buy-now', 'pass-start-day-1', 'pass-confirm-validity', 'pass-capture-photo');
+    await press('pass-confirm-and-pay', 'payment_page_pay', 'stand-in-paid', 'prebooked_pass_card_button');
+    backend.answer(UPLOAD);
+    await press('pass-add-photo', 'pass-capture-photo', 'pass-confirm-and-pay', 'prebooked_pass_card_button');
+    await sees('pass-activate-today');
+    expect(await rider.sees('pass-add-photo')).toBe(false);
+  });
+
   test('a renewal keeps the photo on file without the camera, and log-out leaves nothing of the pass', async () => {
     await openApp('my-pass');
     permissions.cameraPermission.check.mockClear();

@@ -1,6 +1,5 @@
 import { Image, StyleSheet, View } from 'react-native';
 import type { PurchasedPassAPIEntity } from '@/api/entities/transit/passes';
-import { navigate } from '@/app/routes/navigate';
 import { trustedNow } from '@/app/time/trusted-time';
 import { useEachSecond } from '@/app/time/use-each-second';
 import { LineIcon } from '@/design/icons/LineIcon';
@@ -12,6 +11,7 @@ import type { TextKey } from '@/i18n/english';
 import { useTranslate } from '@/i18n/translate';
 import { DAY_MS } from '../data/pass-dates';
 import { usePassPhotoWithStatus } from '../data/pass-photo';
+import { takePassPhoto } from '../data/take-pass-photo';
 import { passTexts as texts } from '../pass-texts';
 
 type PhotoChangeBadgeProps = Pick<
@@ -62,7 +62,7 @@ const styles = StyleSheet.create({
 export function PassPhotoFrame({ pass }: { pass: PurchasedPassAPIEntity }) {
   const theme = useTheme();
   const t = useTranslate();
-  const { id: purchasedPassId, passPhotoMediaId, profilePicture = '', photoUploadTimeLimit } = pass;
+  const { passPhotoMediaId, profilePicture = '' } = pass;
   const lastDay = Math.max(
     Date.parse(pass.expiryDate),
     ...pass.futureRenewals.map(({ endDate }) => Date.parse(endDate)),
@@ -72,8 +72,6 @@ export function PassPhotoFrame({ pass }: { pass: PurchasedPassAPIEntity }) {
     profilePicture,
     lastDay + DAY_MS,
   );
-  const takePhoto = (reupload: boolean) =>
-    navigate('takePhoto', { uploadMode: true, purchasedPassId, photoUploadTimeLimit, reupload });
 
   const prompt = (id: string, textKey: TextKey, onPress: () => void) => (
     <Pressable
@@ -90,7 +88,7 @@ export function PassPhotoFrame({ pass }: { pass: PurchasedPassAPIEntity }) {
   function content() {
     if (isFetching) return <ActivityIndicator color={theme.faint} aria-label={t('Loading')} />;
     if (!uri && retry) return prompt('pass-reload-photo', texts.ReloadPassPhoto, () => void retry());
-    if (!uri) return prompt('pass-add-photo', texts.AddPassPhoto, () => takePhoto(false));
+    if (!uri) return prompt('pass-add-photo', texts.AddPassPhoto, () => takePassPhoto(pass, false));
     return (
       <>
         <Image
@@ -99,7 +97,7 @@ export function PassPhotoFrame({ pass }: { pass: PurchasedPassAPIEntity }) {
           accessibilityLabel={t(texts.YourPassPhoto)}
           style={StyleSheet.absoluteFill}
         />
-        <PhotoChangeBadge {...pass} onPress={() => takePhoto(true)} />
+        <PhotoChangeBadge {...pass} onPress={() => takePassPhoto(pass, true)} />
       </>
     );
   }

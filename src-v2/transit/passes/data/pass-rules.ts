@@ -9,6 +9,10 @@ export const isGoldPass = (pass: PassAPIEntity) => !pass.vehicleServiceTierType.
 
 export const needsPhoto = (pass: PassAPIEntity) => pass.documentsRequired.includes('ProfilePicture');
 
+/** Whether the photo of a bought pass never arrived. */
+export const lacksPhoto = ({ passEntity, passPhotoMediaId, profilePicture }: PurchasedPassAPIEntity) =>
+  needsPhoto(passEntity.passDetails) && !passPhotoMediaId && !profilePicture;
+
 /** The pass with its earliest renewal as the present period, once that has begun. */
 function promoteFutureRenewal(pass: PurchasedPassAPIEntity, now: number): PurchasedPassAPIEntity {
   const [next, ...futureRenewals] = [...pass.futureRenewals].sort(

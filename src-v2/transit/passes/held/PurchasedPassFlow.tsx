@@ -16,7 +16,8 @@ import { DavoActiveTicket } from '../card/DavoActiveTicket';
 import { withBusOfDay } from '../data/pass-cache';
 import { formatDateToYYYYMMDD, istMidnightOf, lastMidnightInIndia } from '../data/pass-dates';
 import { useMultimodalPassActivateTodayPassNumberPostMutation } from '../data/pass-endpoints';
-import { isTouristPass, isUsedUp, passAsOf } from '../data/pass-rules';
+import { isTouristPass, isUsedUp, lacksPhoto, passAsOf } from '../data/pass-rules';
+import { takePassPhoto } from '../data/take-pass-photo';
 import type { PurchasedPasses } from '../data/use-cached-passes';
 import { passTexts as texts } from '../pass-texts';
 import { DeviceSwitch } from './DeviceSwitch';
@@ -75,6 +76,7 @@ function PurchasedPassFlow({ purchased, onRenewPress, onBuyAnother }: PurchasedP
           startDate={pass.startDate}
           endDate={pass.expiryDate}
           onActivateToday={() => startToday(pass)}
+          onAddPhoto={lacksPhoto(pass) ? () => takePassPhoto(pass, false) : undefined}
         />
       );
     }

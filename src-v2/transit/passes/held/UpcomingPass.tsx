@@ -17,10 +17,12 @@ import { passTexts as texts } from '../pass-texts';
 function PreBookedPassCard({
   activeFrom,
   look,
+  lacksPhoto,
   handleOnPress,
 }: {
   activeFrom: string;
   look: PassLook;
+  lacksPhoto: boolean;
   handleOnPress(): void;
 }) {
   const theme = useTheme();
@@ -39,6 +41,7 @@ function PreBookedPassCard({
       <View style={theme.style('flex-1')}>
         <Text textKey={texts.UpcomingPass} type="callout-1" tone="onInverse" />
         <Text textKey={texts.ActiveFromDate} args={[firstDay]} type="body-5" style={{ color: '#7BE495' }} />
+        {lacksPhoto && <Text textKey={texts.PassStatusPhotoPending} type="body-5" tone="onInverse" />}
       </View>
       <Text
         textKey={texts.ViewUpcomingPass}
@@ -55,6 +58,8 @@ interface UpcomingPassProps {
   endDate: string;
   /** Starts it now, and tells whether that worked. Nothing for a renewal, which follows a running pass. */
   onActivateToday?(): Promise<boolean>;
+  /** Gives it the photo that never arrived, so that the first bus accepts it. */
+  onAddPhoto?(): void;
 }
 
 function BusPassActivationModal({
@@ -62,6 +67,7 @@ function BusPassActivationModal({
   startDate,
   endDate,
   onActivateToday,
+  onAddPhoto,
   onClose,
 }: UpcomingPassProps & { onClose(): void }) {
   const theme = useTheme();
@@ -81,6 +87,16 @@ function BusPassActivationModal({
             />
           </View>
         </View>
+        {onAddPhoto && (
+          <Button
+            textKey={texts.AddPassPhoto}
+            testID="pass-add-photo"
+            onPress={() => {
+              onClose();
+              onAddPhoto();
+            }}
+          />
+        )}
         <Text
           textKey={onActivateToday ? texts.ActivatePassTodayDetail : texts.RenewalFollowsByItself}
           args={[formatPassDay(endDateOf(product, lastMidnightInIndia()))]}
@@ -90,6 +106,7 @@ function BusPassActivationModal({
         {onActivateToday && (
           <Button
             textKey={texts.ActivatePassToday}
+            type={onAddPhoto ? 'secondary' : 'primary'}
             testID="pass-activate-today"
             isLoading={isRunning}
             onPress={() => run(async () => (await onActivateToday()) && onClose())}
@@ -109,6 +126,7 @@ export function UpcomingPass(props: UpcomingPassProps) {
       <PreBookedPassCard
         activeFrom={props.startDate}
         look={lookOf(props.product)}
+        lacksPhoto={!!props.onAddPhoto}
         handleOnPress={() => setIsOpen(true)}
       />
       {isOpen && <BusPassActivationModal {...props} onClose={() => setIsOpen(false)} />}
