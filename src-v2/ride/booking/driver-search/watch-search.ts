@@ -11,20 +11,15 @@ import {
 import { endDriverSearch, gotoSelectQuote, resetIds } from '@/app/session/booking-flow-actions';
 import { BottomSheetStage } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
-import { type AppState, dispatch, store } from '@/app/store/store';
+import { dispatch, store } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
-import { isBookingOver, isBookingReallocated, isCancelledAtCost } from '@/booking/booking-kind';
+import { isBookingReallocated, isCancelledAtCost } from '@/booking/booking-kind';
 import { bookingApi } from '@/booking/endpoints/booking-endpoints';
-import { selectAllBooking } from '@/booking/store/booking-selectors';
 import { leaveSearch } from '@/places/search/steps/leave-search';
 import { leadToTicket } from '../../later/booking/lead-to-ticket';
 import { selectIsScheduled } from '../../later/time/use-schedule-ride';
 import { TripMode } from '../../search/pricing/pricing-item';
-import {
-  selectIsAutoAssign,
-  selectSearch,
-  selectSelectedPricingItems,
-} from '../../search/record/search-selectors';
+import { selectIsAutoAssign, selectSelectedPricingItems } from '../../search/record/search-selectors';
 import { searchActions } from '../../search/record/search-slice';
 import { askFlowStatusBriefly } from '../flow-status/check-flow-status';
 import { openFoundRide } from '../open-ride';
@@ -33,6 +28,7 @@ import { callOffDrivers } from './call-off';
 import { endSearch } from './end-search';
 import { estimateApi, type QuotesResultResponse } from './estimate-endpoints';
 import { getLookingForRidesState, lookingForRidesActions } from './looking-for-rides-slice';
+import { lostBookingIdsOf } from './lost-bookings';
 import { isTimeUp } from './search-progress';
 import { buildSearchSeed } from './search-seed';
 import { keepSearchStart, searchStartOf } from './search-start';
@@ -57,17 +53,6 @@ const hasValidQuote = (results?: QuotesResultResponse) =>
 
 /** The answer of a call; nothing when it failed. */
 const ifAnswered = <T>(call: Promise<T>) => call.catch(() => undefined);
-
-/**
- * The bookings that are over, among them those that never had a driver. An estimate may still name one of them from an
- * earlier search.
- */
-const lostBookingIdsOf = (state: AppState) => [
-  ...selectSearch(state).lostBookingIds,
-  ...Object.values(selectAllBooking(state)).flatMap(({ bookingDetails: booking }) =>
-    booking && isBookingOver(booking.status) ? [booking.id] : [],
-  ),
-];
 
 /** Times that had ended when drivers were asked are those of an earlier request for the same estimate. */
 const isOfThisRequest = ({ batchingExpireAt }: BatchConfig, searchId: string | null) =>

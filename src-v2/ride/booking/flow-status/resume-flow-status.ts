@@ -41,6 +41,7 @@ import { lookAgain } from '../../later/overlap/look-again';
 import { selectSearch } from '../../search/record/search-selectors';
 import { doesSearchFit, tripOf } from '../../trip/trip-again';
 import { leaveCalledOff } from '../driver-search/end-search';
+import { hasUnheardCancellation } from '../driver-search/lost-bookings';
 import { offerLostBoost } from '../driver-search/pending-boost';
 import { searchPhase, selectMayBeFound } from '../driver-search/phase';
 import { BUFFER_TIME_MS, isTimeUp } from '../driver-search/search-progress';
@@ -196,15 +197,23 @@ function askAgain() {
   if (isSearchRunning()) dispatch(sessionActions.setRecallFlowStatus(true));
 }
 
-/** Ends the search on this phone when the backend asks no drivers for it. Too early to tell, it asks once more. */
-function endIdleSearch() {
-  offerLostBoost();
+/** When drivers were asked for the search on this phone, if the backend is to go on asking them. */
+function lookingSince() {
   const state = store.getState();
-  if (searchPhase(state) !== 'looking' || selectSearch(state).pendingBoost) return;
-  const startedAt = searchStartOf(selectSearchId(state)) ?? 0;
+  if (searchPhase(state) !== 'looking' || selectSearch(state).pendingBoost) return undefined;
+  return searchStartOf(selectSearchId(state)) ?? 0;
+}
+
+/** Ends the search on this phone when the backend asks no drivers for it. Too early to tell, it asks once more. */
+async function endIdleSearch() {
+  offerLostBoost();
+  const startedAt = lookingSince();
+  if (startedAt === undefined) return;
   const rest = startedAt + SURELY_ARRIVED_MS - serverNow();
   if (rest > 0) return void setTimeout(askAgain, rest);
-  leaveCalledOff('flowStatusIdle');
+  // `watchSearch` tells the rider of it.
+  if (await hasUnheardCancellation().catch(() => false)) return;
+  if (lookingSince() === startedAt) leaveCalledOff('flowStatusIdle');
 }
 
 /**
@@ -214,7 +223,7 @@ function endIdleSearch() {
 function endGoneSearch() {
   const state = store.getState();
   if (selectAwaitedBookingId(state) || isTimeUp(selectSearchId(state), serverNow() + BUFFER_TIME_MS)) return;
-  endIdleSearch();
+  void endIdleSearch();
 }
 
 /** Brings the search on this phone into line with what the backend says, while the rider stays where they are. */
@@ -241,7 +250,7 @@ export async function resumeFlowStatus(flow: FlowStatus): Promise<void> {
   void quietly('No journeys:', () => learnJourneys(flow, { mayOpen: flow.status === 'ACTIVE_JOURNEYS' }));
   switch (flow.status) {
     case 'IDLE':
-      return endIdleSearch();
+      return void endIdleSearch();
     case 'FEEDBACK_PENDING':
       return askForRating(flow.info, rides);
     case 'WAITING_FOR_DRIVER_ASSIGNMENT':

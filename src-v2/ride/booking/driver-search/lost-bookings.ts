@@ -1,0 +1,40 @@
+import { answerOf } from '@/app/http/answer-of';
+import { selectAwaitedBookingId, selectConfirmedEstimateId } from '@/app/rider/user-selectors';
+import { type AppState, dispatch, store } from '@/app/store/store';
+import { isBookingOver } from '@/booking/booking-kind';
+import { bookingApi } from '@/booking/endpoints/booking-endpoints';
+import { selectAllBooking } from '@/booking/store/booking-selectors';
+import { selectSearch } from '../../search/record/search-selectors';
+import { estimateApi } from './estimate-endpoints';
+
+/**
+ * The bookings that are over, among them those that never had a driver. An estimate may still name one of them from an
+ * earlier search.
+ */
+export const lostBookingIdsOf = (state: AppState) => [
+  ...selectSearch(state).lostBookingIds,
+  ...Object.values(selectAllBooking(state)).flatMap(({ bookingDetails: booking }) =>
+    booking && isBookingOver(booking.status) ? [booking.id] : [],
+  ),
+];
+
+async function findBookingId(state: AppState) {
+  const estimateId = selectConfirmedEstimateId(state);
+  const awaitedId = selectAwaitedBookingId(state);
+  if (awaitedId || !estimateId) return awaitedId;
+  const asked = estimateApi.endpoints.estimateResults.initiate(estimateId, { forceRefetch: true });
+  return (await answerOf(dispatch(asked))).bookingIdV2;
+}
+
+/**
+ * Whether a booking came of the search on this phone that somebody else has cancelled, and the rider hasn't heard of it. A
+ * driver may have come and waited in vain while the phone had no connection.
+ */
+export async function hasUnheardCancellation(): Promise<boolean> {
+  const state = store.getState();
+  const bookingId = await findBookingId(state);
+  if (!bookingId || lostBookingIdsOf(state).includes(bookingId)) return false;
+  const asked = bookingApi.endpoints.getBookingStatus.initiate(bookingId, { forceRefetch: true });
+  const { bookingStatus, cancellationReason } = await answerOf(dispatch(asked));
+  return bookingStatus === 'CANCELLED' && cancellationReason?.source !== 'ByUser';
+}
