@@ -61,6 +61,7 @@ const editions: Partial<Record<AppName, Record<string, AppConfigLayer>>> = {
       screenConfig: { reviewAndFeedbackScreenConfig: { feedbackScreenVariant: 'ferrox' } },
     },
   },
+  ferrox: { default: { flowConfig: { invoiceFormat: 'ferrox' } } },
 };
 
 const flags: Partial<NewFeatureFlags> = { enableChatImageUpload: true };
