@@ -25,12 +25,16 @@ type TestCard = (typeof testCards)[number];
 const wallet = storedRecord<{
   defaultPaymentMethodId?: string;
   list: TestCard[];
+  /** Rides that they have paid still name them. */
+  deleted?: TestCard[];
   intentsUsed: number;
 }>('saved_cards', { defaultPaymentMethodId: visa.cardId, list: [visa, mastercard], intentsUsed: 0 });
 
 export const setupIntentFails = mockSwitch('setupIntentFails', 'Setup intents fail');
 
 export const findCard = (id: unknown) => wallet.get().list.find(({ cardId }) => cardId === id);
+export const findUsedCard = (id: unknown) =>
+  findCard(id) ?? wallet.get().deleted?.find(({ cardId }) => cardId === id);
 const cardsWithout = (id?: string) => wallet.get().list.filter(({ cardId }) => cardId !== id);
 const openIntentSecret = () => `seti_mock_${wallet.get().intentsUsed}_secret_mock`;
 
@@ -65,8 +69,13 @@ export const cardRoutes = [
   }),
   createRoute('DELETE', '/payment/methods/:cardId/delete', ({ params }) => {
     const list = cardsWithout(params.cardId);
-    const { defaultPaymentMethodId: before } = wallet.get();
-    wallet.update({ list, defaultPaymentMethodId: before === params.cardId ? list[0]?.cardId : before });
+    const { defaultPaymentMethodId: before, deleted = [] } = wallet.get();
+    const card = findCard(params.cardId);
+    wallet.update({
+      list,
+      deleted: card ? [...deleted, card] : deleted,
+      defaultPaymentMethodId: before === params.cardId ? list[0]?.cardId : before,
+    });
     return done;
   }),
 ];

@@ -1,5 +1,5 @@
 import { mockClock } from '../mock-clock';
-import { findCard } from '../payments/mock-cards';
+import { findUsedCard } from '../payments/mock-cards';
 import { moneyOf } from './estimates';
 import type { MockBooking, MockRefund } from './mock-trip';
 
@@ -9,6 +9,7 @@ const DEPOSIT_RETURN_MS = 12 * 3_600_000;
 const VAT = { ride: 0.09, toll: 0.21 };
 
 export const CARD = { instrumentType: 'Card', instrumentName: 'DefaultCardType' };
+export const isCard = (instrument: unknown) => JSON.stringify(instrument) === JSON.stringify(CARD);
 
 interface Line {
   description: string;
@@ -92,12 +93,11 @@ export function withSettlement<Plain extends PlainRecord>(plain: Plain, booking:
     ['COVERED', 'REFUND_IN_PROGRESS'].includes(deposit?.status ?? '') &&
     !!dueBackAt &&
     mockClock.now() - dueBackAt > DEPOSIT_RETURN_MS;
-  const isCard = JSON.stringify(plain.paymentInstrument) === JSON.stringify(CARD);
-  const card = findCard(booking.trip.cardId);
+  const card = findUsedCard(booking.trip.cardId);
 
   return {
     ...plain,
-    cardInfo: isCard
+    cardInfo: isCard(plain.paymentInstrument)
       ? {
           cardBrand: card?.brand ?? 'visa',
           cardLastFourDigits: card?.last4 ?? '4242',

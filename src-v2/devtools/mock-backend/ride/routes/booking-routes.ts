@@ -10,6 +10,7 @@ import { isOver, mockBookings, statusesOf } from '../mock-bookings';
 import type { MockBooking } from '../mock-trip';
 import { replaceDriver } from '../replaced-drivers';
 import { nobodyAnswers } from '../ride-switches';
+import { isCard } from '../settlement';
 
 const POLLS_TO_DRIVER = 3;
 /** After this long a rider in the queue has reached a cab, and its driver has taken the code. */
@@ -86,11 +87,12 @@ function cancelBooking({ params, body }: MockRequest) {
     const { settlement } = booking.trip;
     const { deposit } = settlement ?? {};
     const isBack = deposit?.status === 'COVERED';
-    const owedFee = feeIn(booking);
-    const cancellationFee = owedFee && moneyOf(booking.trip).price(owedFee).amount;
+    const fee = feeIn(booking);
+    const cancellationFee = fee && moneyOf(booking.trip).price(fee).amount;
     mockBookings.changeTrip(bookingId, {
       cancellationReason,
-      owedFee,
+      // A card is charged at once.
+      owedFee: isCard(booking.trip.paymentInstrument) ? undefined : fee,
       settlement: {
         ...settlement,
         cancellationFee,
