@@ -5,6 +5,7 @@ import { HighlightedTypography } from '@/design/rich-text/HighlightedTypography'
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { formatDistance } from '@/i18n/formats/distance';
+import { useTextFrom } from '@/i18n/translate';
 import type { RecentSearchesVariant } from '../../suggestions/recent-searches-variant';
 import { PlaceIcon } from './PlaceIcon';
 import { placeIconFor } from './place-icon';
@@ -28,7 +29,12 @@ export function CardSearch(props: CardSearchProps) {
   const { place, searchTerm = '', isLoading = false, iconFor = placeIconFor, iconVariant, ...press } = props;
   const theme = useTheme();
   const { heading: title = '', subheading: subtitle } = placeRowLines(place);
-  const { distanceFromCurrentLocation } = place;
+  // On home it is there before the rider's language.
+  const distance = useTextFrom(
+    () =>
+      place.distanceFromCurrentLocation &&
+      formatDistance(Number.parseFloat(place.distanceFromCurrentLocation), 'Kilometer'),
+  );
   return (
     <Pressable
       eventName="place_search_result"
@@ -46,13 +52,7 @@ export function CardSearch(props: CardSearchProps) {
         </HighlightedTypography>
         {!!subtitle && <Text textWithoutTranslation={subtitle} type="body-subtext" numberOfLines={1} />}
       </View>
-      {distanceFromCurrentLocation && (
-        <Text
-          textWithoutTranslation={formatDistance(Number.parseFloat(distanceFromCurrentLocation), 'Kilometer')}
-          type="sub-body-600"
-          tone="muted"
-        />
-      )}
+      {distance && <Text textWithoutTranslation={distance} type="sub-body-600" tone="muted" />}
     </Pressable>
   );
 }
