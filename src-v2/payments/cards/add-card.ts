@@ -1,6 +1,6 @@
 import { maskPersonalData } from '@/app/analytics/telemetry/mask-personal-data';
 import { logger } from '@/app/log/logger';
-import { selectUserProfile } from '@/app/rider/user-selectors';
+import { selectSelectedPaymentMethod, selectUserProfile } from '@/app/rider/user-selectors';
 import { dispatch, store } from '@/app/store/store';
 import { selectAppReadableName, selectNewFeatureFlags } from '@/config/selectors';
 import type { Theme } from '@/design/theme/theme';
@@ -8,14 +8,15 @@ import { showToast } from '@/design/toast/show-toast';
 import { getTranslationString } from '@/i18n/translate';
 import { cardSheet } from '@/platform/card-sheet/card-sheet';
 import type { CardSheetError } from '@/platform/card-sheet/card-sheet-types';
+import { untilAnswered } from '../lost-answers/until-answered';
 import { cardsApi } from './card-endpoints';
 import { cardTexts } from './card-texts';
 import { getStripePublishableKeyFromEnv } from './publishable-key';
 import {
+  fetchPaymentMethods,
   selectAreCardsOn,
   selectIsAddCardEnabled,
   setIsAddCardEnabled,
-  updatePaymentMethods,
 } from './saved-cards';
 
 const MERCHANT_IDENTIFIER = 'merchant.in.rombu.rider';
@@ -84,7 +85,8 @@ async function handleAddCard(): Promise<CardSheetError | null> {
   try {
     const { error } = await cardSheet.presentPaymentSheet();
     if (error) return error;
-    await updatePaymentMethods();
+    // Riders come back from their bank's check on a bad line, and the new card is to pay the next ride.
+    await untilAnswered(fetchPaymentMethods).catch(() => undefined);
     // A setup intent can save one card only, so the next card needs a new one.
     const refetched = await refetchSetupIntent();
     if (refetched.isError)
@@ -102,7 +104,10 @@ export interface AddCardOptions {
   before?: () => Promise<void>;
 }
 
-/** Lets the rider save a card, and says how that went. Gives the new card; it never rejects. */
+/**
+ * Lets the rider save a card, and says how that went. Gives the new card, unless they have chosen how to pay meanwhile; it
+ * never rejects.
+ */
 export async function addCard(colors: SheetColors, { failureText, before }: AddCardOptions) {
   if (!selectIsAddCardEnabled(store.getState())) return undefined;
   dispatch(setIsAddCardEnabled(false));
@@ -110,9 +115,11 @@ export async function addCard(colors: SheetColors, { failureText, before }: AddC
     await before?.();
     await initPaymentSheet(colors);
     const known = savedCards().map(card => card.cardId);
+    const chosen = selectSelectedPaymentMethod(store.getState());
     const error = await handleAddCard();
     if (!error) showToast(cardTexts.CardAdded, { tone: 'success' });
     else if (error.code !== 'Canceled') showToast(cardTexts.CardNotAdded, { tone: 'danger' });
+    if (selectSelectedPaymentMethod(store.getState()) !== chosen) return undefined;
     return savedCards().find(card => !known.includes(card.cardId));
   } catch (error) {
     logger.error(failureText, error);

@@ -12,9 +12,16 @@ import { signedInRider, turn } from '@/testing/fresh-app';
 import { renderInApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
 import { eventually, pass, settled } from '@/testing/time';
+import { addCard } from './add-card';
 import { PaymentMethodsScreen } from './PaymentMethodsScreen';
 import { getStripePublishableKeyFromEnv } from './publishable-key';
-import { deleteCard, idOfMethod, keepRideCard, selectRidePaymentMethod } from './saved-cards';
+import {
+  choosePaymentMethod,
+  deleteCard,
+  idOfMethod,
+  keepRideCard,
+  selectRidePaymentMethod,
+} from './saved-cards';
 
 const MAKE_DEFAULT = 'POST /payment/methods/:id/makeDefault';
 const INTENT = 'GET /payment/intent/setup';
@@ -131,6 +138,22 @@ test('each new card gets a setup intent of its own, and a closed sheet changes n
     true,
     true,
   ]);
+});
+
+test.each([
+  ['pays once the line is back', () => {}, 'card-amex'],
+  ['doesn’t pay if the rider has chosen cash meanwhile', () => choosePaymentMethod('cash'), undefined],
+])('a card that was saved on a bad line %s', async (_, choose, given) => {
+  await openScreen();
+  const adding = addCard({ primary: '#000000', onPrimary: '#FFFFFF' }, { failureText: '' });
+  expect(await rider.sees('stand-in', 5000)).toBe(true);
+  backend.answer('GET /payment/methods', noNetwork);
+  await rider.press('stand-in-card-amex');
+  await pass(1500);
+  choose();
+  backend.answer('GET /payment/methods');
+  expect((await settled(adding))?.cardId).toBe(given);
+  expect(await rider.sees('payment-card-0005', 1000)).toBe(true);
 });
 
 test('without a setup intent the rider is told and can try again; its secrets are never logged', async () => {

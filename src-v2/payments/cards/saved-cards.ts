@@ -96,14 +96,15 @@ export const idOfMethod = (method: PaymentMethod) => (method === 'Cash' ? CASH_P
 
 export const storePaymentMethod = (method: PaymentMethod) => changeRider.setSelectedPaymentMethod(method);
 
-/** Fetches the saved cards anew. When that fails they stay as they were. */
-export async function updatePaymentMethods() {
+/** Fetches the saved cards anew. */
+export async function fetchPaymentMethods() {
   // A request that is under way was sent before the change, so another one follows it.
   await dispatch(cardsApi.util.getRunningQueryThunk('paymentMethodsGet', undefined));
-  await answerOf(dispatch(endpoints.paymentMethodsGet.initiate(undefined, { forceRefetch: true }))).catch(
-    () => {},
-  );
+  return answerOf(dispatch(endpoints.paymentMethodsGet.initiate(undefined, { forceRefetch: true })));
 }
+
+/** The same, but when it fails they stay as they were. */
+export const updatePaymentMethods = () => fetchPaymentMethods().then(undefined, () => undefined);
 
 /** How long a booking waits for the saved cards. */
 const CARDS_WITHIN_MS = 8000;

@@ -154,6 +154,16 @@ test('Ferrox books once and in cash when the rider chose cash beside a default c
   ]);
 });
 
+test('Ferrox marks a card that has run out, and leads to where it can be deleted', async () => {
+  const card = { cardId: 'old', brand: 'visa', last4: '1231', expMonth: 12, expYear: 2020 };
+  const methods = { list: [card], defaultPaymentMethodId: 'old' };
+  await openFares('ferrox-fares', () => backend.answer('GET /payment/methods', methods));
+  await rider.press('ferrox_payment_bar');
+  expect(await rider.sees(/^Expired 12\/20$/, 5000)).toBe(true);
+  await rider.press('manage_payment_methods');
+  expect(await rider.sees('payment-methods', 5000)).toBe(true);
+});
+
 test('Ferrox takes a code also where the ride has hidden offers alone', async () => {
   const { rideOffersOf } = rideOffers;
   const spy = jest.spyOn(rideOffers, 'rideOffersOf').mockImplementation((...ride) => {

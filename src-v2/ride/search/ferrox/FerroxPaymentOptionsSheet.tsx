@@ -1,4 +1,5 @@
 import { View } from 'react-native';
+import { navigate } from '@/app/routes/navigate';
 import { useAppSelector } from '@/app/store/hooks';
 import { Button } from '@/design/button/Button';
 import { LineIcon } from '@/design/icons/LineIcon';
@@ -6,6 +7,7 @@ import { Pressable } from '@/design/press/pressables';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { useTranslate } from '@/i18n/translate';
+import { expiryOf, hasExpired } from '@/payments/cards/card-expiry';
 import { cardLabel } from '@/payments/cards/card-label';
 import { cardTexts } from '@/payments/cards/card-texts';
 import { choosePaymentMethod, selectDeclinedCards } from '@/payments/cards/saved-cards';
@@ -69,7 +71,11 @@ export function FerroxPaymentOptionsSheet({ selectedId, onClose }: { selectedId?
     ...paymentMethodList.map(card => ({
       id: card.cardId,
       label: cardLabel(card.last4, card.brand),
-      note: declined.includes(card.cardId) ? t(cardTexts.CardWasDeclined) : undefined,
+      note: declined.includes(card.cardId)
+        ? t(cardTexts.CardWasDeclined)
+        : hasExpired(card)
+          ? t(cardTexts.CardHasExpired, [expiryOf(card)])
+          : undefined,
     })),
   ];
   const choose = (id: string) => {
@@ -79,6 +85,10 @@ export function FerroxPaymentOptionsSheet({ selectedId, onClose }: { selectedId?
   const add = async () => {
     const added = await addCard({ failureText: 'Payment sheet initialize error' });
     if (added) choose(added.cardId);
+  };
+  const manage = () => {
+    onClose();
+    navigate('showPaymentScreen');
   };
   return (
     <FerroxSheet titleKey={texts.PaymentOptions} onClose={onClose}>
@@ -105,6 +115,14 @@ export function FerroxPaymentOptionsSheet({ selectedId, onClose }: { selectedId?
         disabled={!isAddCardEnabled}
         onPress={add}
       />
+      {paymentMethodList.length > 0 && (
+        <Button
+          type="link"
+          textKey={cardTexts.ManagePaymentMethods}
+          testID="manage_payment_methods"
+          onPress={manage}
+        />
+      )}
     </FerroxSheet>
   );
 }
