@@ -94,7 +94,8 @@ export const ticketTexts = defineTexts({
   PremiumBusIsAtStop: 'Now',
   PremiumBusHasLeft: 'The bus has left your stop',
   BookedBusIsMissing: 'We can’t find your bus',
-  BookedBusIsMissingDetail: 'It was due at {0}, and no bus reports this trip. It may be late, or not run.',
+  BookedBusIsMissingDetail:
+    'It was due at {0}, and no bus reports this trip. It may have left, be late, or not run.',
   SeeOtherDepartures: 'See other departures',
   PremiumBusLeavesAt: 'At your stop',
   PremiumTicketReschedule: 'Reschedule',
