@@ -1,4 +1,5 @@
 import { navigate } from '@/app/routes/navigate';
+import { whenInUse } from '@/app/session/when-in-use';
 import { dispatch, store } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
 import { showToast } from '@/design/toast/show-toast';
@@ -26,7 +27,8 @@ const idsWithoutCode = () =>
     .filter(isTicketAwaitingConfirmation)
     .map(({ ticketShortId }) => ticketShortId);
 
-function tellTickets(orderId: string) {
+async function tellTickets(orderId: string) {
+  await whenInUse();
   dispatch(orderReached(orderId, 'told'));
   showToast(resultTexts.LeftPaymentSucceeded, {
     args: [productWord(false)],
@@ -39,7 +41,8 @@ function tellTickets(orderId: string) {
   });
 }
 
-function tellFailed(orderId: string) {
+async function tellFailed(orderId: string) {
+  await whenInUse();
   finishPurchase(orderId);
   tellLoss(orderId, texts.SorryYourBookingIsFailed);
 }

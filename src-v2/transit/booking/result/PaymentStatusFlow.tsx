@@ -7,6 +7,7 @@ import { goBack } from '@/app/routes/navigate';
 import type { ScreenProps } from '@/app/routes/screen-params';
 import { useIsInFront } from '@/app/routes/use-is-in-front';
 import { sessionActions } from '@/app/session/session-slice';
+import { whenInUse } from '@/app/session/when-in-use';
 import { dispatch, store } from '@/app/store/store';
 import { ordersOnScreen } from '@/payments/orders/follow-left';
 import { followOrder, standingIn } from '@/payments/orders/follow-order';
@@ -37,7 +38,10 @@ interface Watcher {
   onUnpaid(): void;
 }
 
-/** Follows an order to its end. Each status is acted on once, however often it is polled. */
+/**
+ * Follows an order to its end. Each status is acted on once, however often it is polled. The order is forgotten once its rider
+ * is there to see how it ended: while they are in their bank's app, the phone may end this one.
+ */
 async function watchOrder({ orderId, processResultStatus, domainType, amount }: Order, watcher: Watcher) {
   const { signal } = watcher;
   let last: FulfillmentStatus | undefined;
@@ -59,7 +63,8 @@ async function watchOrder({ orderId, processResultStatus, domainType, amount }: 
     // A failed order that may still go through is kept, so
     // that its status is checked before the rider pays again.
     const isOver = status !== 'FulfillmentFailed' || isFinal(status, processResultStatus);
-    if ((showsFailedModal && isOver) || status === 'FulfillmentRefunded') dispatch(forgetOrder(orderId));
+    if ((showsFailedModal && isOver) || status === 'FulfillmentRefunded')
+      void whenInUse().then(() => dispatch(forgetOrder(orderId)));
   };
   const payment = await followOrder(orderId, {
     signal,
@@ -70,8 +75,9 @@ async function watchOrder({ orderId, processResultStatus, domainType, amount }: 
   if (!payment && last !== 'FulfillmentFailed') void followLeftOrder(orderId);
   if (payment?.paymentFulfillmentStatus !== 'FulfillmentSucceeded') return;
 
+  const collected = settleSuccess(payment, domainType, amount);
   // Forgotten only once the ticket is on the device, so that a restart in between fetches it.
-  const collected = settleSuccess(payment, domainType, amount).finally(() => {
+  void collected.finally(whenInUse).finally(() => {
     // While the ticket is being issued, its trip still reads as if it had none.
     const isAwaited = !!selectAwaited(store.getState())[payment.domainEntityId ?? ''];
     dispatch(isAwaited ? orderReached(orderId, 'seen') : forgetOrder(orderId));

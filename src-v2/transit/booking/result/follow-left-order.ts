@@ -1,4 +1,5 @@
 import { quietly } from '@/app/async/quietly';
+import { whenInUse } from '@/app/session/when-in-use';
 import { dispatch, store } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
 import { showToast } from '@/design/toast/show-toast';
@@ -37,6 +38,7 @@ const isWithinReach = async ({ domainType }: Order, { domainEntityId }: OrderPay
 
 async function tellTicket({ orderId, domainType, amount }: Order, payment: OrderPayment) {
   const show = await settleSuccess(payment, domainType, amount);
+  await whenInUse();
   // Only now: after a restart in between, the rider still hears of it. They may also have missed it, so who buys the same again
   // soon is asked. Passes need no such guard: they offer only days that are still free.
   dispatch(domainType ? forgetOrder(orderId) : orderReached(orderId, 'told'));
@@ -46,7 +48,8 @@ async function tellTicket({ orderId, domainType, amount }: Order, payment: Order
   });
 }
 
-function tellFailed({ orderId }: Order) {
+async function tellFailed({ orderId }: Order) {
+  await whenInUse();
   dispatch(forgetOrder(orderId));
   settleFailure();
   tellLoss(orderId, texts.SorryYourBookingIsFailed);

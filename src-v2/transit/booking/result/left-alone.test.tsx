@@ -5,9 +5,10 @@ import { navigationRef } from '@/app/routes/navigation-ref';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { mockOrders, settleMockOrder } from '@/devtools/mock-backend/payments/mock-orders';
-import { selectIsPaymentOpen } from '@/payments/orders/orders-slice';
+import { ordersOf, selectIsPaymentOpen } from '@/payments/orders/orders-slice';
 import { VantaFragmentView } from '@/platform/payment-sdk/payment-sdk';
 import { backend } from '@/testing/backend';
+import { putAway, takeUp } from '@/testing/fake-app-state';
 import { freshApp, turn } from '@/testing/fresh-app';
 import { renderApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
@@ -77,6 +78,20 @@ test('a payment that failed while the bank was still deciding, and went through 
   await leadsTo('ticketsTab_homeScreen');
   expect(backend.sent(CONFIRM_RIDE)).toHaveLength(1);
 });
+
+test.each(['paid', 'refunded'] as const)(
+  'an order that is %s while its rider is in another app is kept until they are back, since the phone may end this one',
+  async outcome => {
+    await leftWithTheBank();
+    putAway();
+    for (const { id } of mockOrders()) settleMockOrder(id, outcome);
+    await pass(20_000);
+    expect(ordersOf(store.getState())).toMatchObject([{ stage: 'withBank' }]);
+    takeUp();
+    await pass(1000);
+    expect(ordersOf(store.getState())).toEqual([]);
+  },
+);
 
 test('who closes the bank’s page without paying is back at the fare, and can pay then', async () => {
   freshApp();
