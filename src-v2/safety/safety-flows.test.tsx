@@ -59,6 +59,7 @@ import {
   selectRecorder,
 } from './recording/safety-recorder';
 import { startLocationSharing } from './sharing/start-sharing';
+import { showCallingPolice } from './sos/sos-commands';
 import { sosActions } from './sos/sos-slice';
 import { DiallingPolice } from './tools/DiallingPolice';
 import { SafetyTools } from './tools/SafetyTools';
@@ -506,6 +507,20 @@ test('a phone that is put away before the police are dialled alerts the safety t
     true,
     true,
   ]);
+});
+
+test('who puts the phone away during an SOS before the police are dialled finds that call first when they are back', async () => {
+  mockAlarms.add({});
+  open(<SafetyTools />);
+  expect(await rider.sees('sos-active', 3000)).toBe(true);
+  act(showCallingPolice);
+  expect(await rider.sees(/police in 4/, 2000)).toBe(true);
+  await act(async () => putAway());
+  await act(async () => takeUp());
+  await pass(10_000);
+  expect([dialled.get().list, await rider.sees('sos-due-call')]).toEqual([[], true]);
+  await rider.press('sos-due-call');
+  expect(dialled.get().list).toHaveLength(1);
 });
 
 test('the police whom a locked phone couldn’t call have one button, and their usual one once they are called', async () => {

@@ -142,6 +142,9 @@ export function callPolice(ride: SosRide, number = selectPoliceNumber(store.getS
 /** For a phone that is put away before the police are dialled: it can't call then, and mustn't do so hours later. */
 export function alertTeamInstead(ride: SosRide) {
   reportToTeam('Police', ride.rideId);
+  const state = store.getState();
+  // An SOS offers that call first, unless the call that it offers is one to a contact.
+  if (selectIsSosRunning(state) && !selectContactToCall(state)) dispatch(sosActions.setIsCallDue(true));
   leaveCallingPolice();
 }
 
