@@ -81,8 +81,8 @@ export function StopOptionCard({ option, onPress, onAnimationComplete }: StopOpt
         {time ? (
           <Text
             textWithoutTranslation={time}
-            // Only numbers are short enough for the large type.
-            type={isScheduled || !/\d/.test(time) ? 'callout-2' : 'subhead-800'}
+            // Only short numbers have room in the large type.
+            type={isScheduled || !/\d/.test(time) || time.length > 7 ? 'callout-2' : 'subhead-800'}
             tone={timeTone}
             numberOfLines={1}
           />
