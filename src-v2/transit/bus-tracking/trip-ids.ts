@@ -10,5 +10,12 @@ export function parseTripId(tripId: string | undefined) {
 export const runsTrip = ({ currentTripId, isUpcomingTrip }: LiveVehicleInfo, tripId: string | undefined) =>
   !isUpcomingTrip && currentTripId === tripId;
 
+/** Whether a trip lies behind its bus, which runs a later one of the same day or comes for it. */
+export function hasEndedTrip({ currentTripId, isUpcomingTrip }: LiveVehicleInfo, tripId: string | undefined) {
+  const [running, wanted] = [parseTripId(currentTripId), parseTripId(tripId)];
+  if (!running || running.waybillNo !== wanted?.waybillNo) return false;
+  return running.tripNo > wanted.tripNo || (!!isUpcomingTrip && running.tripNo === wanted.tripNo);
+}
+
 export const isLiveVehicleMatchingTrip = (vehicle: LiveVehicleInfo, vehicleNumber: string, tripId: string) =>
   vehicle.number === vehicleNumber && runsTrip(vehicle, tripId);

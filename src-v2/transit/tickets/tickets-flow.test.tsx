@@ -99,6 +99,18 @@ test.each([
   expect(await rider.sees('premium-bus-missing')).toBe(isMissing);
 });
 
+test('a booked bus that has left the stop isn’t looked for once it has ended its trip', async () => {
+  await openTab('home', () => seedLiveTickets(['premium']));
+  await sees('premium-bus-arrival');
+  const [journey] = getCachedJourneyInfoFromMMKV();
+  await pass((departureOf(journey ?? sampleJourney) ?? 0) - Date.now() + 2 * 60_000);
+  await sees(/^The bus has left your stop$/);
+  busMeddling.update({ withdrawnLine: 'P-1' });
+  await pass(10 * 60_000);
+  await sees(/^The bus has left your stop$/);
+  expect(await rider.sees('premium-bus-missing')).toBe(false);
+});
+
 test('without a connection, nobody says that a booked bus has left the stop', async () => {
   await openTab('home', () => seedLiveTickets(['premium']));
   await sees(/^Bus arrives in$/);

@@ -6,7 +6,7 @@ import type {
   ScheduledVehicleInfo,
 } from '@/api/entities/transit/route-serviceability';
 import { serverNow } from '@/app/time/each-second';
-import { isLiveVehicleMatchingTrip, parseTripId, runsTrip } from '../../bus-tracking/trip-ids';
+import { hasEndedTrip, isLiveVehicleMatchingTrip, parseTripId, runsTrip } from '../../bus-tracking/trip-ids';
 
 type Answer = RouteServiceabilityResp | null | undefined;
 
@@ -127,6 +127,12 @@ export const isTripReported = (answer: Answer, routeCode: string, tripId: string
   routesWith(answer, [routeCode])
     .flatMap(route => route.liveVehicles)
     .some(bus => runsTrip(bus, tripId) || runsTripBefore(bus, tripId));
+
+/** Whether any bus has a trip behind it. */
+export const isTripOver = (answer: Answer, routeCode: string, tripId: string | undefined) =>
+  routesWith(answer, [routeCode])
+    .flatMap(route => route.liveVehicles)
+    .some(bus => hasEndedTrip(bus, tripId));
 
 /** Whether a bus tells when it is at its stops. One that doesn't may be anywhere. */
 export const tellsItsStops = (answer: Answer, routeCode: string, vehicleNumber: string | undefined) =>

@@ -4,7 +4,7 @@ import type {
   RouteServiceabilityResp,
 } from '@/api/entities/transit/route-serviceability';
 import { MISSING_AFTER_MS, runsTripBefore } from '../../booking/premium/slot-tracking';
-import { runsTrip } from '../../bus-tracking/trip-ids';
+import { hasEndedTrip, runsTrip } from '../../bus-tracking/trip-ids';
 import { isLegCancelled } from '../../legs/leg-status';
 import { LATEST_MS } from '../../tickets/ticket-status';
 import type { ShuttleBooking } from '../ticket/shuttle-booking';
@@ -29,7 +29,7 @@ export function findBookedShuttle(response: RouteServiceabilityResp | undefined,
   const schedule = routes
     .flatMap(route => route.schedules)
     .find(trip => (tripId ? trip.tripId === tripId : trip.vehicleNumber === vehicleNumber));
-  return { live, schedule };
+  return { live, schedule, isTripOver: vehicles.some(vehicle => hasEndedTrip(vehicle, tripId)) };
 }
 
 const arrivalAt = (stops: readonly BusStopETA[] | undefined, stopCode: string) => {
@@ -63,7 +63,7 @@ function extractShuttleEta(
   now: number,
 ) {
   const { originStopCode, destinationStopCode, isCheckedIn, bookedDropEpochMs } = booking;
-  const { live, schedule } = findBookedShuttle(response, booking);
+  const { live, schedule, isTripOver } = findBookedShuttle(response, booking);
   const { dropEpochMs } = extractShuttleStopTimes(response, booking);
   const targetStopCode = isCheckedIn ? destinationStopCode : originStopCode;
   const liveArrivalEpochMs = arrivalAt(live?.eta, targetStopCode);
@@ -83,7 +83,7 @@ function extractShuttleEta(
     liveArrivalEpochMs,
     scheduleArrivalEpochMs,
     hasLiveVehicle: !!live,
-    hasLeftPickup: hasCrossedStop(live, originStopCode),
+    hasLeftPickup: isTripOver || hasCrossedStop(live, originStopCode),
     crossedTargetStop: hasCrossedStop(live, targetStopCode) || (arrival !== undefined && arrival <= now),
     crossedDestinationStop: hasCrossedDrop || isPastBooking,
   };
@@ -103,7 +103,8 @@ export function trackShuttle(
     if (booking.leg && isLegCancelled(booking.leg)) return 'cancelled';
     if (eta.crossedDestinationStop && !isStillToCome) return 'completed';
     if (booking.isCheckedIn) return 'onTheWay';
-    if (eta.hasLiveVehicle) return eta.hasLeftPickup ? 'left' : 'arriving';
+    if (eta.hasLeftPickup) return 'left';
+    if (eta.hasLiveVehicle) return 'arriving';
     const isOverdue = now > (bookedArrivalOf(booking) ?? now) + MISSING_AFTER_MS;
     return response && isOverdue ? 'missing' : 'scheduled';
   }

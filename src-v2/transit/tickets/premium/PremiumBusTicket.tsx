@@ -48,10 +48,10 @@ function ExpectedArrival({ bus, leg, canMove }: ExpectedArrivalProps) {
     arrivesAt === null || arrivesAt + AT_STOP_MS < serverNow() ? undefined : minutesUntil(arrivesAt),
   );
   const testID = 'premium-bus-arrival';
-  if (isOverdue && !isReported && !isBoarded) return <MissingBus bus={bus} dueAt={dueAt} canMove={canMove} />;
   if (hasLeft) {
     return <AnimatedInfo testID={testID} subInfoTextKey={texts.PremiumBusHasLeft} mainInfoArgs={['—']} />;
   }
+  if (isOverdue && !isReported && !isBoarded) return <MissingBus bus={bus} dueAt={dueAt} canMove={canMove} />;
   if (minutes === undefined) {
     const { value } = getPremiumBusTimerContent(bus.bookedStopETA);
     return <AnimatedInfo testID={testID} subInfoTextKey={texts.PremiumBusLeavesAt} mainInfoArgs={[value]} />;

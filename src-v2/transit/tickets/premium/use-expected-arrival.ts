@@ -5,15 +5,21 @@ import { useIsVisible } from '@/app/session/use-is-visible';
 import { useAppSelector } from '@/app/store/hooks';
 import { serverNow } from '@/app/time/each-second';
 import { selectAppConfig } from '@/config/selectors';
-import { extractLiveETA, isTripReported, tellsItsStops } from '../../booking/premium/slot-tracking';
+import {
+  extractLiveETA,
+  isTripOver,
+  isTripReported,
+  tellsItsStops,
+} from '../../booking/premium/slot-tracking';
 import { useServiceabilityPoll } from '../../bus-tracking/serviceability/use-serviceability-poll';
 
 const POLL_EVERY_MS = 5000;
 
 interface ExpectedArrival {
   arrivesAt: number | null;
-  hasLeft: boolean;
   isReported: boolean;
+  /** The trip on which the bus was seen to have left the stop. Nobody reports one that has ended. */
+  leftOnTrip?: string;
 }
 
 /**
@@ -23,8 +29,8 @@ interface ExpectedArrival {
 export function useExpectedArrival(bus: BusLegExtraInfo) {
   const { offsetPremiumBusScheduleTime, premiumBusEtaFallbackStaleAfterSecs } =
     useAppSelector(selectAppConfig).flowConfig;
-  const [known, setKnown] = useState<ExpectedArrival>({ arrivesAt: null, hasLeft: false, isReported: true });
-  const { routeCode = '', fleetNo: vehicleNumber, tripId, bookedStopETA, tripStartTime } = bus;
+  const [known, setKnown] = useState<ExpectedArrival>({ arrivesAt: null, isReported: true });
+  const { routeCode = '', fleetNo: vehicleNumber, tripId = '', bookedStopETA, tripStartTime } = bus;
   const [sourceStopCode, destinationStopCode] = [bus.originStop.code, bus.destinationStop.code];
   const isVisible = useIsVisible();
   const body = {
@@ -54,12 +60,14 @@ export function useExpectedArrival(bus: BusLegExtraInfo) {
         premiumBusEtaFallbackStaleAfterSecs,
       );
       const seconds = wait === -1 && !tellsItsStops(buses, routeCode, vehicleNumber) ? null : wait;
-      setKnown({
+      const hasLeft = seconds === -1 || isTripOver(buses, routeCode, tripId);
+      const isReported = !tripId || isTripReported(buses, routeCode, tripId);
+      setKnown(before => ({
         arrivesAt: seconds === null ? null : serverNow() + seconds * 1000,
-        hasLeft: seconds === -1,
-        isReported: !tripId || isTripReported(buses, routeCode, tripId),
-      });
+        isReported,
+        leftOnTrip: hasLeft ? tripId : isReported ? undefined : before.leftOnTrip,
+      }));
     },
   });
-  return known;
+  return { ...known, hasLeft: known.leftOnTrip === tripId };
 }
