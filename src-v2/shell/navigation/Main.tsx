@@ -33,7 +33,7 @@ const JourneyFollower = lazyHelper(
 );
 
 namedJourneys.follow = async journeyIds =>
-  (await import('@/transit/live/followed-journey')).journeysNamed(journeyIds);
+  (await import('@/transit/live/follow-named')).followNamed(journeyIds);
 
 /** Loads the sheet when it is first wanted, and keeps it so that it can slide away. */
 function ReviewPrompt() {

@@ -32,6 +32,17 @@ test.each(PHONES)('a journey of two days ago is over when the app starts on %s',
   );
 });
 
+test('a new phone doesn’t thank for the journey whose ticket ran out unused', async () => {
+  const before = await freshRun();
+  await before.renderApp();
+  await before.settled(Promise.resolve(before.turn('openStory', 'live-metro', 'velkaRombu')));
+  await endRun(before);
+  before.turn('advanceClock', 20 * 3_600_000);
+  const app = await nextRun(before, { isNewPhone: true });
+  expect(await app.rider.sees(/^Journey complete/, 5000)).toBe(false);
+  expect(app.navigationRef.getCurrentRoute()?.name).toBe('homeTab_homeScreen');
+});
+
 test('who has arrived and put the phone away starts at home the next morning', async () => {
   const before = await onMetro();
   await travelUntil('complete-journey')(before.rider);

@@ -17,8 +17,8 @@ import { liveTexts as texts } from '../../live-texts';
 import { refreshStoredJourney } from '../journey-actions';
 import type { JourneyHandlerContext } from './handler-context';
 
-/** Leads from a journey that is over to its rating, if it had a ride, and else home. */
-export function leadFromJourney(journeyId: string) {
+/** Leads from a journey that is over to its rating, if it had a ride, and else home. A journey that was made is thanked for. */
+export function leadFromJourney(journeyId: string, wasMade = true) {
   const state = store.getState();
   // It may have been cancelled elsewhere, and then there is nothing to rate or to thank for.
   const isOff = journeyStageOf(selectJourneyStatus(state, journeyId)) === 'off';
@@ -34,7 +34,7 @@ export function leadFromJourney(journeyId: string) {
   }
   void reportRatingSkipped();
   if (!isFrontTaken()) navigate('homeTab_homeScreen');
-  if (!isOff) showToast(texts.JourneyCompletedThanks, { tone: 'success' });
+  if (!isOff && wasMade) showToast(texts.JourneyCompletedThanks, { tone: 'success' });
 }
 
 /**

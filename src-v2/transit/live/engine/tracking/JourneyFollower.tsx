@@ -100,6 +100,10 @@ async function endAtBackend(journeyId: string) {
   return true;
 }
 
+/** Whether the phone has seen the rider board. A ticket may also run out unused. */
+const hasBoarded = (state: AppState, journeyId: string) =>
+  Object.values(selectLiveJourney(state, journeyId).progress).some(leg => leg?.boardedAt);
+
 /** Ends a journey that the rider has put away with their phone, as everybody does. Asks the backend until it answers. */
 function EndByItself({ journeyId }: { journeyId: string }) {
   const isOld = useOverTime(state => isPastEnd(state, journeyId));
@@ -112,7 +116,8 @@ function EndByItself({ journeyId }: { journeyId: string }) {
     journeyLeft(journeyId, 'ranOut');
     // Its tickets count as used.
     void fetchTickets();
-    if (isInFront && !selectLiveJourneyId(store.getState())) leadFromJourney(journeyId);
+    if (isInFront && !selectLiveJourneyId(store.getState()))
+      leadFromJourney(journeyId, hasBoarded(store.getState(), journeyId));
   };
   const begin = useEffectEvent(() => void end());
   useEffect(() => (isOld ? begin() : undefined), [isOld]);
