@@ -5,7 +5,7 @@ import type { JourneyRecord } from '../journey/journey-record';
 import { selectJourneyLegs, selectJourneyStatus, selectJourneyWithId } from '../journey/journey-selectors';
 import { journeyStageOf } from '../journey/journey-stage';
 import { createLegOrder } from '../legs/leg-order';
-import { getTrackingStatusForLeg } from '../legs/leg-status';
+import { getTrackingStatusForLeg, isBookingStatusCompleted } from '../legs/leg-status';
 import { mapLegToVehicleState, type VehicleState } from '../legs/vehicle-state';
 import { ticketEndOf } from '../tickets/ticket-status';
 import { statesOf } from './engine/legs/build-live-legs';
@@ -20,6 +20,16 @@ const AFTER_ARRIVAL_MS = 30 * MINUTE_MS;
 const LATE_MS = 3 * HOUR_MS;
 
 export const startOf = ({ startTime, createdAt }: JourneyRecord) => Date.parse(startTime ?? createdAt);
+
+/** Half an hour after the planned arrival. */
+const dueEndOf = (journey: JourneyRecord) =>
+  startOf(journey) + (journey.estimatedDuration ?? 0) * 1000 + AFTER_ARRIVAL_MS;
+
+/** Whether the rider should have arrived by now. */
+export function isDue(state: AppState, journeyId: string) {
+  const journey = selectJourneyWithId(state, journeyId);
+  return !!journey?.journeyId && serverNow() > dueEndOf(journey);
+}
 
 const isUnderWay = (state: AppState, journeyId: string) =>
   journeyStageOf(selectJourneyStatus(state, journeyId)) === 'underWay';
@@ -51,8 +61,21 @@ function legsOf(state: AppState, journeyId: string) {
   const { progress } = selectLiveJourney(state, journeyId);
   return selectJourneyLegs(state, journeyId).map(leg => {
     const known = progress[createLegOrder(leg)];
-    return { leg, endedAt: known?.endedAt, vehicleState: vehicleStateOf(leg, known) };
+    const { boardedAt, endedAt } = known ?? {};
+    return { leg, boardedAt, endedAt, vehicleState: vehicleStateOf(leg, known) };
   });
+}
+
+/** Whether only the gates have seen the rider travel: they took the metro, and out of it again, with the phone put away. */
+function isThroughGates(legs: ReturnType<typeof legsOf>) {
+  const rides = legs.filter(({ leg }) => leg.travelMode !== 'Walk');
+  return (
+    rides.length > 0 &&
+    rides.every(
+      ({ leg, boardedAt }) =>
+        leg.travelMode === 'Metro' && !boardedAt && isBookingStatusCompleted(leg.bookingStatus),
+    )
+  );
 }
 
 /** Whether the only ride of a journey is over, and at most a walk is left. */
@@ -74,6 +97,7 @@ function endOf(state: AppState, journeyId: string) {
   const journey = selectJourneyWithId(state, journeyId);
   if (!journey?.journeyId) return Infinity;
   const legs = legsOf(state, journeyId);
+  if (isThroughGates(legs)) return dueEndOf(journey);
   const latest = latestEndOf(state, journey);
   const left = legs.filter(({ vehicleState }) => !vehicleState || !AT_END.includes(vehicleState));
   if (left.every(({ leg, vehicleState }) => leg.travelMode === 'Walk' || vehicleState === 'RIDESKIPPED')) {

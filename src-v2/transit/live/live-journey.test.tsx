@@ -6,6 +6,9 @@ import { navigationRef } from '@/app/routes/navigation-ref';
 import { dispatch, store } from '@/app/store/store';
 import { line } from '@/devtools/mock-backend/calls/mock-voice';
 import { seedLiveTickets } from '@/devtools/mock-backend/tickets/seeded-tickets';
+import { isTransit } from '@/devtools/mock-backend/transit/journeys/legs';
+import { storedJourneys } from '@/devtools/mock-backend/transit/journeys/stored-journeys';
+import { buyDemoJourney } from '@/devtools/mock-backend/transit/live/demo-journeys';
 import { backend, noNetwork, refusal } from '@/testing/backend';
 import { putAway, takeUp } from '@/testing/fake-app-state';
 import { freshApp, startStory, turn } from '@/testing/fresh-app';
@@ -23,6 +26,7 @@ import { getCachedJourneyInfoFromMMKV } from '../tickets/offline-tickets';
 import type { JourneyHandlerContext } from './engine/handlers/handler-context';
 import { journeyActionsFor, refreshStoredJourney } from './engine/journey-actions';
 import { trackerOf } from './engine/tracking/journey-tracker';
+import { journeyBought } from './followed-journey';
 import { LiveJourneyPopupManager } from './screens/popups/LiveJourneyPopupManager';
 
 jest.mock('@/design/video/VideoPlayer', () => ({ VideoPlayer: () => null }));
@@ -355,3 +359,31 @@ test('a journey that was ended on another phone is over, with its tickets, also 
   await eventually(() => expect(store.getState().session.liveJourneyId).toBeNull());
   await eventually(() => expect(getCachedJourneyInfoFromMMKV()).toEqual([]));
 });
+
+test.each([
+  ['out of it', 'USED', true],
+  ['only into it', 'INPROGRESS', false],
+] as const)(
+  'of who took the metro with the phone put away, and is %s, the gates tell',
+  async (_, contents, isOver) => {
+    await startStory('home');
+    await renderApp();
+    const journeyId = await settled(buyDemoJourney('metro'));
+    await settled(refreshStoredJourney(journeyId));
+    act(() => journeyBought(journeyId));
+    act(putAway);
+    const journey = storedJourneys.get(journeyId);
+    if (!journey) throw new Error('The backend has no such journey');
+    // The metro with the walks before and after it.
+    const legs = journey.legs
+      .slice(0, 3)
+      .map(leg =>
+        isTransit(leg) ? { ...leg, bookingStatus: { tag: 'FRFSTicket' as const, contents } } : leg,
+      );
+    storedJourneys.save({ ...journey, legs });
+    turn('advanceClock', 2 * 3_600_000);
+    act(takeUp);
+    await pass(10_000);
+    expect(store.getState().session.liveJourneyId).toBe(isOver ? null : journeyId);
+  },
+);

@@ -1,12 +1,14 @@
 import { useEffect, useSyncExternalStore } from 'react';
+import { useIsVisible } from '@/app/session/use-is-visible';
 import { useOverTime } from '@/app/time/use-over-time';
 import { isForLater, journeyLookedAt } from '../followed-journey';
 import { useJourneyActions } from './journey-actions';
 import { trackerOf } from './tracking/journey-tracker';
 
-/** Tracks a journey from the first look at it on, whichever screen shows its steps. */
+/** Tracks a journey from the first look at it on, whichever screen shows its steps. Behind another one nobody sees them. */
 export function useLookAtJourney(journeyId: string) {
-  const isTracked = useOverTime(state => !isForLater(state, journeyId));
+  const isSeen = useIsVisible();
+  const isTracked = useOverTime(state => !isForLater(state, journeyId)) && isSeen;
   useEffect(() => {
     if (isTracked) journeyLookedAt(journeyId);
   }, [journeyId, isTracked]);

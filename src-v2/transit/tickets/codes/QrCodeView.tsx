@@ -5,6 +5,7 @@ import { useResolvedAsset } from '@/design/pictures/assets/use-resolved-asset';
 import { Pressable } from '@/design/press/pressables';
 import { QrCode } from '@/design/qr/QrCode';
 import { ScreenshotGuard } from '@/design/qr/ScreenshotGuard';
+import { Text } from '@/design/text/Text';
 import type { TextKey } from '@/i18n/english';
 import { useTranslate } from '@/i18n/translate';
 import { ticketTexts as texts } from '../ticket-texts';
@@ -62,6 +63,7 @@ export function QrCodeView({
         <FullScreenModal
           titleKey={texts.TicketQR}
           hintKey={texts.HoldCodeToScanner}
+          note={caption && <Text type="body-3" textWithoutTranslation={caption} />}
           onClose={() => setIsFullScreen(false)}
         >
           <QrCode value={value} size={largeSize} logoUri={logoUri} logoSize={0.15 * largeSize} />

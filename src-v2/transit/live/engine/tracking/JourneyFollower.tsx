@@ -1,10 +1,11 @@
 import { Fragment, useEffect, useEffectEvent, useState } from 'react';
 import { fieldsOf } from '@/api/codec/decoder';
+import { quietly } from '@/app/async/quietly';
 import { useRetryWhile } from '@/app/async/use-retry-while';
 import { mayGetThroughLater } from '@/app/http/api-error';
 import { lazyPart } from '@/app/routes/lazy-screen';
 import { navigationRef } from '@/app/routes/navigation-ref';
-import { selectLiveJourneyId } from '@/app/session/session-selectors';
+import { selectAppState, selectLiveJourneyId } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import { type AppState, dispatch, store } from '@/app/store/store';
 import { useOverTime } from '@/app/time/use-over-time';
@@ -24,7 +25,7 @@ import { journeyStageOf } from '../../../journey/journey-stage';
 import { getOrder } from '../../../legs/leg-order';
 import { fetchTickets } from '../../../tickets/list/use-ticket-data';
 import { journeyLeft } from '../../followed-journey';
-import { hasRunOut, isDriverComing, isPastEnd } from '../../journey-end';
+import { hasRunOut, isDriverComing, isDue, isPastEnd } from '../../journey-end';
 import { PopupDismissalTracker, rideCompletePopupId } from '../../screens/popups/popup-dismissal-tracker';
 import { completeJourney, leadFromJourney } from '../handlers/complete-journey';
 import { journeyActionsFor, refreshStoredJourney } from '../journey-actions';
@@ -104,8 +105,25 @@ async function endAtBackend(journeyId: string) {
 const hasBoarded = (state: AppState, journeyId: string) =>
   Object.values(selectLiveJourney(state, journeyId).progress).some(leg => leg?.boardedAt);
 
+/**
+ * Asks what has become of a rider who should have arrived, and didn't look at the journey on the way: the gates tell the
+ * backend alone.
+ */
+function useNewsOfArrival(journeyId: string) {
+  const isAsked = useOverTime(
+    state =>
+      selectAppState(state) === 'active' &&
+      selectLiveJourney(state, journeyId).stage !== 'begun' &&
+      isDue(state, journeyId),
+  );
+  useEffect(() => {
+    if (isAsked) void quietly('The journey was not loaded again:', () => refreshStoredJourney(journeyId));
+  }, [isAsked, journeyId]);
+}
+
 /** Ends a journey that the rider has put away with their phone, as everybody does. Asks the backend until it answers. */
 function EndByItself({ journeyId }: { journeyId: string }) {
+  useNewsOfArrival(journeyId);
   const isOld = useOverTime(state => isPastEnd(state, journeyId));
   const [isOpen, setIsOpen] = useState(false);
   const end = async () => {
