@@ -24,6 +24,7 @@ import { choosePaymentMethod } from '@/payments/cards/saved-cards';
 import { CASH_PAYMENT_ID } from '@/payments/payment-instrument';
 import { startSearch } from '@/places/search/start/start-search';
 import { activateSos } from '@/safety/sos/countdown';
+import { markSosSafe } from '@/safety/sos/mark-safe';
 import { sosRideOf } from '@/safety/sos/sos-screen';
 import { backend, refusal } from '@/testing/backend';
 import { beginPurchase } from '@/testing/begin-purchase';
@@ -87,6 +88,24 @@ async function begin(story: string) {
   await startStory(story);
   turn('setDriving', false);
 }
+
+test('who says that they are safe in their next cab isn’t asked for the stars of the first there', async () => {
+  await begin('riding');
+  await renderApp();
+  await sees('ride-title');
+  await act(async () => activateSos('test', sosRideOf(store.getState())));
+  await pass(7000);
+  turn('setPhase', 'RIDE_COMPLETED');
+  const next = bookSoon();
+  await findLaterDriver(next);
+  mockBookings.setPhase(next, 'RIDE_IN_PROGRESS');
+  await pass(10_000);
+  await act(async () => openRide(next));
+  await settled(markSosSafe());
+  await pass(5000);
+  expect(navigationRef.getCurrentRoute()?.name).toBe('liveTab_homeScreen');
+  expect(selectActiveBookingIds(store.getState())).toEqual([next]);
+});
 
 describe('while drivers are asked', () => {
   beforeEach(async () => {

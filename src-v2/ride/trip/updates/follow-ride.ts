@@ -3,9 +3,10 @@ import type { RideAPIEntity } from '@/api/entities/rides/rides';
 import { logEvent } from '@/app/analytics/log-event';
 import { quietly } from '@/app/async/quietly';
 import { logger } from '@/app/log/logger';
+import { resetIds } from '@/app/session/booking-flow-actions';
 import { store } from '@/app/store/store';
 import { selectRideDetailsWithId } from '@/booking/ride-selectors';
-import { stageOf } from '@/booking/rides';
+import { selectRidesUnderWay, stageOf } from '@/booking/rides';
 import { selectBookingWithId } from '@/booking/store/booking-selectors';
 import { getRideAppliedOffer } from '@/offers/fares/offer-fares';
 import { recordCompletedTrips } from '@/places/memory/record-completed-trips';
@@ -52,11 +53,21 @@ function reasonToLeave(booking: BookingAPIEntity): LeaveReason | undefined {
   return cancellationReason?.source === 'ByUser' ? 'cancelled' : 'driverCancelled';
 }
 
+/**
+ * Asks for the rating. After an SOS the rider may sit in the next car by now, and would take the stars for that one's: then
+ * they wait for a later start of the app.
+ */
+function askForRating(bookingId: string, hasWaited: boolean) {
+  if (hasWaited && selectRidesUnderWay(store.getState()).length > 0) resetIds(bookingId);
+  else leaveRide('completed', bookingId);
+}
+
 /** Does what a ride's progress asks for, up to leaving the ride screen. It works also while nothing is drawn. */
 export function followRide(bookingId: string): () => void {
   let rideStatus: RideAPIEntity['status'];
   let isCompletionNoted = false;
   let isLeaving = false;
+  let hasWaited = false;
   let timer: ReturnType<typeof setTimeout> | undefined;
 
   const look = () => {
@@ -85,13 +96,15 @@ export function followRide(bookingId: string): () => void {
       noteCompletion(booking, ride);
     }
     // The rating waits until a running SOS has ended.
-    if (isLeaving || isSosRunning(store.getState(), bookingId)) return;
-    isLeaving = true;
+    if (isLeaving) return;
+    isLeaving = !isSosRunning(store.getState(), bookingId);
+    hasWaited ||= !isLeaving;
+    if (!isLeaving) return;
     logEvent('NAV_CROSS_TAB_POP_SCHEDULED', {
       target: 'HomeTab/reviewAndFeedback',
       delay_ms: RATING_DELAY_MS,
     });
-    timer = setTimeout(() => leaveRide('completed', bookingId), RATING_DELAY_MS);
+    timer = setTimeout(() => askForRating(bookingId, hasWaited), RATING_DELAY_MS);
   };
 
   const stop = store.subscribe(look);
