@@ -170,7 +170,7 @@ test('the gallery shows buses nearby', { tag: '@map' }, async ({ page }) => {
 test.describe('with location refused', () => {
   testInNewPage.use({ permissions: [] });
 
-  testInNewPage('a saved place stays the destination, and the pickup is asked for', async ({ page }) => {
+  testInNewPage('the pickup is asked for, and can be set on the map', { tag: '@map' }, async ({ page }) => {
     await startStory(page, 'home');
     await expect(page.getByTestId('saved-place-Work')).toBeVisible();
     await turn(page, 'setSwitch', 'city', 'here');
@@ -181,5 +181,9 @@ test.describe('with location refused', () => {
     await expect(page.getByTestId('stop-input-0')).toHaveValue(/Whitefield/);
     await expect(page.getByText('Location is off. Enter your pickup')).toBeVisible();
     await picture(page, 'my-places-19-location-refused');
+    await press(page, 'set-on-map');
+    await expect(page.getByText('No place chosen yet')).toBeVisible();
+    await dragMap(page);
+    await expect(page.getByTestId('confirm-pickup')).toBeEnabled();
   });
 });

@@ -26,8 +26,22 @@ export function createBrowserCamera(map: LibraryMap): BrowserCamera {
     map.easeTo({ ...target, duration, essential: true });
     running = { target, endsAt: performance.now() + duration };
   };
+  /** Whether the rider moves the map, and the padding that waits until they have let go of it. */
+  let isInHand = false;
+  let waiting: Padding | undefined;
+  const padInTime = () => {
+    if (!waiting || isInHand) return;
+    ease({ padding: waiting }, 0);
+    waiting = undefined;
+  };
+  map.on('movestart', ({ originalEvent }) => {
+    isInHand = !!originalEvent;
+  });
   map.on('moveend', () => {
     if (running && performance.now() >= running.endsAt) running = undefined;
+    isInHand = false;
+    // Whoever listens to the rider's move hears of its end first.
+    if (waiting) setTimeout(padInTime, 0);
   });
   map.on('dragstart', () => {
     running = undefined;
@@ -43,8 +57,10 @@ export function createBrowserCamera(map: LibraryMap): BrowserCamera {
       ease(target, duration);
     },
 
-    /** A camera move that is under way goes on to its place within the new padding. */
+    /** A camera move that is under way goes on to its place within the new padding. The rider's own would end. */
     setPadding(padding, isAnimated) {
+      waiting = isInHand ? padding : undefined;
+      if (waiting) return;
       const left = running ? running.endsAt - performance.now() : 0;
       ease({ ...running?.target, padding }, Math.max(left, isAnimated ? PADDING_MS : 0));
     },

@@ -123,13 +123,16 @@ export function ConfirmPickupView(props: ConfirmPickupViewProps) {
       ) : (
         <View
           accessibilityLiveRegion="polite"
-          style={theme.style('flex-row items-center gap-3 p-4 rounded-2xl bg-page border border-line')}
+          // As high without a place as with one: on phones, a sheet that grows takes the map out of the rider's hand.
+          style={theme.style(
+            'flex-row items-center gap-3 p-4 min-h-19 rounded-2xl bg-page border border-line',
+          )}
         >
           <LineIcon name="pin" color={isPickup ? theme.success : theme.text} />
           <PinnedAddress place={place} state={state} />
         </View>
       )}
-      {isPickup && state === 'ready' && place && (
+      {isPickup && (state === 'ready' || state === 'moving') && place && (
         <FarPickup place={place} onPickUpHere={props.onPickUpHere} />
       )}
       {!isUnserved && note}
