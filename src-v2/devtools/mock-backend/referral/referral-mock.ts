@@ -11,26 +11,30 @@ import { payoutHistoryRoute } from './payout-history';
 import { payoutIdIsNotSaved, payoutIdRoutes } from './payout-ids';
 
 const UNKNOWN_CODE = 'NOCODE';
+/** What each of two friends gets for the first ride of the one who was invited. */
+const EARNED = 50;
 const termsLink = 'https://www.rombu.example/referral-terms';
 
 function applyReferral({ body }: MockRequest) {
   if (body.code === UNKNOWN_CODE) return refused(400, 'INVALID_REFERRAL_CODE', 'Nobody has this code');
-  mockRider.update({ referralCode: body.code });
+  // Only riders who are new have one to enter.
+  mockRider.update({ referralCode: body.code, hasTakenRide: false });
   return referrer;
 }
 
 /** Gives the rider 50 more in earnings. */
 function earnByInviting() {
   const earned = Number(mockRider.get().referralEarnings ?? 0);
-  return changeProfile({ isPayoutEnabled: true, referralEarnings: earned + 50 });
+  return changeProfile({ isPayoutEnabled: true, referralEarnings: earned + EARNED });
 }
 
 let isWatching = false;
-/** Notes that the rider has taken a first ride, as soon as one is completed. */
+/** Notes that an invited rider has taken a first ride, and what it earned, as soon as one is completed. */
 function watchFirstRide() {
   const endFirstRide = () => {
     const isOver = scenarioEngine.getState().currentPhase === 'RIDE_COMPLETED';
-    if (isOver && mockRider.get().hasTakenRide === false) mockRider.update({ hasTakenRide: true });
+    if (isOver && mockRider.get().hasTakenRide === false)
+      mockRider.update({ hasTakenRide: true, isPayoutEnabled: true, referredByEarnings: EARNED });
   };
   if (!isWatching) scenarioEngine.subscribe(endFirstRide);
   isWatching = true;
@@ -45,7 +49,9 @@ export const referralMock: MockFeature = {
     ...payoutIdRoutes,
   ],
   demoSettings: {
-    editions: { default: { screenConfig: { referralPayoutConfig: { youGet: 50, theyGet: 50, termsLink } } } },
+    editions: {
+      default: { screenConfig: { referralPayoutConfig: { youGet: EARNED, theyGet: EARNED, termsLink } } },
+    },
   },
   controls: { payoutId: () => mockRider.get().payoutVpa },
   panel: {
@@ -80,7 +86,7 @@ export const referralMock: MockFeature = {
       title: 'The first ride earns money',
       hint: 'Let it end and give stars, then say where the money should go',
       prepare() {
-        mockRider.update({ hasTakenRide: false, isPayoutEnabled: true, referredByEarnings: 50 });
+        mockRider.update({ hasTakenRide: false });
         startMockRide('RIDE_IN_PROGRESS');
       },
     },
