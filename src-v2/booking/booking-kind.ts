@@ -109,6 +109,12 @@ export function plannedEndOf(booking: BookingAPIEntity): number {
 export const hasStartCode = ({ bookingDetails: { contents } }: BookingAPIEntity) =>
   'otpCode' in contents && !!contents.otpCode;
 
+/** What follows a ride's destination once its way back has begun: a round trip ends where it began. */
+export const wayBackOf = <Place>(
+  ride: RideAPIEntity | undefined,
+  pickup: Place | null | undefined,
+): Place[] => (ride?.returnStartedAt && pickup ? [pickup] : []);
+
 /** The way back of a round trip is still to come. It starts with a code of its own. */
 export const isReturnLegPending = (booking?: BookingAPIEntity, ride?: RideAPIEntity) =>
   !isBookingOver(booking?.status) &&

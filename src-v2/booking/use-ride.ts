@@ -3,6 +3,7 @@ import type { RideAPIEntity } from '@/api/entities/rides/rides';
 import type { LocationObject } from '@/app/session/places';
 import { useAppSelector } from '@/app/store/hooks';
 import type { Id } from '@/app/store/keyed-slice';
+import { wayBackOf } from './booking-kind';
 import type { StopCondition } from './ride-record';
 import { selectRideDetailsWithId, selectStopInfoWithId } from './ride-selectors';
 import {
@@ -22,7 +23,9 @@ interface RideView {
   source?: LocationObject;
   /** The last one is the destination. */
   stops: readonly LocationObject[];
-  /** Where the ride goes now: on the way back of a round trip to where it began. */
+  /** The way back of a round trip, once it has begun. */
+  wayBack: readonly LocationObject[];
+  /** Where the ride goes now. */
   headsFor: readonly LocationObject[];
   stopCondition?: StopCondition;
   /** What the rider tells the driver to start the ride. */
@@ -38,6 +41,7 @@ export function useRide(bookingId: Id): RideView {
   const otpCode = useAppSelector(state => selectBookingWithId(state, bookingId).otpCode);
   const ride = useAppSelector(state => selectRideDetailsWithId(state, rideId));
   const stopCondition = useAppSelector(state => selectStopInfoWithId(state, rideId));
+  const wayBack = wayBackOf(ride, source);
   return {
     bookingId,
     booking,
@@ -45,7 +49,8 @@ export function useRide(bookingId: Id): RideView {
     ride,
     source,
     stops,
-    headsFor: ride?.returnStartedAt && source ? [source] : stops,
+    wayBack,
+    headsFor: wayBack.length > 0 ? wayBack : stops,
     stopCondition,
     startCode: getDisplayableRideOtp(ride, otpCode),
   };

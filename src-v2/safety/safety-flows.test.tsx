@@ -843,4 +843,20 @@ describe('following', () => {
     await pass(6000);
     expect(replaced).toHaveBeenCalledWith('EndInfoScreen', { mainTextKey });
   });
+
+  test('a round trip that is over has ended where it began', async () => {
+    friend.sharesRide();
+    const { data } = await settled(
+      dispatch(followRideApi.endpoints.getFollowedBooking.initiate(follower.bookingId)),
+    );
+    const rideList = data?.rideList.map(ride => ({ ...ride, returnStartedAt: ride.createdAt }));
+    backend.answer('POST /rideBooking/:id', { ...data, status: 'COMPLETED', rideList });
+    open(<FollowRideWrapper mode="RIDE" defaultFollower={follower} />);
+    await pass(6000);
+    const places = [expect.anything(), expect.objectContaining({ area: data?.fromLocation?.title })];
+    expect(replaced).toHaveBeenCalledWith(
+      'EndInfoScreen',
+      expect.objectContaining({ destinationStops: places }),
+    );
+  });
 });

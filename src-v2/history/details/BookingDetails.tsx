@@ -3,7 +3,7 @@ import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
 import type { RideAPIEntity } from '@/api/entities/rides/rides';
 import { navigate } from '@/app/routes/navigate';
 import { useAppSelector } from '@/app/store/hooks';
-import { rideThatCounts } from '@/booking/booking-kind';
+import { rideThatCounts, wayBackOf } from '@/booking/booking-kind';
 import { selectFeatureFlags } from '@/config/selectors';
 import { isFeePaidLater, toReceiptBooking } from '@/ride/after/bill/ride-bill';
 import { selectReplacedBooking } from '@/ride/after/history-slice';
@@ -28,9 +28,8 @@ function placesOf(
   ride: RideAPIEntity | undefined,
 ) {
   if (fareProductType === 'RENTAL') return contents.stopLocation ? [contents.stopLocation] : [];
-  // A round trip ends where it began.
-  const wayBack = ride?.returnStartedAt && fromLocation ? [fromLocation] : [];
-  return [...('stops' in contents ? contents.stops : []), contents.toLocation, ...wayBack];
+  const stops = 'stops' in contents ? contents.stops : [];
+  return [...stops, contents.toLocation, ...wayBackOf(ride, fromLocation)];
 }
 
 function LaterTip({ booking, ride }: { booking: BookingAPIEntity; ride: RideAPIEntity }) {

@@ -1,3 +1,4 @@
+import { screen, within } from '@testing-library/react-native';
 import { cleanupAsync } from '@testing-library/react-native/pure';
 import { selectBookingId } from '@/app/rider/user-selectors';
 import { store } from '@/app/store/store';
@@ -25,4 +26,10 @@ test('on the way back of a round trip the ride heads for where it began', async 
   expect(await rider.sees(/^On the way home$/, 20_000)).toBe(true);
   await eventually(() => expect(headsFor()).toEqual(pickup));
   expect(await rider.sees('end-code')).toBe(true);
+
+  const endsAtPickup = () => within(screen.getByTestId('trip-drop')).getByText(pickup?.title ?? '');
+  expect(endsAtPickup()).toBeTruthy();
+  await rider.turn('endRide', bookingId);
+  expect(await rider.sees('final-fare', 20_000)).toBe(true);
+  expect(endsAtPickup()).toBeTruthy();
 });

@@ -42,6 +42,13 @@ async function approachLeg(booking: MockBooking): Promise<Leg> {
   return { road: await roadThrough([point, trip.pickup]), share };
 }
 
+/** A round trip's way back, straight to where it began. */
+async function wayBackLeg({ trip }: MockBooking, startedAt: string): Promise<Leg> {
+  const share = (mockClock.now() - Date.parse(startedAt)) / phaseMs('RIDE_IN_PROGRESS');
+  const road = await roadThrough([trip.drop ?? trip.pickup, trip.pickup]);
+  return { road, share: Math.min(FARTHEST_SHARE, share) };
+}
+
 /** With the rider on board: through the stops, with a wait at each, to the drop. */
 async function rideLeg(booking: MockBooking): Promise<Leg> {
   const { trip, state } = booking;
@@ -69,7 +76,9 @@ async function rideLeg(booking: MockBooking): Promise<Leg> {
 async function legOf(booking: MockBooking): Promise<Leg> {
   const { currentPhase } = booking.state;
   if (isApproaching(booking.state)) return approachLeg(booking);
-  if (currentPhase === 'RIDE_IN_PROGRESS') return rideLeg(booking);
+  const { returnStartedAt } = booking.trip;
+  if (currentPhase === 'RIDE_IN_PROGRESS')
+    return returnStartedAt ? wayBackLeg(booking, returnStartedAt) : rideLeg(booking);
   return { road: await tripRoad(booking.trip), share: currentPhase === 'DRIVER_ARRIVED' ? 0 : 1 };
 }
 

@@ -4,6 +4,7 @@ import { usePolling } from '@/app/async/use-polling';
 import { selectActiveBookingIds } from '@/app/rider/user-selectors';
 import { replace } from '@/app/routes/navigate';
 import { dispatch, store } from '@/app/store/store';
+import { rideThatCounts, wayBackOf } from '@/booking/booking-kind';
 import { selectBookingWithId } from '@/booking/store/booking-selectors';
 import { bookingActions, forgetBooking } from '@/booking/store/booking-slice';
 import { untracked } from '@/safety/sos/sos-endpoints';
@@ -34,12 +35,13 @@ export function useFollowedBooking(bookingId: string, name: string, isInFront: b
     if (booking.status === 'CANCELLED') end({ mainTextKey: 'FollowedRideWasCancelled' });
     if (booking.status !== 'COMPLETED') return;
     const { bookedSource, bookedStops } = selectBookingWithId(store.getState(), bookingId);
+    const places = [...bookedStops, ...wayBackOf(rideThatCounts(booking), bookedSource)];
     end({
       mainTextKey: 'Hascompletedtheirridesafely',
       name,
       originTitle: bookedSource?.title,
       originAddress: bookedSource?.subtitle,
-      destinationStops: bookedStops.map(({ title, subtitle }) => ({ area: title, address: subtitle })),
+      destinationStops: places.map(({ title, subtitle }) => ({ area: title, address: subtitle })),
     });
   }
 

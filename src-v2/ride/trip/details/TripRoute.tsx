@@ -4,9 +4,9 @@ import { useRide } from '@/booking/use-ride';
 import { onEditDestinationClick, onEditPickupClick, useCanChange } from '../changes/change-rules';
 import { CardRideDetails, type CardRideDetailsProps } from './CardRideDetails';
 
-/** The way of a booking from its pickup to its destination, with the edits that it still takes. */
+/** The way of a booking from its pickup to its destination, and back where it has turned back, with the edits that it still takes. */
 export function TripRoute({ bookingId, ...card }: { bookingId: string } & Partial<CardRideDetailsProps>) {
-  const { source, stops } = useRide(bookingId);
+  const { source, stops, wayBack } = useRide(bookingId);
   const canEditPickup = useCanChange(bookingId, 'pickup');
   const canEditDestination = useCanChange(bookingId, 'destination');
   const isPickupUsedUp = useAppSelector(
@@ -19,7 +19,7 @@ export function TripRoute({ bookingId, ...card }: { bookingId: string } & Partia
       originAddress={source?.subtitle}
       originEditable={canEditPickup}
       pickupEditBlockReason={isPickupUsedUp ? 'ATTEMPTS_EXHAUSTED' : undefined}
-      stops={stops.map(({ title, subtitle }, i) => ({
+      stops={[...stops, ...wayBack].map(({ title, subtitle }, i) => ({
         area: title,
         address: subtitle,
         editable: canEditDestination && i === stops.length - 1,
