@@ -2,12 +2,12 @@ import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
 import { rideThatCounts } from '@/booking/booking-kind';
 import { formatNumber } from '@/i18n/formats/numbers';
 import { getTranslationString as t } from '@/i18n/translate';
+import { duesTexts } from '@/payments/dues/dues-texts';
 import { depositRowsOf } from '@/ride/after/bill/deposit-bill';
 import { isFeePaidLater, nothingElsewhere, toReceiptBooking } from '@/ride/after/bill/ride-bill';
 import { listedTipOf } from '@/ride/after/tip/send-tip';
 import { moneyText } from '@/ride/fares/fare-lines';
 import { getFerroxInvoiceFareBreakdown } from '@/ride/fares/invoice-lines';
-import { dueTexts } from '../receipt/DueSum';
 import { type FareRow, fareRowsOf, fareRowTexts, feePaidWithText } from '../receipt/fare-rows';
 import { getInstrumentLabel } from '../receipt/instrument-label';
 import { buildReceiptView, type ReceiptMode, usesDocumentInvoiceFormat } from '../receipt/receipt-view';
@@ -56,7 +56,7 @@ export function rideInvoiceOf(
   const money = (amount: number) => moneyText({ amount, currency: view.currency });
   const isUnpaid = receipt.bill.due.amount > 0;
   const instrument = isUnpaid
-    ? t(dueTexts.NotPaidYet)
+    ? t(duesTexts.NotPaidYet)
     : getInstrumentLabel(booking.cardInfo, booking.paymentInstrument);
   const paymentMethod = isFeePaidLater(booking) ? feePaidWithText(elsewhere) : instrument;
   const taxData = isDocument ? taxDataOf(booking, paymentMethod) : undefined;

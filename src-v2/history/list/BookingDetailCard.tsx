@@ -3,6 +3,7 @@ import { rideThatCounts } from '@/booking/booking-kind';
 import { Pressable } from '@/design/press/pressables';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
+import { duesTexts } from '@/payments/dues/dues-texts';
 import { useDueOfRide } from '@/payments/dues/use-clear-dues';
 import type { RefundData } from '@/payments/refunds/refund-data';
 import { depositTextsOf } from '@/ride/after/bill/deposit-bill';
@@ -11,7 +12,6 @@ import { EntryHead } from '../EntryHead';
 import { type BookingDetailCardProps, RideHistoryStatus } from '../entries/history-entry';
 import { historyTexts as texts } from '../history-texts';
 import { hasRefund, RefundPills } from '../RefundPills';
-import { dueTexts } from '../receipt/DueSum';
 
 const { Active, Upcoming, Cancelled, Completed, Failed } = RideHistoryStatus;
 
@@ -62,7 +62,7 @@ function noteOf({ rideStatus, journeyId, closerDriverAssigned }: BookingDetailCa
   if (rideStatus === Active)
     return { textKey: journeyId ? texts.ShowLiveTicket : texts.TrackYourRide, tone: 'success' } as const;
   if (rideStatus === Failed) return { textKey: texts.JourneyNotBooked, tone: 'danger' } as const;
-  if (isUnpaid) return { textKey: dueTexts.NotPaidYet, tone: 'danger' } as const;
+  if (isUnpaid) return { textKey: duesTexts.NotPaidYet, tone: 'danger' } as const;
   return closerDriverAssigned ? ({ textKey: texts.CloserDriverAssigned, tone: 'muted' } as const) : undefined;
 }
 

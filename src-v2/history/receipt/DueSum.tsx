@@ -7,12 +7,10 @@ import { amountText } from '@/i18n/formats/money';
 import { useTranslate } from '@/i18n/translate';
 import { refetchDueAmount } from '@/payments/dues/clear-dues';
 import { duesActions } from '@/payments/dues/dues-slice';
+import { duesTexts } from '@/payments/dues/dues-texts';
 import { AmountRow } from './AmountRow';
 
-export const dueTexts = defineTexts({
-  NotPaidYet: 'Not paid yet',
-  PayDueNow: 'Pay now',
-});
+const texts = defineTexts({ PayDueNow: 'Pay now' });
 
 async function payDues() {
   const due = await refetchDueAmount();
@@ -27,10 +25,10 @@ export function DueSum({ due, currency }: { due: number; currency: string }) {
   if (due <= 0) return null;
   return (
     <>
-      <AmountRow label={t(dueTexts.NotPaidYet)} value={amountText(due, currency)} tone="danger" />
+      <AmountRow label={t(duesTexts.NotPaidYet)} value={amountText(due, currency)} tone="danger" />
       <Button
         testID="pay-due-ride"
-        textKey={dueTexts.PayDueNow}
+        textKey={texts.PayDueNow}
         isLoading={isRunning}
         onPress={() => run(payDues)}
       />

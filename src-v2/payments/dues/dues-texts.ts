@@ -1,6 +1,7 @@
 import { defineTexts } from '@/i18n/define-texts';
 
 export const duesTexts = defineTexts({
+  NotPaidYet: 'Not paid yet',
   ClearDuesPayOutstandingPayment: 'Pay Outstanding Payment of {0}',
   ClearDuesPreviousTripNotPaid: 'Your previous ride wasn’t paid. Clear the amount to book your next ride.',
   ClearFees: 'Clear fees ({0})',

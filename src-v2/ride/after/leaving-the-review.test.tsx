@@ -4,7 +4,7 @@ import { navigate } from '@/app/routes/navigate';
 import { navigationRef } from '@/app/routes/navigation-ref';
 import { store } from '@/app/store/store';
 import { backend, refusal } from '@/testing/backend';
-import { startStory } from '@/testing/fresh-app';
+import { startStory, turn } from '@/testing/fresh-app';
 import { renderApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
 import { pass } from '@/testing/time';
@@ -74,3 +74,12 @@ test.each([
     expect(navigationRef.getCurrentRoute()?.name).toBe('reviewAndFeedback');
   },
 );
+
+test('under the fare of a ride whose charge has failed stands that it isn’t paid', async () => {
+  await startStory('rate-ride');
+  turn('setSwitch', 'enableStripePayments', true);
+  turn('setPhase', 'PAYMENT_FAILED');
+  await renderApp();
+  expect(await rider.sees('final-fare', 10_000)).toBe(true);
+  expect(await rider.sees(/^Not paid yet$/, 5000)).toBe(true);
+});

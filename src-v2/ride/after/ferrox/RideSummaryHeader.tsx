@@ -5,9 +5,9 @@ import { Pressable } from '@/design/press/pressables';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
 import { getPlaceArea } from '@/places/addresses/location-transforms';
-import { paymentTextOf } from '../../trip/details/payment-text';
 import { depositTextsOf } from '../bill/deposit-bill';
 import { paidFareText } from '../fare/compute-fare-breakdown';
+import { usePaidText } from '../fare/use-paid-text';
 import type { ReviewAndFeedbackProps } from '../view/review-props';
 import { FERROX_REVIEW_FEEDBACK_SERVICE_TIER_MAPPING } from '../view/review-vehicle-images';
 import { RidePath } from './RidePath';
@@ -23,7 +23,7 @@ export function RideSummaryHeader({ booking, onOpenDetails }: ReviewAndFeedbackP
       : getPlaceArea(bookingDetails.contents.toLocation);
   const picture =
     FERROX_REVIEW_FEEDBACK_SERVICE_TIER_MAPPING[booking.vehicleServiceTierType ?? 'UNKNOWN_SERVICE_TYPE'];
-  const paymentKey = paymentTextOf(booking);
+  const paymentKey = usePaidText(booking);
   return (
     <Pressable
       testID="review_feedback_ride_details"

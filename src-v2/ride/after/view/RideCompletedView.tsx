@@ -10,10 +10,10 @@ import { formatTimeFromSeconds } from '@/i18n/formats/times';
 import { useTextFrom } from '@/i18n/translate';
 import { RideCheckBanner } from '../../safety/checks/banners/RideCheckBanner';
 import { detailsTexts } from '../../trip/details/details-texts';
-import { paymentTextOf } from '../../trip/details/payment-text';
 import { TripRoute } from '../../trip/details/TripRoute';
 import { paidFareText, rideSeconds } from '../fare/compute-fare-breakdown';
 import { FareLines } from '../fare/FareLines';
+import { usePaidText } from '../fare/use-paid-text';
 import { CompletedTick } from './CompletedTick';
 import { VR_REVIEW_FEEDBACK_SERVICE_TIER_MAPPING } from './review-vehicle-images';
 import { SMALL_SCREEN } from './sheet-heights';
@@ -32,7 +32,7 @@ export function RideCompletedView({ booking, ride, onOpenDetails }: RideComplete
   const gap = isLow ? 0 : 12;
   const vehicle =
     VR_REVIEW_FEEDBACK_SERVICE_TIER_MAPPING[booking.vehicleServiceTierType ?? 'UNKNOWN_SERVICE_TYPE'];
-  const paymentKey = paymentTextOf(booking);
+  const paymentKey = usePaidText(booking);
   const seconds = rideSeconds(booking);
   const duration = useTextFrom(() => formatTimeFromSeconds(Math.max(60, seconds), true));
   const facts = [
