@@ -1,18 +1,23 @@
 import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
 import type { RideAPIEntity } from '@/api/entities/rides/rides';
-import { wayToPay } from '@/booking/booking-kind';
+import { serverNow } from '@/app/time/each-second';
+import { endOf, wayToPay } from '@/booking/booking-kind';
 import { formatCurrencyWithSymbol } from '@/i18n/formats/money';
 import { hasUpi } from '@/payments/has-upi';
 import { paidFareText } from '../../after/fare/compute-fare-breakdown';
 import { detailsTexts } from './details-texts';
 import type { FareProps } from './FareHeader';
 
-/** The key of what a rider reads about how a ride is paid; nothing where that isn't known. */
+/** By then a driver who takes cash has long gone with it. */
+const CASH_IS_PAID_MS = 3_600_000;
+
+/** The key of what a rider reads about how a ride is paid; nothing where that isn't known, or lies behind them. */
 export function paymentTextOf(booking: BookingAPIEntity) {
   const { status, estimatedFareWithCurrency } = booking;
   const way = wayToPay(booking);
   if (way === 'notKnown') return undefined;
   if (way === 'inApp') return status === 'COMPLETED' ? 'PaymentInApp' : detailsTexts.ChargedAfterTheRide;
+  if (serverNow() - (endOf(booking) ?? Infinity) > CASH_IS_PAID_MS) return undefined;
   return hasUpi(estimatedFareWithCurrency.currency) ? detailsTexts.PayviacashorUPI : 'PayInCash';
 }
 

@@ -4,6 +4,7 @@ import { selectDistanceMovedWithRideId, selectPickupDistanceWithid } from '@/boo
 import { useRide } from '@/booking/use-ride';
 import { useThemeColors } from '@/design/tokens/use-theme-colors';
 import { codeStartOf } from '../stage/code-expiry';
+import { waitingSince } from '../stage/ride-stage';
 import { getDisplayIconData } from '../stage/stage-text';
 import { useRideStatus } from '../stage/use-ride-status';
 import { useIsWaitingChargeApplicable } from '../stage/waiting-terms';
@@ -20,7 +21,7 @@ export function useDynamicIsland(bookingId: string) {
     getDisplayIconData(theme, stage, {
       distanceMoved,
       pickupDistance,
-      driverArrivalTime: isWaitingCharged ? ride?.driverArrivalTime : undefined,
+      driverArrivalTime: isWaitingCharged ? waitingSince(booking, ride) : undefined,
       codeStart: booking && codeStartOf(booking),
       stopWaitingStart: stopCondition?.waitingTimeStart,
     });

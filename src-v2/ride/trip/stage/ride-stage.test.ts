@@ -22,6 +22,7 @@ const zoneRide = {
   status: 'CONFIRMED',
   tripCategory: { tag: 'OneWay', contents: 'OneWayRideOtp' },
 };
+const bookedFor = (rideScheduledTime: string) => ({ ...booking, rideScheduledTime });
 const oneStop = { count: 1 };
 const onWay = { status: 'INPROGRESS', rideStartTime: ago(60) };
 const at = (stop: number, seconds: number): StopsOfRide => ({
@@ -39,6 +40,9 @@ test.each<[keyof typeof RideStatus, object | undefined, object | undefined, Stop
   ['CAB_HAS_ARRIVED', booking, { status: 'NEW', driverArrivalTime: ago(20) }],
   ['CAB_IS_WAITING_FOR_YOU', booking, { status: 'NEW', driverArrivalTime: ago(179) }],
   ['WAITING_CHARGES_APPLY_NOW', booking, { status: 'NEW', driverArrivalTime: ago(181) }],
+  ['CAB_IS_WAITING_FOR_YOU', bookedFor(ago(-240)), { status: 'NEW', driverArrivalTime: ago(360) }],
+  ['CAB_IS_WAITING_FOR_YOU', bookedFor(ago(170)), { status: 'NEW', driverArrivalTime: ago(770) }],
+  ['WAITING_CHARGES_APPLY_NOW', bookedFor(ago(190)), { status: 'NEW', driverArrivalTime: ago(790) }],
   ['RIDE_STARTED', booking, { status: 'INPROGRESS', rideStartTime: ago(3) }],
   ['BRIDGE_TO_DESTINATION', booking, onWay],
   ['WAY_TO_STOP', booking, onWay, { count: 2 }],

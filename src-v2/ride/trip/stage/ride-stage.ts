@@ -17,9 +17,16 @@ const JUST_ARRIVED_SECONDS = 30;
 const secondsSince = (time: string | undefined, now: number) =>
   time === undefined ? Number.POSITIVE_INFINITY : Math.max(0, (now - Date.parse(time)) / 1000);
 
-function stageAtPickup(arrival: string | undefined, now: number, waiting: WaitingTerms): RideStatus {
-  const waited = arrival === undefined ? 0 : secondsSince(arrival, now);
-  if (waited <= JUST_ARRIVED_SECONDS) return RideStatus.CAB_HAS_ARRIVED;
+/** Since when a driver at the pickup waits for the rider: one who comes early to a booked ride, from its time on. */
+export function waitingSince(booking?: BookingAPIEntity, ride?: RideAPIEntity): string | undefined {
+  const [arrival, booked] = [ride?.driverArrivalTime, booking?.rideScheduledTime];
+  return arrival && booked && Date.parse(booked) > Date.parse(arrival) ? booked : arrival;
+}
+
+function stageAtPickup(booking: BookingAPIEntity, ride: RideAPIEntity, now: number, waiting: WaitingTerms) {
+  const { driverArrivalTime: arrival } = ride;
+  if (!arrival || secondsSince(arrival, now) <= JUST_ARRIVED_SECONDS) return RideStatus.CAB_HAS_ARRIVED;
+  const waited = secondsSince(waitingSince(booking, ride), now);
   if (waited <= waiting.freeMinutes * 60) return RideStatus.CAB_IS_WAITING_FOR_YOU;
   return waiting.ratePerMinute > 0 ? RideStatus.WAITING_CHARGES_APPLY_NOW : RideStatus.CAB_IS_LEAVING_SOON;
 }
@@ -61,7 +68,7 @@ export function rideStage(
     case 'UPCOMING':
       return RideStatus.YOUR_RIDE_IS_ASSIGNED;
     case 'NEW':
-      if (isDriverAtPickupByArrival(ride)) return stageAtPickup(ride.driverArrivalTime, now, waiting);
+      if (isDriverAtPickupByArrival(ride)) return stageAtPickup(booking, ride, now, waiting);
       if (ride.driverArrivalStatus === 'DRIVER_REACHING') return RideStatus.CAB_IS_ARRIVING;
       return secondsSince(ride.createdAt, now) <= JUST_HAPPENED_SECONDS
         ? RideStatus.IS_YOUR_DRIVER
