@@ -1,4 +1,5 @@
 import { cleanupAsync, screen, within } from '@testing-library/react-native/pure';
+import { navigationRef } from '@/app/routes/navigation-ref';
 import { store } from '@/app/store/store';
 import { mockTrip } from '@/devtools/mock-backend/ride/mock-trip';
 import { startMockRide } from '@/devtools/mock-backend/ride/ride-stories';
@@ -51,6 +52,9 @@ test('a rental under way isn’t cancelled: its rider reads how it ends, and wha
   expect(await rider.sees(/^You then pay ₹/)).toBe(true);
   expect(await rider.sees(/^Included until .*, then ₹2 per minute$/)).toBe(true);
   expect(await rider.sees('cancellation-reason-cancel-ride')).toBe(false);
+  // The driver may be gone without having ended it.
+  await rider.press('how-to-end-help');
+  expect(navigationRef.getCurrentRoute()?.name).toBe('helpAndSupportScreen');
 });
 
 test('who wants to end a round trip at its destination reads the code for that, not the one for the way back', async () => {

@@ -4,6 +4,8 @@ import { Button } from '@/design/button/Button';
 import { SheetFrame } from '@/design/sheet/SheetFrame';
 import { ShownSheet } from '@/design/sheet/ShownSheet';
 import { Text } from '@/design/text/Text';
+import { openHelpHome } from '@/support/open-help';
+import { swipeTexts } from '../../after/ferrox/swipe-texts';
 import { IncludedTime } from '../forms/IncludedTime';
 import { LaterCode } from '../header/LaterCode';
 import { detailsTexts as texts } from './details-texts';
@@ -12,6 +14,10 @@ import { bookedFareText } from './payment-text';
 /** Tells who wants to cancel a rental or a trip out of town that has begun how it ends, and what they owe. */
 export function HowToEndModal({ bookingId, onClose }: { bookingId: string; onClose(): void }) {
   const { booking, ride } = useRide(bookingId);
+  const getHelp = () => {
+    onClose();
+    openHelpHome();
+  };
   return (
     <ShownSheet onClose={onClose}>
       <SheetFrame
@@ -23,6 +29,14 @@ export function HowToEndModal({ bookingId, onClose }: { bookingId: string; onClo
         {booking && <Text textKey={texts.YouThenPay} args={[bookedFareText(booking)]} type="body-1" />}
         <IncludedTime bookingId={bookingId} />
         <Button textKey={texts.Gotit} testID="how-to-end-got-it" onPress={onClose} />
+        {/* The driver may be gone without having ended it. */}
+        <Button
+          type="link"
+          size="md"
+          textKey={swipeTexts.NeedHelpWithRide}
+          testID="how-to-end-help"
+          onPress={getHelp}
+        />
       </SheetFrame>
     </ShownSheet>
   );
