@@ -1,5 +1,4 @@
 import { getStringItem, setStringItem } from '@/app/storage/storage';
-import { dispatch } from '@/app/store/store';
 import { push } from '@/platform/push/push';
 import { watchFailedCalls } from '@/shell/start/watch-failed-calls';
 import { backend, refusal } from '@/testing/backend';
@@ -7,7 +6,7 @@ import { phonePushes } from '@/testing/fake-notifications';
 import { freshApp, riderId, signedInRider } from '@/testing/fresh-app';
 import { pass, settled } from '@/testing/time';
 import { authValidation } from './auth-validation';
-import { loggingOutUser } from './log-out';
+import { signOutForGood } from './sign-out-for-good';
 
 test('the next rider finds and gets no messages of the one who has logged out, nor a tap or their place', async () => {
   await signedInRider();
@@ -15,8 +14,7 @@ test('the next rider finds and gets no messages of the one who has logged out, n
   expect(phonePushes.shown).toHaveLength(1);
   phonePushes.launchingTap = { bookingId: 'b-1' };
   setStringItem('LAST_KNOWN_LAT', '12.97');
-  loggingOutUser(dispatch);
-  await settled(Promise.resolve());
+  await settled(signOutForGood());
   expect(phonePushes).toMatchObject({ shown: [], launchingTap: undefined, isReached: false });
   expect(getStringItem('LAST_KNOWN_LAT')).toBeUndefined();
 });

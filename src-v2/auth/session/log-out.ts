@@ -34,8 +34,6 @@ export function forgetRider(dispatch: AppDispatch) {
 export function loggingOutUser(dispatch: AppDispatch) {
   void quietly('Failed to stop location service on logout:', locationService.stopLocationService);
   void quietly('The notifications are still there:', push.dismissAll);
-  // Until the rider signs in elsewhere, the backend sends their messages here: on a phone that was lent, to its owner.
-  void quietly('The phone still gets the messages of the rider:', push.renewToken);
   forgetNotifications();
   VantaFragmentView.terminate('paymentPage');
   VantaFragmentView.terminate('inapp');

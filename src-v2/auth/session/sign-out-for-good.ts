@@ -1,6 +1,7 @@
 import { deadline } from '@/app/async/deadline';
 import { quietly } from '@/app/async/quietly';
 import { dispatch } from '@/app/store/store';
+import { push } from '@/platform/push/push';
 import { oauthService } from '../accounts/oauth-service';
 import { clearRememberedLogin } from '../remembered-login/remembered-login-store';
 import { clearNativeLogin, loggingOutUser } from './log-out';
@@ -12,6 +13,9 @@ import { clearNativeLogin, loggingOutUser } from './log-out';
 export async function signOutForGood() {
   void oauthService.signOut();
   await quietly('The remembered sign-in is still there:', () => deadline(1000, clearRememberedLogin));
+  // Until the rider signs in elsewhere, the backend sends their messages here: on a phone that was lent, to its owner. Who has to
+  // sign in anew goes on getting those about their ride.
+  void quietly('The phone still gets the messages of the rider:', push.renewToken);
   loggingOutUser(dispatch);
   clearNativeLogin({ LOCAL_CUG_ENABLED: 'false' });
 }
