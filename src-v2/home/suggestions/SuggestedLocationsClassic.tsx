@@ -5,7 +5,7 @@ import { Spinner } from '@/design/loading/Spinner';
 import { TouchEffect } from '@/design/press/TouchEffect';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
-import { useTranslate } from '@/i18n/translate';
+import { useTextFrom, useTranslate } from '@/i18n/translate';
 import { placeRowLines } from '@/places/search/results/place-row-lines';
 import { suggestionTexts } from '@/places/suggestions/suggestion-texts';
 import { SidewaysSection } from '../content/section/SidewaysSection';
@@ -22,7 +22,7 @@ interface RecentTripItemProps {
 function RecentTripItem({ tripLocationObject, index, isLoading, onPress }: RecentTripItemProps) {
   const theme = useTheme();
   const t = useTranslate();
-  const { heading = '', subheading } = placeRowLines(tripLocationObject);
+  const { heading = '', subheading } = useTextFrom(() => placeRowLines(tripLocationObject));
   return (
     <TouchEffect
       effects={['scale']}

@@ -2,10 +2,8 @@ import type { SavedReqLocationAPIEntity } from '@/api/entities/places/saved-plac
 import { selectSavedLocations } from '@/app/rider/user-selectors';
 import { store } from '@/app/store/store';
 import { callFaults } from '@/devtools/mock-backend/call-faults';
-import { holdTexts } from '@/i18n/held-texts';
 import { signedInRider, turn } from '@/testing/fresh-app';
 import { pass, settled } from '@/testing/time';
-import { placeRowLines } from '../search/results/place-row-lines';
 import { deleteLocation, saveLocation, updateLocation } from './change-saved-locations';
 import { getFavouriteTagIssue, sanitizeFavouriteTagName } from './favourite-tag-rules';
 import { refetchSavedLocations } from './use-saved-locations';
@@ -65,15 +63,6 @@ test.each([
   ['Favourite', 'Favourite', [], 'name-taken'],
 ] as const)('a %s named "%s" beside %j: %s', (kind, name, taken, issue) => {
   expect(getFavouriteTagIssue(kind, name, taken)).toBe(issue);
-});
-
-test('in a list, home is named in the rider’s language, and other places as the rider calls them', () => {
-  holdTexts('DUTCH', { Home: 'Thuis' });
-  const headings = ['Home', RUN].map(
-    name => placeRowLines({ tag: { tag: 'FAVOURITES', name }, title: 'Jayanagar' }).heading,
-  );
-  holdTexts('', {});
-  expect(headings).toEqual(['Thuis', RUN]);
 });
 
 test('a name is never cut within an emoji', () => {

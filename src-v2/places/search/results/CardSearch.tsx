@@ -28,8 +28,8 @@ interface CardSearchProps extends ClickLogging {
 export function CardSearch(props: CardSearchProps) {
   const { place, searchTerm = '', isLoading = false, iconFor = placeIconFor, iconVariant, ...press } = props;
   const theme = useTheme();
-  const { heading: title = '', subheading: subtitle } = placeRowLines(place);
-  // On home it is there before the rider's language.
+  // On home both are there before the rider's language.
+  const { heading: title = '', subheading: subtitle } = useTextFrom(() => placeRowLines(place));
   const distance = useTextFrom(
     () =>
       place.distanceFromCurrentLocation &&
