@@ -182,20 +182,34 @@ test('when a driver gives the ride back, the times of the first search don’t e
   stop();
 });
 
-test('a ride that was given back hours ago, behind a locked phone, isn’t looked for again', async () => {
-  void confirmRide();
-  await pass(1000);
-  const createdAt = new Date().toISOString();
-  const booking = await findDriver({ createdAt });
-  jest.setSystemTime(Date.now() + 10 * 3_600_000);
-  backend.answer(STATUS, status('REALLOCATED'));
-  backend.answer('GET /frontend/flowStatus', { currentStatus: { status: 'IDLE' } });
-  const payload = { ...booking, status: 'REALLOCATED' } as never;
-  dispatch(bookingActions.setBookingData({ id: 'booking-1', payload }));
-  leaveRide('reallocated', 'booking-1');
-  await pass(3000);
-  expect([stage(), toasts().at(-1)]).toEqual(['Home', 'YourRideWasCancelled']);
-});
+const tomorrow = { id: 'next', status: 'CONFIRMED', isScheduled: true, rideList: [] };
+
+test.each([
+  ['without another one', () => ({ status: 'IDLE' })],
+  [
+    'beside one for tomorrow',
+    () => {
+      const rideScheduledTime = new Date(Date.now() + 24 * 3_600_000).toISOString();
+      return { status: 'ACTIVE_BOOKINGS', list: [{ ...bookedTrip, ...tomorrow, rideScheduledTime }] };
+    },
+  ],
+])(
+  'a ride that was given back hours ago, behind a locked phone, isn’t looked for again, %s',
+  async (_, flow) => {
+    void confirmRide();
+    await pass(1000);
+    const createdAt = new Date().toISOString();
+    const booking = await findDriver({ createdAt });
+    jest.setSystemTime(Date.now() + 10 * 3_600_000);
+    backend.answer(STATUS, status('REALLOCATED'));
+    backend.answer('GET /frontend/flowStatus', { currentStatus: flow() });
+    const payload = { ...booking, status: 'REALLOCATED' } as never;
+    dispatch(bookingActions.setBookingData({ id: 'booking-1', payload }));
+    leaveRide('reallocated', 'booking-1');
+    await pass(3000);
+    expect([stage(), toasts().at(-1)]).toEqual(['Home', 'YourRideWasCancelled']);
+  },
+);
 
 test('who has another ride in front reads that a driver is looked for again', async () => {
   void confirmRide();

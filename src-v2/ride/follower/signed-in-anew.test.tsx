@@ -141,6 +141,18 @@ test('a ride that was booked before the last one, and got its driver while the a
   await sees(/^Driver assigned$/);
 });
 
+test('who has turned to something else by the time that their next ride is known isn’t led away from it', async () => {
+  await begin('rate-ride');
+  mockBookings.setPhase(bookNext(20), 'DRIVER_ASSIGNED');
+  backend.delay('GET /rideBooking/list', 15_000);
+  await renderApp();
+  await sees('home_services');
+  await act(async () => navigate('safetyTools', {}));
+  await eventually(() => expect(selectRidesUnderWay(store.getState())).toHaveLength(1));
+  await pass(5000);
+  expect(navigationRef.getCurrentRoute()?.name).toBe('safetyTools');
+});
+
 test('a ride that was rated elsewhere isn’t asked about again', async () => {
   await begin('riding');
   await renderApp();

@@ -25,7 +25,7 @@ import {
 } from '../../search/record/search-selectors';
 import { searchActions } from '../../search/record/search-slice';
 import { doesSearchFit, tripOf } from '../../trip/trip-again';
-import { askFlowStatusBriefly } from '../flow-status/check-flow-status';
+import { askFlowStatusBriefly, isNothingUnderWay } from '../flow-status/check-flow-status';
 import { isFrontTaken } from '../flow-status/lead-rider';
 import { resumeFlowStatus } from '../flow-status/resume-flow-status';
 import { resumeSearch } from '../resume-search';
@@ -122,9 +122,9 @@ function takeAskedEstimate(searchId: string, booking: BookingRecord, estimateId:
 async function learnWhatCameOf(booking: BookingAPIEntity) {
   if (!isFrontTaken()) navigate('homeTab_homeScreen');
   const flow = await quietly('What came of a ride is unknown:', askFlowStatusBriefly);
-  if (!flow) dispatch(sessionActions.setRecallFlowStatus(true));
-  else if (flow.status === 'IDLE') tellRideNews('cancelled', booking);
-  else await resumeFlowStatus(flow);
+  if (!flow) return void dispatch(sessionActions.setRecallFlowStatus(true));
+  if (isNothingUnderWay(flow)) tellRideNews('cancelled', booking);
+  await resumeFlowStatus(flow);
 }
 
 /** The ride has lost its driver, and the search for one goes on. */

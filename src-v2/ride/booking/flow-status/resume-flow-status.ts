@@ -10,6 +10,7 @@ import {
   selectRideSearch,
   selectSearchId,
 } from '@/app/rider/user-selectors';
+import { watchRider } from '@/app/rider/watch-rider';
 import { isAtTabs, navigate } from '@/app/routes/navigate';
 import { forgetSearch } from '@/app/session/booking-flow-actions';
 import { isSearchRunning } from '@/app/session/driver-search';
@@ -61,9 +62,13 @@ function keep(booking: BookingAPIEntity) {
   changeRider.addActiveBookingIds(booking.id);
 }
 
-/** At the tabs, without another ride or search. */
-const isFree = (state: AppState) =>
-  !selectMayBeFound(state) && selectRidesUnderWay(state).length === 0 && isAtTabs() && !isFrontTaken();
+const hasRideUnderWay = (state: AppState) => selectRidesUnderWay(state).length > 0;
+
+/** At the tabs, and not looking for a driver. */
+const isIdle = (state: AppState) => !selectMayBeFound(state) && isAtTabs() && !isFrontTaken();
+
+/** The same, and without a ride. */
+const isFree = (state: AppState) => isIdle(state) && !hasRideUnderWay(state);
 
 /**
  * Stores the rides, which home shows, and opens the one whose driver was looked for here. A rider who is free is brought
@@ -87,22 +92,24 @@ function resumeBookings(bookings: readonly BookingAPIEntity[]) {
  */
 async function showRideFirst(rides: Promise<unknown>): Promise<boolean> {
   const state = store.getState();
-  const isFreeNow = isFree(state);
   const isSoon = (id: string) => {
     const booking = selectBookingDetailsWithId(state, id);
     return !!booking && stageOf(booking) === 'ahead' && !isFarAhead(booking);
   };
   await Promise.all([rides, ...selectActiveBookingIds(state).filter(isSoon).map(lookAgain)]);
-  const [running] = selectRidesUnderWay(store.getState());
-  if (running && isFreeNow) openRide(running);
+  const now = store.getState();
+  const [running] = selectRidesUnderWay(now);
+  // On a bad line the answers take a while, in which the rider may have turned to something else.
+  if (running && !hasRideUnderWay(state) && isIdle(now)) openRide(running);
   return !!running;
 }
 
 /** A ride goes before the deposit for another one, to which home's card leads. */
 async function askForDeposit(bookingId: string, rides: Promise<unknown>) {
-  const hasRide = await showRideFirst(rides);
-  if (isDepositPutOff(bookingId)) return;
-  if (!hasRide) return openDeposit({ bookingId, requiredAmount: null, isBookedBefore: true });
+  const isSameRider = watchRider();
+  const isRideFirst = await showRideFirst(rides);
+  if (!isSameRider() || isDepositPutOff(bookingId)) return;
+  if (!isRideFirst) return openDeposit({ bookingId, requiredAmount: null, isBookedBefore: true });
   if (await followPaying(bookingId)) return;
   showToast(texts.DepositIsDue, {
     tone: 'info',
@@ -181,7 +188,10 @@ async function askForRating(booking: BookingAPIEntity, rides: Promise<unknown>) 
   )
     return;
   ratedBookingId = booking.id;
-  if (await showRideFirst(rides)) {
+  const isSameRider = watchRider();
+  const isRideFirst = await showRideFirst(rides);
+  if (!isSameRider()) return;
+  if (isRideFirst) {
     ratedBookingId = undefined;
     return;
   }
