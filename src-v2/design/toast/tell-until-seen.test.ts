@@ -23,6 +23,15 @@ test('news that came behind a locked phone is told after the toast that covers i
   expect(shown()).toBe('Your ride at dawn was cancelled');
 });
 
+test('news that has become untrue behind another toast doesn’t come back', () => {
+  const isTrue = () => store.getState().session.appState === 'active';
+  tellUntilSeen({ about: 'SOS', message: { text: 'Your SOS has been resolved' }, options: { isTrue } });
+  showToast({ text: 'Your bus is near' });
+  dispatch(sessionActions.setAppState('inactive'));
+  hideToast();
+  expect(shown()).toBeUndefined();
+});
+
 test('news that was covered for long in front of the rider doesn’t come back', () => {
   tell('Your ride was cancelled');
   showToast({ text: 'Checking…' });

@@ -17,7 +17,7 @@ interface Notice {
   isUntilRead?: boolean;
   /** Comes after other news that is being shown, and after a toast that goes by itself. */
   canWait?: boolean;
-  /** Whether the rider has found it out in another way by now. */
+  /** Whether the rider has found it out in another way by now. News whose `isTrue` fails doesn't come back either. */
   isKnown?(): boolean;
 }
 interface News extends Notice {
@@ -47,8 +47,11 @@ function keepTimeInSight() {
 
 const currentToast = () => store.getState().session.toastProps;
 
-const isNews = ({ toldAt, rider, isKnown }: News) =>
-  timeInSight() - toldAt < NEWS_FOR_MS && rider === selectToken(store.getState()) && !isKnown?.();
+function isNews({ toldAt, rider, isKnown, options: { isTrue } }: News) {
+  const state = store.getState();
+  const isOld = timeInSight() - toldAt >= NEWS_FOR_MS;
+  return !isOld && rider === selectToken(state) && isTrue?.(state) !== false && !isKnown?.();
+}
 
 function show(news: News) {
   showToast(news.message, { durationMs: news.isUntilRead ? 'untilHidden' : SEEN_AFTER_MS, ...news.options });

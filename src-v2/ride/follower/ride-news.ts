@@ -99,7 +99,6 @@ const tellOf: Record<RideNews | 'cancelled', (booking: BookingAPIEntity) => void
   },
   // Who misses this gets into the wrong car.
   changed(booking) {
-    const isOver = (state: AppState) => isBookingOver(selectBookingDetailsWithId(state, booking.id)?.status);
     const { driverName, vehicleNumber } = firstLiveRide(booking) ?? {};
     const driver = [driverName, vehicleNumber].filter(Boolean).join(', ');
     tellUntilSeen({
@@ -109,12 +108,9 @@ const tellOf: Record<RideNews | 'cancelled', (booking: BookingAPIEntity) => void
         tone: 'info',
         args: [driver],
         action: { textKey: 'GotIt', onPress() {} },
-        isTrue: state => !isOver(state),
+        isTrue: state => !isBookingOver(selectBookingDetailsWithId(state, booking.id)?.status),
       },
-      isKnown() {
-        const state = store.getState();
-        return !selectActiveBookingIds(state).includes(booking.id) || isOver(state);
-      },
+      isKnown: () => !selectActiveBookingIds(store.getState()).includes(booking.id),
     });
   },
   arrived: ({ id }) =>

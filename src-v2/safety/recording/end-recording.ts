@@ -26,16 +26,14 @@ export async function endRecording() {
   const state = store.getState();
   if (!wasRecording || !selectRecorder(state).uri) return;
   const action = { textKey: recordingTexts.SafetyRecordingSend, onPress: sendRecording };
-  const isKept = () => !!selectRecorder(store.getState()).uri;
   tellUntilSeen({
     about: 'recording',
     message: recordingTexts.SafetyRecordingKept,
     options: {
       durationMs: 15_000,
       action: selectCanBeSent(state, sosRideOf(state)) ? action : undefined,
-      isTrue: isKept,
+      isTrue: now => !!selectRecorder(now).uri,
     },
-    isKnown: () => !isKept(),
     // First the rider has to know what has become of their SOS.
     canWait: true,
   });

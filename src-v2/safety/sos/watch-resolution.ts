@@ -10,7 +10,7 @@ import { fetchSosDetails } from './sos-details';
 import { sosCalls, untracked } from './sos-endpoints';
 import { adoptSos } from './sos-engine';
 import { rideOfFoundSos } from './sos-screen';
-import { selectSos, sosActions } from './sos-slice';
+import { selectIsSosRunning, selectSos, sosActions } from './sos-slice';
 
 const ASK_EVERY_MS = 19_000;
 
@@ -72,7 +72,12 @@ export async function endSosIfResolved() {
   const wasFollowed = !now.isForOther && !!selectLocationSharingContext(store.getState())?.sosOrigin;
   if (saidSafeAt) endAllAlarms();
   else endSos();
-  tellUntilSeen({ about: 'sos', message: safetyTexts.SosWasResolved, options: { durationMs: 8000 } });
+  tellUntilSeen({
+    about: 'sos',
+    message: safetyTexts.SosWasResolved,
+    // Who has raised another one waits for help.
+    options: { durationMs: 8000, isTrue: state => !selectIsSosRunning(state) },
+  });
   const isFollowed = !!selectLocationSharingContext(store.getState());
   if (wasFollowed && !isFollowed && !saidSafeAt) tellSharingEnd(safetyTexts.SosLocationNotShared);
 }

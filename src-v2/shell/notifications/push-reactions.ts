@@ -110,16 +110,15 @@ const tellAtOnce =
   (message: PushMessage) => {
     if (AppState.currentState !== 'active' || isTold(message)) return;
     const { title } = message;
-    const isTrue = watch?.(message);
     tellUntilSeen({
       about: subjectOf(message),
       message: title ? { text: title } : usualText,
       options: {
         tone: 'danger',
         action: actionOf(message),
-        isTrue,
+        isTrue: watch?.(message),
       },
-      isKnown: () => isTold(message) || isTrue?.() === false,
+      isKnown: () => isTold(message),
     });
   };
 

@@ -46,10 +46,11 @@ export function RideCheckAlerts({ bookingId }: { bookingId: string }) {
       kind === RideChecksType.OtpRideExpired && !!ride;
   const alert = isSettled ? undefined : wanted;
   useEffect(() => {
-    // A check of the fare never replaces an alert, be it about another ride.
-    if (!getRideData(raised) && due !== kind) dispatch(sessionActions.setRideCheckType(due, bookingId));
+    // A check of the fare never replaces an alert, be it about another ride. One that is settled doesn't come back.
+    if ((isSettled || !getRideData(raised)) && due !== kind)
+      dispatch(sessionActions.setRideCheckType(due, bookingId));
     if (alert?.offersHelp) warmUpPosition();
-  }, [alert, due, kind, raised, bookingId]);
+  }, [alert, due, isSettled, kind, raised, bookingId]);
 
   useHoldFront(isInFront && !!alert?.offersHelp);
 

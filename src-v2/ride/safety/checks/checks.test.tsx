@@ -182,6 +182,8 @@ test('nobody is asked whether they feel safe once they have raised an SOS, or th
   });
   expect(await asks()).toBe(false);
   act(() => void dispatch(sosActions.sosEnded()));
+  expect(await asks()).toBe(false);
+  act(() => void dispatch(sessionActions.setRideCheckType(RideDeviation)));
   expect(await asks()).toBe(true);
   turn('setPhase', 'RIDE_COMPLETED');
   await settled(dispatch(bookingApi.endpoints.getBookingDetails.initiate(bookingId)));
