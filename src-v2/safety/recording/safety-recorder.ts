@@ -60,7 +60,7 @@ declare module '@/app/store/store' {
   interface AppState extends WithSlice<typeof recorderSlice> {}
 }
 addSlice(recorderSlice, {
-  saved: { version: 1, fields: ['fileName', 'seconds', 'startedAt', 'rideId', 'isPast'] },
+  saved: { version: 1, fields: ['fileName', 'seconds', 'startedAt', 'heardAt', 'rideId', 'isPast'] },
   vital: 'all',
 });
 
