@@ -1,5 +1,7 @@
 import { act } from '@testing-library/react-native';
+import { riderProfile } from '@/api/samples/account';
 import { setToken } from '@/app/rider/auth-slice';
+import { selectReferralAmountToCollect } from '@/app/rider/user-selectors';
 import { userActions } from '@/app/rider/user-slice';
 import { sessionActions } from '@/app/session/session-slice';
 import { deleteItem, getStringItem } from '@/app/storage/storage';
@@ -12,11 +14,12 @@ import { useAvailableOffers } from '@/offers/available/use-available-offers';
 import { backend, noNetwork, refusal } from '@/testing/backend';
 import { signedInRider } from '@/testing/fresh-app';
 import { renderHookInApp } from '@/testing/render';
-import { pass } from '@/testing/time';
+import { pass, settled } from '@/testing/time';
 import { legRideBegan } from '../journey-leg';
 import { buildFeedbackArray } from './feedback/feedback-answers';
 import { sortFeedbackQuestions } from './feedback/use-feedback-form';
 import { finishRide } from './finish/finish-ride';
+import { askWhetherFirstRide } from './finish/first-ride';
 import { submitRating } from './finish/submit-rating';
 import { pickReviewBanners } from './stars/review-banners';
 import { useRideRating } from './use-ride-rating';
@@ -162,6 +165,14 @@ test('the first ride leads to the money it earned, once', () => {
   expect(mockOpened).toEqual(['homeTab_homeScreen']);
   expect(present).toHaveBeenCalledTimes(2);
   setRemoteValue('app_system_config', '');
+});
+
+test('what the first ride has earned can be collected at once, not only after the next start', async () => {
+  await signedInRider();
+  deleteItem('CUSTOMER_FIRST_RIDE');
+  backend.answer('GET /profile', { ...riderProfile, isPayoutEnabled: true, referredByEarnings: 50 });
+  await settled(askWhetherFirstRide());
+  expect(selectReferralAmountToCollect(store.getState())).toBe(50);
 });
 
 test('the ride of a journey that goes on leads back to it, and keeps the first ride’s money for later', () => {

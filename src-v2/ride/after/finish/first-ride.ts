@@ -1,9 +1,8 @@
-import { profileApi } from '@/app/endpoints/profile-endpoints';
-import { answerOf } from '@/app/http/answer-of';
-import { changeRider } from '@/app/rider/change-rider';
+import { quietly } from '@/app/async/quietly';
+import { refreshProfile } from '@/app/rider/refresh-profile';
 import { selectUserProfile } from '@/app/rider/user-selectors';
 import { getStringItem, setStringItem } from '@/app/storage/storage';
-import { dispatch, store } from '@/app/store/store';
+import { store } from '@/app/store/store';
 import { selectAppConfig } from '@/config/selectors';
 import { selectNeedsPayoutId } from '@/offers/payout-id/needs-payout-id';
 
@@ -12,10 +11,7 @@ const isKnown = () => !!getStringItem('CUSTOMER_FIRST_RIDE');
 /** Only the backend can tell that this ride was the rider's first. It is asked while the rider still rates. */
 export async function askWhetherFirstRide(): Promise<void> {
   if (isKnown()) return;
-  const { getProfile } = profileApi.endpoints;
-  const request = dispatch(getProfile.initiate(undefined, { forceRefetch: true }));
-  const profile = await answerOf(request).catch(() => undefined);
-  if (profile) changeRider.setProfile(profile);
+  await quietly('Nobody says whether this was the first ride:', refreshProfile);
 }
 
 /** True once at most: when the first ride has earned money, and the rider hasn't said yet where it should go. */

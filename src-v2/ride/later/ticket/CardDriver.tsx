@@ -9,6 +9,7 @@ import type { SheetHandle } from '@/design/sheet/shared-refs/refs-context';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { useTranslate } from '@/i18n/translate';
+import { NotificationPromptPill } from '@/notifications/permission/NotificationPromptPill';
 import { CallDriver } from '../../trip/call/CallDriver';
 import { DriverPhoto } from '../../trip/driver/DriverPhoto';
 import { DriverProfileLink } from '../../trip/driver/DriverProfileLink';
@@ -30,18 +31,21 @@ export function CardDriver({ bookingId }: { bookingId: string }) {
   // `ride` may still be that of a driver who has given it back.
   if (!booking || !ride || firstLiveRide(booking)?.id !== ride.id) {
     return (
-      <View
-        testID="driver-comes-later"
-        style={[theme.style('flex-row items-center gap-3 p-4 rounded-2xl bg-surface'), cardShadow]}
-      >
-        <View style={theme.style('w-12 h-12 rounded-full items-center justify-center bg-fill')}>
-          <LineIcon name="user" size={24} color={theme.muted} />
+      <>
+        <View
+          testID="driver-comes-later"
+          style={[theme.style('flex-row items-center gap-3 p-4 rounded-2xl bg-surface'), cardShadow]}
+        >
+          <View style={theme.style('w-12 h-12 rounded-full items-center justify-center bg-fill')}>
+            <LineIcon name="user" size={24} color={theme.muted} />
+          </View>
+          <View style={theme.style('flex-1')}>
+            <Text textKey={texts.DriverComesLater} type="subhead-3" />
+            <Text textKey={texts.DriverComesLaterDescription} type="body-subtext" />
+          </View>
         </View>
-        <View style={theme.style('flex-1')}>
-          <Text textKey={texts.DriverComesLater} type="subhead-3" />
-          <Text textKey={texts.DriverComesLaterDescription} type="body-subtext" />
-        </View>
-      </View>
+        <NotificationPromptPill />
+      </>
     );
   }
   const vehicle = vehicleInWords(t, ride.vehicleColor, ride.vehicleModel);
