@@ -8,7 +8,7 @@ import { isSearchRunning, isWaitingForDriver } from '@/app/session/driver-search
 import { sessionActions } from '@/app/session/session-slice';
 import { type AppState, dispatch, store } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
-import { tellFailure } from '@/design/toast/tell-failure';
+import { showToast } from '@/design/toast/show-toast';
 import { hasAllPlaces, selectTrip } from '../search/flow/select-trip';
 import { chosenItems } from '../search/record/search-record';
 import {
@@ -92,8 +92,15 @@ function chooseAgain(searchId: string, estimateIds: readonly string[]) {
 function beginAnew(searchId: string | null) {
   keepSearchStart(searchId, serverNow());
   dispatch(lookingForRidesActions.searchReset());
-  tellFailure('YourdriverhascancelledPleasewaitwhilewerellocateanotherdriverforyou', 4000);
 }
+
+/** The ride has lost its driver. Who reads it late, as in another tab, may have the next one by then. */
+export const tellSearchGoesOn = () =>
+  showToast('YourdriverhascancelledPleasewaitwhilewerellocateanotherdriverforyou', {
+    tone: 'danger',
+    durationMs: 4000,
+    isTrue: ({ session }) => session.isSearchRunning,
+  });
 
 /** Brings the rider back to a search for a driver. A search that is on screen already stays as it is. */
 export async function resumeSearch({
@@ -128,6 +135,7 @@ export async function resumeSearch({
   }
   noteAsked();
   gotoLookingForRides(source);
+  if (isAskedAnew) tellSearchGoesOn();
   if (isAside) return;
   const isWanted = (now: AppState) => now.session.isSearchRunning && selectSearchId(now) === searchId;
   leadRider('searchGoesOn', { to: () => navigate('homeTab_homeScreen'), isWanted });

@@ -90,6 +90,24 @@ test('after a lost answer, another search for the same ride is a wish of its own
   expect(new Set(ids).size).toBe(2);
 });
 
+test('who hears late that another driver is looked for doesn’t read it beside that driver', async () => {
+  const isTold = () => {
+    const { visible, messageTextKey } = store.getState().session.toastProps;
+    return (
+      visible && messageTextKey === 'YourdriverhascancelledPleasewaitwhilewerellocateanotherdriverforyou'
+    );
+  };
+  void confirmRide();
+  await pass(1000);
+  await findDriver();
+  backend.answer(RESULTS, {});
+  leaveRide('reallocated', 'booking-1');
+  await pass(1000);
+  expect([stage(), isTold()]).toEqual(['LookingForRides', true]);
+  await findDriver();
+  expect(isTold()).toBe(false);
+});
+
 test.each([
   { fee: 50, status: 'CHARGED', told: 'CancellationFee' },
   { fee: 50, status: 'WAIVED', told: 'None' },

@@ -5,6 +5,7 @@ import { changeRider } from '@/app/rider/change-rider';
 import { selectRideSearch } from '@/app/rider/user-selectors';
 import { navigate } from '@/app/routes/navigate';
 import { resetIds } from '@/app/session/booking-flow-actions';
+import { isSearchRunning } from '@/app/session/driver-search';
 import { gotoStage } from '@/app/session/goto-stage';
 import { BottomSheetStage, SearchWarningType } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
@@ -28,7 +29,7 @@ import { doesSearchFit, tripOf } from '../../trip/trip-again';
 import { askFlowStatusBriefly, isNothingUnderWay } from '../flow-status/check-flow-status';
 import { isFrontTaken } from '../flow-status/lead-rider';
 import { resumeFlowStatus } from '../flow-status/resume-flow-status';
-import { resumeSearch } from '../resume-search';
+import { resumeSearch, tellSearchGoesOn } from '../resume-search';
 import { searchEndTexts } from './end-search';
 
 // How the search goes on for a ride that has lost its driver.
@@ -95,10 +96,9 @@ async function findSearch(lostBookingId: string) {
   if (!isFrontTaken()) navigate('homeTab_homeScreen');
   try {
     const status = await askFlowStatusBriefly();
-    if (status.status === 'IDLE') tellFailure('YourDriverCancelled', 5000);
-    else if (!findNextBooking(status, lostBookingId))
-      tellFailure('YourdriverhascancelledPleasewaitwhilewerellocateanotherdriverforyou', 4000);
     await goOnAs(status, lostBookingId);
+    if (isSearchRunning()) tellSearchGoesOn();
+    else if (!findNextBooking(status, lostBookingId)) tellFailure('YourDriverCancelled', 5000);
   } catch {
     // The flow status is asked for again as soon as there is a connection.
     dispatch(sessionActions.setRecallFlowStatus(true));
