@@ -19,6 +19,7 @@ import { authValidation } from '@/auth/session/auth-validation';
 import { loggingOutUser } from '@/auth/session/log-out';
 import { AtHand } from '@/design/at-hand/AtHand';
 import { hideToast } from '@/design/toast/show-toast';
+import { mockClock } from '@/devtools/mock-backend/mock-clock';
 import { mockRider } from '@/devtools/mock-backend/mock-rider';
 import { mockAlarms } from '@/devtools/mock-backend/safety/mock-alarms';
 import { friend } from '@/devtools/mock-backend/safety/mock-friend';
@@ -536,6 +537,8 @@ describe('following', () => {
   const follower = { personId: 'p-1', bookingId: 'mock-friend-booking', name: 'Nila', mobileNumber: '1' };
 
   test('a ride outlives an outage, takes one SOS of the follower, and ends only when that is over too', async () => {
+    // The phone's clock is slow, which must not make an old position look live.
+    mockClock.advance(140 * 60_000);
     friend.sharesRide();
     friend.raisesSos();
     backend.answer('POST /ride/:id/driver/location', noNetwork);

@@ -25,7 +25,6 @@ import { resolveApiTimeoutMs } from './timeouts';
 import { notePause, refusalInForce } from './too-many-requests';
 
 const SLOW_AFTER_MS = 2000;
-const CLOCK_TRUSTED_WITHIN_MS = 3000;
 /**
  * A call that fails after this time isn't retried. So the rider learns of a stalled connection without
  * waiting for three time limits in a row.
@@ -110,7 +109,7 @@ export const loggingBaseQuery: BackendQuery = async (request, api, options) => {
   const isSuspicious = isNetworkError(result.error) && !api.signal.aborted;
   if (duration > SLOW_AFTER_MS || isSuspicious) markNetwork(api, 'slow');
   else if (wasAnswered) markNetwork(api, 'okay');
-  if (duration < CLOCK_TRUSTED_WITHIN_MS) recordServerClock(result.meta?.response?.headers.get('date'));
+  recordServerClock(result.meta?.response?.headers.get('date'), duration);
 
   const outcome = result.error ? result.error.status : result.meta?.response?.status;
   const path = url.split('?')[0];

@@ -1,5 +1,7 @@
+import { wait } from '../async/wait';
 import { setToken } from '../rider/auth-slice';
 import { dispatch, store } from '../store/store';
+import { serverNow } from '../time/each-second';
 import { params, quoted, url } from './address';
 import { api } from './api';
 import { classifyApiError, getErrorCode, isUnanswered, mayGetThroughLater, wasRefused } from './api-error';
@@ -153,4 +155,27 @@ test.each([
     later,
     unanswered,
   ]);
+});
+
+test('on a line where each answer takes long, a phone with a wrong clock still learns the time', async () => {
+  const backend = { leadMs: -140 * 60_000 };
+  replaceExchange(async () => {
+    await wait(4000);
+    const date = new Date(Date.now() + backend.leadMs).toUTCString();
+    await wait(4000);
+    return new Response('{}', { headers: { date } });
+  });
+  const call = async (id: string) => {
+    const answer = dispatch(endpoints.read.initiate(id));
+    await jest.advanceTimersByTimeAsync(8000);
+    await answer;
+    return serverNow() - Date.now();
+  };
+  const learned = await call('slow');
+  expect(Math.abs(learned - backend.leadMs)).toBeLessThan(10_000);
+  // A slow answer tells the time only roughly: it doesn't move a clock that can be right.
+  expect(await call('slow again')).toBe(learned);
+  // The rider sets the phone's clock right.
+  backend.leadMs = 0;
+  expect(Math.abs(await call('later'))).toBeLessThan(10_000);
 });

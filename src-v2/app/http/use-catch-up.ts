@@ -12,7 +12,7 @@ export function useCatchUp(answer: PolledAnswer, pollingInterval: number) {
   const isVisible = useIsVisible();
   const catchUp = useEffectEvent(() => {
     const { isUninitialized, fulfilledTimeStamp = Date.now(), refetch } = answer;
-    if (!isUninitialized && Date.now() - fulfilledTimeStamp > pollingInterval) refetch();
+    if (!isUninitialized && Math.abs(Date.now() - fulfilledTimeStamp) > pollingInterval) refetch();
   });
   useEffect(() => {
     if (isVisible) catchUp();

@@ -22,7 +22,7 @@ export function useAskOnReturn(ask: () => void, { enabled = true, isAskedAtStart
   const isConnected = useNetworkInfo().isConnected !== false;
   const askedAt = useRef(isAskedAtStart ? Date.now() : 0);
   const askAgain = useEffectEvent(() => {
-    if (!enabled || Date.now() - askedAt.current < ASK_AGAIN_AFTER_MS) return;
+    if (!enabled || Math.abs(Date.now() - askedAt.current) < ASK_AGAIN_AFTER_MS) return;
     askedAt.current = Date.now();
     ask();
   });

@@ -45,3 +45,13 @@ test('without any room values live in memory, are reported once and can be delet
   store.remove('token');
   expect(store.contains('token')).toBe(false);
 });
+
+test('what found no room reaches the device once there is some again', () => {
+  const { store, device } = smallStore(10);
+  store.set('photo', '12345678');
+  store.set('order', 'paid');
+  expect(device.contains('order')).toBe(false);
+  store.remove('photo');
+  store.set('stage', 'home');
+  expect(device.getString('order')).toBe('paid');
+});

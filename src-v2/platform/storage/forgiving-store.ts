@@ -20,7 +20,7 @@ interface WhenFull {
 
 /**
  * Wraps the device's store so that a write never throws. A value that finds no room pushes caches out, the largest
- * first. What still can't be saved is kept in memory, and the app goes on from there until it is closed.
+ * first. What still can't be saved is kept in memory, from where the app goes on, until a later write finds room again.
  */
 export function forgivingStore(device: KeyValueStore) {
   const unsaved = new Map<string, Value>();
@@ -44,6 +44,10 @@ export function forgivingStore(device: KeyValueStore) {
     }
   }
 
+  function saveLeftOver() {
+    for (const [key, value] of [...unsaved]) if (!rules.isCache(key)) write(key, value);
+  }
+
   function set(key: string, value: Value) {
     let failure = write(key, value);
     for (const cache of failure && !rules.isCache(key) ? cachesBySize() : []) {
@@ -52,7 +56,7 @@ export function forgivingStore(device: KeyValueStore) {
       failure = write(key, value);
       if (!failure) break;
     }
-    if (!failure) return;
+    if (!failure) return saveLeftOver();
     const isNews = !unsaved.has(key);
     unsaved.set(key, value);
     if (isNews) rules.onUnsaved(key, failure.error);

@@ -154,7 +154,7 @@ export function createDriverTracking(bookingId: string, host: TrackingHost) {
   async function askForRoute(driverLocation: LatLngV2, target: DriveTarget) {
     const key = keyOfTarget(target);
     const at = Date.now();
-    if (key === asked.key && at - asked.at < ROUTE_GAP_MS) return;
+    if (key === asked.key && Math.abs(at - asked.at) < ROUTE_GAP_MS) return;
     asked = { key, at };
     const told = fleetEngineRoad(target);
     if (told) return handleRouteChange(target, told.info, told.traffic);

@@ -3,6 +3,7 @@ import { usePolling } from '@/app/async/use-polling';
 import { useIsVisible } from '@/app/session/use-is-visible';
 import { useAppSelector } from '@/app/store/hooks';
 import { dispatch, store } from '@/app/store/store';
+import { serverNow } from '@/app/time/each-second';
 import { askCarPosition } from '@/booking/car-position';
 import type { GetDriverLocResp } from '@/booking/endpoints/driver-location-endpoint';
 import { rideActions } from '@/booking/ride-slice';
@@ -36,7 +37,7 @@ const POLL_MS = MOVEMENT_MS + 100;
  */
 const OLD_AFTER_MS = { unanswered: 20_000, repeated: 60_000 };
 
-/** When a position was seen that is old by now, or that they are coming. Nothing before the first one. */
+/** When a position was seen that is old by now, by the server's clock, or that they are coming. Nothing before the first one. */
 export type SeenAt = number | 'live' | undefined;
 
 /** Fleet Engine's position of the car, if it is fresh. While there is one, the backend isn't asked. */
@@ -100,7 +101,7 @@ export function useDriverTracking(bookingId: string, rideId: string | undefined,
   const newest = useRef<{ update: string; cameAt: number; answeredAt: number }>(undefined);
   const [seenAt, setSeenAt] = useState<SeenAt>();
   const notePosition = (update: string) => {
-    const answeredAt = Date.now();
+    const answeredAt = serverNow();
     const cameAt = newest.current?.update === update ? newest.current.cameAt : answeredAt;
     newest.current = { update, cameAt, answeredAt };
     keepLastSeen(rideId, answeredAt);
@@ -112,7 +113,7 @@ export function useDriverTracking(bookingId: string, rideId: string | undefined,
   const noteSilence = () => {
     // After a restart without a connection, the minutes on screen are those of then.
     const answeredAt = newest.current?.answeredAt ?? lastSeenOf(rideId);
-    if (!answeredAt || Date.now() - answeredAt < OLD_AFTER_MS.unanswered) return;
+    if (!answeredAt || serverNow() - answeredAt < OLD_AFTER_MS.unanswered) return;
     const { update = '', cameAt = answeredAt } = newest.current ?? {};
     setSeenAt(Date.parse(update) || cameAt);
   };
@@ -129,7 +130,7 @@ export function useDriverTracking(bookingId: string, rideId: string | undefined,
     if (isSimulated.current) return;
     if (kind === 'route') tracking.current?.redrawFromFleetEngineRoute();
     else if (vehicle) {
-      notePosition(new Date().toISOString());
+      notePosition(new Date(serverNow()).toISOString());
       void tracking.current?.follow({ latitude: vehicle.lat, longitude: vehicle.lng });
     }
   });

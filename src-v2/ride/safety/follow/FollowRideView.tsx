@@ -1,5 +1,6 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { View } from 'react-native';
+import { serverNow } from '@/app/time/each-second';
 import { useEachSecond } from '@/app/time/use-each-second';
 import { type ChatRequest, isChatOffered, startChat } from '@/chat/start-chat';
 import { ChatSheet } from '@/chat/view/ChatSheet';
@@ -31,7 +32,7 @@ interface Person {
 
 function PositionAge({ seenAt, hasRideEnded }: Pick<PanelProps, 'seenAt' | 'hasRideEnded'>) {
   const age = useEachSecond(() => {
-    const seconds = typeof seenAt === 'number' ? Math.floor((Date.now() - seenAt) / 1000) : 0;
+    const seconds = typeof seenAt === 'number' ? Math.floor((serverNow() - seenAt) / 1000) : 0;
     return seconds >= OLD_AFTER_SECONDS ? formatTimeFromSeconds(seconds, seconds >= 60) : undefined;
   });
   if (hasRideEnded) return <Text textKey={texts.FollowedRideEndedInSos} type="body-1" tone="warning" />;

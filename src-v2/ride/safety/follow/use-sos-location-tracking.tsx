@@ -4,6 +4,7 @@ import type { SosLocationRes, SosTrackingRes } from '@/api/entities/rider/sos';
 import { usePolling } from '@/app/async/use-polling';
 import { goBack, replace } from '@/app/routes/navigate';
 import { dispatch } from '@/app/store/store';
+import { serverNow } from '@/app/time/each-second';
 import { showToast } from '@/design/toast/show-toast';
 import { floatingShadow } from '@/design/tokens/shadows';
 import { MapContext } from '@/maps/map-context';
@@ -36,7 +37,7 @@ export function useSosLocationTracking(sosId: string, name: string, isInFront: b
     map?.moveMarker({ markerId: MARKER_ID, newPosition: coordinate });
     map?.addMarker({ id: MARKER_ID, coordinate, children: <SosLocationMarker name={name} /> });
     if (!map?.currentRegion.current.isGesture) centreOn(position);
-    if (JSON.stringify(position) !== JSON.stringify(seen?.position)) setSeen({ position, at: Date.now() });
+    if (JSON.stringify(position) !== JSON.stringify(seen?.position)) setSeen({ position, at: serverNow() });
   }
 
   usePolling({
