@@ -84,7 +84,7 @@ export const safetyTexts = defineTexts({
   MoreServices: 'More services',
   EmergencyHelplineNumbers: 'Emergency helpline numbers',
   HelplinesTitle: 'Helplines',
-  HelplinePolice: 'Police',
+  HelplinePolice: 'Police, ambulance',
   HelplineLocalPolice: 'Local police',
   HelplineSafetyLine: '{0} safety line',
   LearnAboutSafety: 'Learn about safety',

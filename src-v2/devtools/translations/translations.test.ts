@@ -24,5 +24,6 @@ test.each(completeLanguages)('%s lacks no text', async language => {
 });
 
 test.each(['ARABIC', 'KANNADA', 'FINNISH'])('%s lacks no safety text', async language => {
-  expect(await missingTexts(language, 'safety/')).toEqual({});
+  for (const place of ['safety/', 'ride/safety/', 'ride/booking/call-ambulance'])
+    expect(await missingTexts(language, place)).toEqual({});
 });

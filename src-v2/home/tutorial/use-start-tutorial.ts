@@ -5,6 +5,7 @@ import { getBoolItem, setBoolItem } from '@/app/storage/storage';
 import { useAppSelector } from '@/app/store/hooks';
 import { dispatch } from '@/app/store/store';
 import { selectNewFeatureFlags } from '@/config/selectors';
+import { useIsSomethingAtHand } from '@/design/at-hand/AtHand';
 import { isSheetOpen } from '@/design/sheet/BehindSheets';
 import { druskHomeScrollRef } from '../drusk/drusk-home-reset';
 import { selectDruskHomeMapMode, showNearbyBusesTutorial } from '../drusk/drusk-home-slice';
@@ -22,7 +23,9 @@ export function useStartTutorial(block: RefObject<View | null>, hasBuses: boolea
     state => state.session.greetedUser || !selectNewFeatureFlags(state).enableGreeting,
   );
   const isRaised = useAppSelector(selectDruskHomeMapMode) === 'card';
-  const isDue = useIsVisible() && isRaised && isGreeted && hasBuses;
+  const isVisible = useIsVisible();
+  const isSomethingAtHand = useIsSomethingAtHand();
+  const isDue = isVisible && !isSomethingAtHand && isRaised && isGreeted && hasBuses;
 
   const bringIntoSight = useEffectEvent(() =>
     block.current?.measureInWindow((x, y, width, height) => {
