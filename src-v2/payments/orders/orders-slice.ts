@@ -130,6 +130,19 @@ export const selectMayBePaid = (state: AppState, orderId: string) =>
 export const selectIsToPay = (state: AppState, orderId: string) =>
   state.orders.list.some(order => order.orderId === orderId && order.stage === 'toPay');
 
+/** Whether the rider has taken another order for the same to the bank since this one was opened, as in another tab. */
+export function selectIsPaidElsewhere({ orders }: AppState, orderId: string) {
+  const own = orders.list.find(order => order.orderId === orderId);
+  const isSameWish = (order: Order) =>
+    order !== own && order.wish === own?.wish && order.riderId === own?.riderId;
+  return (
+    !!own?.wish &&
+    orders.list.some(
+      order => isSameWish(order) && order.stage === 'withBank' && order.stageSince > own.openedAt,
+    )
+  );
+}
+
 /** The flow's order that may be paid. One that finds an order here asks how it stands instead of ordering anew. */
 export const selectOpenOrderId = (state: AppState, source: string) =>
   ordersOf(state, [source]).findLast(mayBePaid)?.orderId;

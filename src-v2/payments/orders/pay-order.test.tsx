@@ -17,7 +17,7 @@ import { eventually, pass, settled } from '@/testing/time';
 import { paymentProvider } from '../page/payment-provider';
 import { setMetricDispatcher, setPaymentLatencyLogsEnabled } from '../sdk/latency-metrics';
 import { followOrder } from './follow-order';
-import { selectOpenOrderId } from './orders-slice';
+import { orderOpened, orderReached, selectOpenOrderId } from './orders-slice';
 import { type PayOrderOptions, payOrder } from './pay-order';
 import { type CreateOrderResp, decodeCreateOrderResp } from './payment-order';
 
@@ -262,4 +262,16 @@ test('a payment that ends behind an SOS goes on once the rider has left that', a
   expect(ended).not.toHaveBeenCalled();
   releaseFront();
   await eventually(() => expect(ended).toHaveBeenCalledTimes(1));
+});
+
+test('a page that was left open closes when the same goes to the bank in another tab', async () => {
+  const wish = 'a month of buses';
+  const result = payOrder(newOrder(), { source, wish });
+  await eventually(() => expect(screen.getByTestId('payment_page_pay')).toBeEnabled());
+  await pass(1000);
+  dispatch(orderOpened({ orderId: 'of another tab', source, wish, begunBy: 'its screen' }));
+  await pass(1000);
+  expect(screen.getByTestId('payment_page_pay')).toBeEnabled();
+  dispatch(orderReached('of another tab', 'withBank'));
+  expect(await settled(result)).toMatchObject({ outcome: 'cancelled' });
 });

@@ -1,11 +1,12 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { isNetworkError } from '@/app/http/api-error';
+import { useAppSelector } from '@/app/store/hooks';
 import { dispatch } from '@/app/store/store';
 import type { SdkOutcome } from '@/platform/payment-sdk/payment-sdk';
 import type { PaymentWindow } from '@/platform/payment-sdk/payment-window';
 import { fetchOrderPayment, followOrder, isSettled, wasCharged } from '../orders/follow-order';
 import type { OrderPayment } from '../orders/order-status';
-import { orderReached } from '../orders/orders-slice';
+import { orderReached, selectIsPaidElsewhere } from '../orders/orders-slice';
 import { paymentProvider } from './payment-provider';
 
 /** "checking": the backend is asked whether the order is paid already. "paying": the rider is at the provider's. */
@@ -54,6 +55,12 @@ export function usePaymentPage(
     void followOrder(orderId, { signal: following.signal, until }).then(payment => payment && close(SETTLED));
     return () => following.abort();
   }, [stage, orderId]);
+
+  // Whoever buys once more is asked first whether they want another one.
+  const isPaidElsewhere = useAppSelector(state => selectIsPaidElsewhere(state, orderId));
+  useEffect(() => {
+    if (isPaidElsewhere && stage !== 'paying') close({ status: 'backpressed' });
+  }, [isPaidElsewhere, stage]);
 
   useEffect(() => () => providerWindow.current?.close(), []);
 
