@@ -388,6 +388,19 @@ test('a pop-up warns of the vehicle after the current leg, and not of the one th
   expect(popupsOf(missed)).toEqual([]);
 });
 
+test('a train is called by the number of the planned one only as long as the rider waits for that', () => {
+  const calledAt = (departure: number) => {
+    const train = legOf('SUBWAY', { vehicleIdentifier: '61343', isFirstLeg: false }, '1-1', [departure]);
+    const planned = { ...train, staticInfo: { ...train.staticInfo, departsAt: NOW + 300_000 } };
+    const [leg = planned] = step([planned], standingAt(0), undefined, NOW);
+    return matchingRules(journeyPopupRules, contextOf([leg])).map(
+      rule => rule.handler(leg, contextOf([leg])).props,
+    );
+  };
+  expect(calledAt(300)).toEqual([expect.objectContaining({ vehicle: '61343', originTime: 5 })]);
+  expect(calledAt(1380)).toEqual([expect.objectContaining({ vehicle: '', originTime: 23 })]);
+});
+
 test('every mode and state that can be reached has its view on both screens, whatever follows', () => {
   const DONE = 'RIDEREACHEDDESTINATION';
   const ofPublic: [UserState, readonly VehicleState[]][] = [

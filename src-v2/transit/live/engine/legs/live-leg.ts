@@ -47,6 +47,8 @@ export interface PlannedLeg extends TrackedLeg {
   onRouteStops: RouteStop[];
   filteredRouteWaypoints: TimedPoint[];
   timetable?: TimetableTime[];
+  /** When the planned train leaves, on the first line of its leg. */
+  departsAt?: number;
   isPremiumBus: boolean;
   bookedStopETA?: string[];
   /** A change of the leg is on its way to the backend. */

@@ -25,7 +25,7 @@ function wordsOf(
     exitGate,
     destinationArrivedWalk: walk,
   } = props;
-  const vehicle = t(NAMES[mode], [props.vehicle]);
+  const vehicle = props.vehicle ? t(NAMES[mode], [props.vehicle]) : t(MODES[mode].label);
   const minutes = (count: number) => (count > 0 ? count : t(liveTexts.NextFew));
   const due = isLongWait(props.originTime)
     ? t(liveTexts.StepNextAt, [timeIn(props.originTime)])

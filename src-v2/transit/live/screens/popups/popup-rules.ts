@@ -28,6 +28,7 @@ import {
   PUBLIC_MODES,
   TAXI_MODES,
 } from '../../engine/legs/live-leg';
+import { TIMETABLE_VEHICLE } from '../../engine/legs/travel-times';
 import {
   destinationEta,
   destinationName,
@@ -75,6 +76,19 @@ function statusOf(leg: LiveJourneyLeg): TransitPopupStatus {
   return leg.vehicleState === 'ARRIVEDATSTATIONPLATFORM' ? 'arrivedDestination' : arrived;
 }
 
+/** Timetables are told to the minute. */
+const SAME_TRAIN_MS = 120_000;
+
+/** A train's number is known of the planned one alone. Whoever has missed that, or whose train doesn't run, waits for another. */
+function calledVehicle({ transitMode, staticInfo, realTimeInfo, vehicleIdentifier = '' }: LiveJourneyLeg) {
+  const { awaitedVehicle } = realTimeInfo;
+  const isLaterTrain =
+    transitMode === 'SUBWAY' &&
+    awaitedVehicle?.vehicleId === TIMETABLE_VEHICLE &&
+    awaitedVehicle.arrivesAt > (staticInfo.departsAt ?? Infinity) + SAME_TRAIN_MS;
+  return isLaterTrain ? '' : vehicleIdentifier;
+}
+
 function transitStatus(leg: LiveJourneyLeg, context: JourneyHandlerContext) {
   const [type, status] = [STATUS_TYPES[vehicleWordOf(leg)], statusOf(leg)];
   const { legOrder, alternateRoutesNames = [] } = leg.staticInfo;
@@ -85,7 +99,7 @@ function transitStatus(leg: LiveJourneyLeg, context: JourneyHandlerContext) {
     status,
     mode: vehicleWordOf(leg),
     isWaiting: leg.userState === 'WAITING',
-    vehicle: leg.vehicleIdentifier ?? '',
+    vehicle: calledVehicle(leg),
     nextBuses: alternateRoutesNames,
     originStop: originName(leg),
     destinationStop: destinationName(leg),
