@@ -15,6 +15,9 @@ const texts = defineTexts({
   BookAnotherInTime: 'Your pickup is at {0}. Book a ride now, and it takes this one’s place.',
 });
 
+/** What is learned of the server's time differs by seconds. By more than this, the rider has set the phone's clock. */
+const CLOCK_SET_MS = 60_000;
+
 /** When the rider has to know that nobody has taken their ride; nothing once somebody has, or it is over. */
 function noticeTimeOf(booking: BookingAPIEntity): number | undefined {
   const isTaken = firstLiveRide(booking) ?? (hasStartCode(booking) || isBookingOver(booking.status));
@@ -40,15 +43,23 @@ async function plan(booking: BookingAPIEntity, time: number | undefined) {
 export function keepNoDriverNotices() {
   const planned = new Map<string, number | undefined>();
   let seen: unknown[] = [];
+  /** The phone tells it by its own clock, which is so far ahead. */
+  let aheadMs = 0;
   const follow = () => {
     const state = store.getState();
     const [ids, bookings] = [selectActiveBookingIds(state), selectAllBooking(state)];
-    if (seen[0] === ids && seen[1] === bookings) return;
+    const nowAheadMs = Date.now() - serverNow();
+    const isClockSet = Math.abs(nowAheadMs - aheadMs) > CLOCK_SET_MS;
+    if (!isClockSet && seen[0] === ids && seen[1] === bookings) return;
     seen = [ids, bookings];
     for (const id of planned.keys()) {
       if (ids.includes(id)) continue;
       planned.delete(id);
       void quietly('A notice about a ride is still there:', () => push.takeBack(id));
+    }
+    if (isClockSet) {
+      aheadMs = nowAheadMs;
+      planned.clear();
     }
     for (const id of ids) {
       const booking = bookings[id]?.bookingDetails;
