@@ -20,6 +20,8 @@ import { decodeTimetableResponse, decodeUpcomingTripInfo } from '@/api/entities/
 import { decodeFRFSRouteAPI, decodeRouteAvailabilityResp } from '@/api/entities/transit/transit-routes';
 import { decodeFRFSStationAPIArray } from '@/api/entities/transit/transit-stops';
 import type { LatLong } from '@/app/session/places';
+import { sessionActions } from '@/app/session/session-slice';
+import { dispatch } from '@/app/store/store';
 import { destinationPoint, distanceMetres } from '@/maps/geometry/spherical-geometry';
 import { getTicketStatus } from '@/transit/tickets/ticket-status';
 import { KORAMANGALA, MG_ROAD, placesNear, WHITEFIELD } from '../city/mock-places';
@@ -169,6 +171,16 @@ test('the snapshot holds the whole network, a large one on request, and nothing 
   expect(large.stations.length).toBeGreaterThanOrEqual(10_000);
   expect(large.routes).toHaveLength(2000);
   expect(large.publicTransportConfigVersion).not.toBe(usual.publicTransportConfigVersion);
+});
+
+test('a timetable goes by the city’s clock on the day on which that is changed, too', () => {
+  dispatch(sessionActions.setOperatingCity('amsterdam'));
+  const [night, afternoon] = ['2026-10-25T01:30:00+02:00', '2026-10-25T14:16:00+01:00'].map(Date.parse) as [
+    number,
+    number,
+  ];
+  expect([clockText(night, afternoon), clockText(afternoon, night)]).toEqual(['01:30:00', '14:16:00']);
+  dispatch(sessionActions.setOperatingCity('default'));
 });
 
 test('every route’s line is unbroken and passes its stops', async () => {

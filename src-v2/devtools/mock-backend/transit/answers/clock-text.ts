@@ -1,8 +1,12 @@
+import { cityOffsetMs } from '@/app/time/city-clock';
 import { DWELL_SECONDS } from '../network/network';
 import { midnightBefore } from '../service/trips';
 
+const onCityClock = (time: number) => time + cityOffsetMs(time);
+
+/** By the city's clock, also on the two days a year on which it is changed. */
 export const secondsSinceMidnight = (time: number, now: number) =>
-  Math.floor((time - midnightBefore(now)) / 1000);
+  Math.floor((onCityClock(time) - onCityClock(midnightBefore(now))) / 1000);
 
 /** A time as timetables write it. Tomorrow's count on from 24 o'clock. */
 export function clockText(time: number, now: number): string {
