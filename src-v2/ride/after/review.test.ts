@@ -3,6 +3,7 @@ import { riderProfile } from '@/api/samples/account';
 import { setToken } from '@/app/rider/auth-slice';
 import { selectReferralAmountToCollect } from '@/app/rider/user-selectors';
 import { userActions } from '@/app/rider/user-slice';
+import { navigationRef } from '@/app/routes/navigation-ref';
 import { sessionActions } from '@/app/session/session-slice';
 import { deleteItem, getStringItem } from '@/app/storage/storage';
 import { dispatch, store } from '@/app/store/store';
@@ -26,6 +27,13 @@ import { useRideRating } from './use-ride-rating';
 
 jest.mock('@/app/routes/navigate', () => ({ navigate: (screen: string) => mockOpened.push(screen) }));
 const mockOpened: string[] = [];
+jest.mock('@/platform/storage/other-tabs', () => {
+  const heard: Record<string, unknown> = {};
+  const hearOtherTabs = (about: string, listener: unknown) => {
+    heard[about] = listener;
+  };
+  return { ...jest.requireActual('@/platform/storage/other-tabs'), heard, hearOtherTabs };
+});
 
 const badge = (id: string, questionId: string) => ({ id, question: id, questionId });
 
@@ -135,6 +143,18 @@ describe('a rating', () => {
     expect(backend.bodies(RATE)).toHaveLength(1);
     expect(pending()).toEqual([]);
   });
+});
+
+test('who has given the stars in one tab isn’t asked for them in another', () => {
+  const review = { key: '', name: 'reviewAndFeedback' as const, params: { bookingId: 'booking-1' } };
+  jest.spyOn(navigationRef, 'getCurrentRoute').mockReturnValue(review);
+  const { rideFinished } = jest.requireMock('@/platform/storage/other-tabs').heard;
+  mockOpened.length = 0;
+  rideFinished('booking-2');
+  expect(mockOpened).toEqual([]);
+  rideFinished('booking-1');
+  expect(mockOpened).toEqual(['homeTab_homeScreen']);
+  jest.restoreAllMocks();
 });
 
 test('the first ride leads to the money it earned, once', () => {

@@ -1,11 +1,13 @@
 import { api } from '@/app/http/api';
 import { changeRider } from '@/app/rider/change-rider';
 import { selectBookingId } from '@/app/rider/user-selectors';
+import { navigationRef } from '@/app/routes/navigation-ref';
 import { resetIds } from '@/app/session/booking-flow-actions';
 import { dispatch, store } from '@/app/store/store';
 import { NOT_RATED } from '@/booking/ride-record';
 import { selectAppConfig } from '@/config/selectors';
 import { refsContext } from '@/design/sheet/shared-refs/refs-context';
+import { hearOtherTabs, tellOtherTabs } from '@/platform/storage/other-tabs';
 import { sosActions } from '@/safety/sos/sos-slice';
 import { triggerAppReviewNativePopup, triggerIfEligible } from '@/support/app-review/app-review';
 import { flowStatusApi } from '../../booking/flow-status/flow-status-endpoints';
@@ -27,6 +29,7 @@ const earnRewards = () => dispatch(api.util.invalidateTags(['Rewards']));
 
 /** Puts away what belonged to the ride and brings the rider home. Money to collect comes first. */
 export function finishRide(bookingId: string, rating = NOT_RATED) {
+  tellOtherTabs('rideFinished', bookingId);
   earnRewards();
   // A journey that goes on must not be held up by the store's review or a first ride's earnings.
   if (selectJourneyToGoOn(store.getState(), bookingId)?.isLastMile === false)
@@ -45,6 +48,13 @@ export function finishRide(bookingId: string, rating = NOT_RATED) {
   }
   if (rating >= GOOD_RATING) askForReview();
 }
+
+// Another tab of the browser asks for the same stars.
+hearOtherTabs<string>('rideFinished', bookingId => {
+  const { name, params = {} } = navigationRef.getCurrentRoute() ?? {};
+  const isAsked = name === 'reviewAndFeedback' && 'bookingId' in params && params.bookingId === bookingId;
+  if (isAsked) returnHome(bookingId, 'ride_rated');
+});
 
 /**
  * Ends a ride whose rider left the review while the rating was sent. The rider stays on the current screen,
