@@ -156,6 +156,8 @@ export function useWhereRiderStands(coords: LatLngV2 | undefined) {
     };
   }, []);
   useEffect(() => {
+    // A place that was forgotten is looked up anew, also where the rider hasn't moved.
+    if (!coords) asked.at = undefined;
     if (!coords || isResting) return undefined;
     const timer = setTimeout(() => void look(coords), Math.max(0, retryAtMs(failure) - Date.now()));
     return () => clearTimeout(timer);

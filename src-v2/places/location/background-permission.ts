@@ -5,10 +5,10 @@ import { selectAppConfig } from '@/config/selectors';
 import type { TextKey } from '@/i18n/english';
 import { getTranslationString } from '@/i18n/translate';
 import { deviceInfo } from '@/platform/device/device-info';
-import { openAppSettings } from '@/platform/location/app-settings';
+import { canOpenAppSettings, openAppSettings } from '@/platform/location/app-settings';
 import { locationAccess } from '@/platform/location/location-access';
 import { type AlertButton, showSystemAlert } from '@/platform/system-alert/system-alert';
-import { requestToEnableGps } from './location-permission';
+import { requestToEnableGps, showPermissionBlockedToast } from './location-permission';
 
 /** From Android 10 on, the position in the background is a permission of its own. */
 const ASKED_APART_FROM = 29;
@@ -96,7 +96,10 @@ export async function requestBackgroundLocationPermission({ explains = false } =
     const isNear =
       known === 'GRANTED' || known === 'LIMITED' || (await locationAccess.request()) === 'GRANTED';
     if (!isNear) {
-      ask('LocationPermissionRequired', 'LocationPermissionRequiredDescription', [cancel, settings]);
+      // A browser's settings are beside the address, where no button leads.
+      if (canOpenAppSettings)
+        ask('LocationPermissionRequired', 'LocationPermissionRequiredDescription', [cancel, settings]);
+      else showPermissionBlockedToast();
       return false;
     }
     if (deviceInfo.apiLevel < ASKED_APART_FROM) return true;

@@ -9,7 +9,7 @@ const texts = defineTexts({
 });
 
 /** The phone asks no more: the rider is shown the way to its settings. */
-function showPermissionBlockedToast() {
+export function showPermissionBlockedToast() {
   if (!canOpenAppSettings) return showToast(texts.AllowLocationInBrowser, { durationMs: 8000 });
   showToast('Pleasegrantaccessfromtheappsettings', {
     backgroundColor: '#374151',

@@ -7,7 +7,8 @@ import { dispatch, store } from '@/app/store/store';
 import { useRiderPosition } from './use-rider-position';
 
 const mockCoords = { latitude: 12.97, longitude: 77.62 };
-jest.mock('./location-permission', () => ({ isLocationOff: async () => false }));
+let mockIsOff = false;
+jest.mock('./location-permission', () => ({ isLocationOff: async () => mockIsOff }));
 jest.mock('./prefetched-location', () => ({ getPrefetchedLocation: async () => ({ coords: mockCoords }) }));
 jest.mock('./current-position', () => ({
   getBestPossibleLocation: async () => undefined,
@@ -43,4 +44,27 @@ it('takes a vague position for a move only where the known one lies outside it',
   expect(latitudeAfter(12.91, 1500)).toBe(12.9);
   expect(latitudeAfter(12.93, 1500)).toBe(12.93);
   expect(latitudeAfter(12.931, 50)).toBe(12.931);
+});
+
+it.each([
+  ['goes on from there', 5, true],
+  ['chooses their pickup', 600, false],
+])('who has turned their location off while away %s after %p minutes', async (_, minutes, isKnown) => {
+  mockIsOff = false;
+  const wrapper = ({ children }: PropsWithChildren) => <Provider store={store}>{children}</Provider>;
+  renderHook(useRiderPosition, { wrapper });
+  await act(() => new Promise(setImmediate));
+  const place = { lat: 12.97, lng: 77.62, title: 'Home' };
+  const served = { isServiceable: true, isMetroServiceable: true, isSubwayServiceable: true };
+  const found = { city: 'bangalore', location: place, ...served, isCurrentLocationServiceable: true };
+  act(() => void dispatch(sessionActions.sourceLocationResolved({ ...found, ptRestrictedHours: undefined })));
+
+  act(() => void dispatch(sessionActions.setAppState('background')));
+  mockIsOff = true;
+  const now = jest.spyOn(Date, 'now').mockReturnValue(Date.now() + minutes * 60_000);
+  await act(async () => void dispatch(sessionActions.setAppState('active')));
+  await act(() => new Promise(setImmediate));
+  now.mockRestore();
+  const { searchedSource, currentLocation, currentLocationCoords } = store.getState().session;
+  expect([!!searchedSource, !!currentLocation, !!currentLocationCoords]).toEqual([isKnown, isKnown, isKnown]);
 });

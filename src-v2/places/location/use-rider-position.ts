@@ -1,4 +1,4 @@
-import { createContext, useEffect, useEffectEvent, useState } from 'react';
+import { createContext, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { logger } from '@/app/log/logger';
 import {
   selectAppState,
@@ -30,6 +30,9 @@ const SMALLEST_MOVE_METRES = 10;
 
 const VAGUE_METRES = 100;
 
+/** After this time without a position, the last one is no pickup any more. */
+const FORGOTTEN_AFTER_MS = 10 * 60_000;
+
 /** Indoors, phones fall back on positions that are a kilometre off. Around the one that is known, they are no move. */
 function isVaguerThanKnown({ coords }: GeoLocationResp) {
   const known = selectCurrentLocationCoords(store.getState())?.coords;
@@ -58,16 +61,24 @@ export function useRiderPosition(): PositionAccess {
   const isInUse = useAppSelector(state => selectAppState(state) !== 'background');
   const { openLocationPermissionModal } = useLocationPermissionModal();
 
+  const lastSeenAt = useRef(0);
+
   const check = async (isAsked: boolean) => {
-    if (!standInPosition())
-      setAccess((await canWatch(isAsked, openLocationPermissionModal)) ? 'granted' : 'off');
+    if (standInPosition()) return;
+    const isOn = await canWatch(isAsked, openLocationPermissionModal);
+    if (!isOn && Date.now() - lastSeenAt.current > FORGOTTEN_AFTER_MS)
+      dispatch(sessionActions.riderPlaceForgotten());
+    setAccess(isOn ? 'granted' : 'off');
   };
   const onActive = useEffectEvent(() => {
     const standIn = standInPosition();
     if (standIn) tell(positionAt(standIn));
     else void check(false);
   });
-  useAppStateChange({ onActive });
+  const onBackground = () => {
+    if (access === 'granted') lastSeenAt.current = Date.now();
+  };
+  useAppStateChange({ onActive, onBackground });
 
   useEffect(() => {
     if (!isInUse) return undefined;
@@ -76,7 +87,7 @@ export function useRiderPosition(): PositionAccess {
 
   useEffect(() => {
     if (access !== 'granted' || !isInUse) return undefined;
-    let hasMoved = false;
+    let isAnswered = false;
     // The first news of a move can take long, and a phone indoors may have only an old position.
     const tellFirst = async () => {
       const isStart = !store.getState().session.currentLocationCoords;
@@ -84,18 +95,23 @@ export function useRiderPosition(): PositionAccess {
         ? [getPrefetchedLocation, getBestPossibleLocation]
         : [getBestPossibleLocation]) {
         const position = await find().catch(() => undefined);
-        if (position && !hasMoved) tell(position);
+        if (position && !isAnswered) tell(position);
       }
     };
     void tellFirst();
-    return devicePosition.watch(
+    const stopWatching = devicePosition.watch(
       SMALLEST_MOVE_METRES,
       position => {
-        hasMoved = true;
+        isAnswered = true;
         tell(positionFrom(position));
       },
       error => logger.warn('Watching the position failed:', error),
     );
+    return () => {
+      // Once the location is off, the phone would still answer with the last place that it knew.
+      isAnswered = true;
+      stopWatching();
+    };
   }, [access, isInUse]);
   return { isOff: access === 'off', turnOn: () => void check(true) };
 }

@@ -100,7 +100,11 @@ async function searchByText(search: PlaceSearch): Promise<LocationObject[]> {
   const predictions = await dispatch(
     placeApi.endpoints.autoComplete.initiate(request, { track: false }),
   ).unwrap();
-  const places = getLocationsFromPredictions(predictions);
+  // Without a point of the rider's, the distances are those to the middle of the city.
+  const isNearRider = !!lat && !!lng;
+  const places = getLocationsFromPredictions(
+    isNearRider ? predictions : predictions.map(place => ({ ...place, distance: undefined })),
+  );
   if (!selectCityConfig(state, 'filter_autocomplete')) return places;
   const savedPlaceIds = new Set(selectSavedLocations(state)?.map(({ placeId }) => placeId ?? ''));
   return prioritise(places, input, { savedPlaceIds, recents: recentSearches() ?? [] });

@@ -1,5 +1,9 @@
 import type { LocationObject } from '@/app/session/places';
+import { backend } from '@/testing/backend';
+import { freshApp } from '@/testing/fresh-app';
+import { settled } from '@/testing/time';
 import { modifyLocationArrayDistance } from './distance-text';
+import { findPlaces } from './find-places';
 import { getLocationsFromPredictions, prioritise } from './predicted-places';
 
 const place = (placeId: string, title = placeId): LocationObject => ({ placeId, title });
@@ -37,4 +41,17 @@ it('measures only places that have a point', () => {
     undefined,
   ]);
   expect(modifyLocationArrayDistance(places)).toEqual(places);
+});
+
+it.each([
+  [12.97, '2.0 km'],
+  // Then the backend measures from the middle of the city.
+  [undefined, undefined],
+])('tells how far a place is only from a known point: latitude %p', async (lat, text) => {
+  freshApp();
+  const found = { description: 'MG Road', types: [], distance: 2000 };
+  backend.answer('POST /maps/autoComplete', { predictions: [found] });
+  const search = { input: 'mg', isPickup: true, lat, lng: lat && 77.6 };
+  const [place] = await settled(findPlaces(search, { kind: 'text', query: 'mg' }));
+  expect([place?.title, place?.distanceFromCurrentLocation]).toEqual(['MG Road', text]);
 });

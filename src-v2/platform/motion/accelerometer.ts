@@ -17,6 +17,9 @@ export const accelerometer = {
   /** Whether the app may read it. To be called from a press: some browsers ask the rider. */
   requestPermission: async () => true,
 
+  /** Whether the rider has refused it for good, so that nothing will be heard. */
+  isRefused: async () => false,
+
   /** Returns a function that ends the listening. */
   listen(listener: AccelerationListener): () => void {
     Accelerometer.setUpdateInterval(INTERVAL_MS);

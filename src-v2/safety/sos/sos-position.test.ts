@@ -1,15 +1,31 @@
 import { bookedTrip } from '@/api/samples/bookings';
+import { sessionActions } from '@/app/session/session-slice';
+import { deleteItem } from '@/app/storage/storage';
 import { dispatch } from '@/app/store/store';
 import { bookingActions } from '@/booking/store/booking-slice';
 import { backend, noNetwork } from '@/testing/backend';
 import { freshApp, signedInRider } from '@/testing/fresh-app';
 import { settled } from '@/testing/time';
-import { findPositionFor } from './sos-position';
+import { findPositionFor, getSafetyCreatePostBody } from './sos-position';
 
 const CAR = 'POST /ride/:id/driver/location';
 const pickup = { lat: 12.97, lon: 77.6 };
 const end = { lat: 12.93, lon: 77.62 };
 const car = { lat: 12.95, lon: 77.61 };
+
+/** A ride whose car is found, or isn't. */
+function ride(status: string, isCarFound: boolean) {
+  const { lat, lon } = car;
+  const now = new Date().toISOString();
+  backend.answer(
+    CAR,
+    isCarFound ? { rideId: 'r', lat, lon, lastUpdate: now, lastUpdatedAt: now } : noNetwork,
+  );
+  const fromLocation = { ...bookedTrip.fromLocation, ...pickup };
+  const booking = { ...bookedTrip, id: 'b', fromLocation, rideList: [{ id: 'r', status }] };
+  dispatch(bookingActions.setBookingData({ id: 'b', payload: booking as never }));
+  dispatch(bookingActions.setBookedStops({ id: 'b', payload: { lat: end.lat, lng: end.lon } as never }));
+}
 
 test.each([
   ['waits for their driver', 'NEW', pickup],
@@ -19,18 +35,30 @@ test.each([
 ])('after a restart, an SOS for somebody who %s tells where they are', async (_, status, place) => {
   freshApp();
   await signedInRider();
-  const { lat, lon } = car;
-  const now = new Date().toISOString();
-  backend.answer(
-    CAR,
-    place === car || status !== 'INPROGRESS'
-      ? { rideId: 'r', lat, lon, lastUpdate: now, lastUpdatedAt: now }
-      : noNetwork,
-  );
-  const fromLocation = { ...bookedTrip.fromLocation, ...pickup };
-  const booking = { ...bookedTrip, id: 'b', fromLocation, rideList: [{ id: 'r', status }] };
-  dispatch(bookingActions.setBookingData({ id: 'b', payload: booking as never }));
-  dispatch(bookingActions.setBookedStops({ id: 'b', payload: { lat: end.lat, lng: end.lon } as never }));
+  ride(status, place === car || status !== 'INPROGRESS');
   const found = findPositionFor({ bookingId: 'b', rideId: 'r', isForOther: true, isRideEnded: false });
   expect(await settled(found)).toEqual(place);
+});
+
+const phone = { lat: 12.9, lon: 77.5 };
+
+test.each([
+  ['on their ride, and the phone was found a moment ago', 'INPROGRESS', 0.1, phone],
+  ['on their ride, and location was refused ten minutes ago', 'INPROGRESS', 10, car],
+  ['on their ride, and the phone was never found', 'INPROGRESS', undefined, car],
+  ['let out a moment ago, and the phone was never found', 'COMPLETED', undefined, end],
+  ['in the street, and location was refused ten minutes ago', undefined, 10, phone],
+  ['in the street, and location was refused this morning', undefined, 300, undefined],
+])('no help is sent to where a phone was long ago: the rider is %s', async (_, status, age, place) => {
+  await signedInRider();
+  // From now on the phone doesn't find itself, and all that it knew is a day old.
+  deleteItem('mock_city');
+  jest.setSystemTime(Date.now() + 24 * 3600_000);
+  if (status) ride(status, true);
+  const coords = { latitude: phone.lat, longitude: phone.lon };
+  if (age)
+    dispatch(sessionActions.setCurrentLocationCoords({ coords, timestamp: Date.now() - age * 60_000 }));
+  const about = status ? { bookingId: 'b', rideId: 'r' } : {};
+  expect(await settled(findPositionFor({ ...about, isRideEnded: false }))).toEqual(place);
+  expect(getSafetyCreatePostBody(about.rideId, 'SafetyFlow', ['KAPTURE']).customerLocation).toEqual(place);
 });

@@ -1,10 +1,12 @@
 import { quietly } from '@/app/async/quietly';
 import { wait } from '@/app/async/wait';
 import type { LatLong } from '@/app/session/places';
+import { selectCurrentLocationCoords } from '@/app/session/session-selectors';
 import { store } from '@/app/store/store';
+import { serverNow } from '@/app/time/each-second';
 import { askCarPosition, knownCarPosition } from '@/booking/car-position';
 import { selectRideDetailsWithId } from '@/booking/ride-selectors';
-import { selectBookingDetailsWithId } from '@/booking/store/booking-selectors';
+import { selectBookingDetailsWithId, selectBookingIdOfRide } from '@/booking/store/booking-selectors';
 import { endOfRide } from '@/booking/who-rides';
 import { getCurrentLocation } from '@/places/location/current-position';
 import { standInPosition } from '@/places/location/mock-position';
@@ -18,14 +20,41 @@ export function notePosition(position: DevicePosition | undefined) {
   if (position && position.timestamp >= (newest?.timestamp ?? 0)) newest = position;
 }
 
+type AboutRide = Omit<SosRide, 'isRideEnded'>;
+
+/** Help doesn't go where the phone was longer ago, as before its location was turned off or refused. */
+const OLDEST_MS = 30 * 60_000;
+/** A car has driven on since then. */
+const OLDEST_IN_CAR_MS = 2 * 60_000;
+
+/** The time of a fix may come from its satellites, while the phone's date is wrong. Then the server's is right. */
+const ageOf = ({ timestamp = 0 }: { timestamp?: number }) =>
+  Math.min(Math.abs(Date.now() - timestamp), Math.abs(serverNow() - timestamp));
+
+/** Where this phone is, unless it was found too long ago. */
+function recentPosition(oldestMs: number): LatLong | undefined {
+  const standIn = standInPosition();
+  if (standIn) return standIn;
+  const fixes = [newest, selectCurrentLocationCoords(store.getState())].filter(fix => !!fix);
+  const [fix] = fixes.filter(each => ageOf(each) < oldestMs).sort((a, b) => ageOf(a) - ageOf(b));
+  return fix?.coords && { lat: fix.coords.latitude, lon: fix.coords.longitude };
+}
+
 /**
- * Asks where the car is in which somebody sits for whom the rider has booked it. Once they were let out, it drives on
- * without them.
+ * Whether help is needed where the ride's car is: the rider has booked it for somebody who sits in it, or sits in it with a
+ * phone that can't tell where it is. Whoever was let out isn't there any more.
  */
-export async function lookForCar({ rideId, isForOther }: SosRide) {
+function isInCar({ rideId, isForOther }: AboutRide) {
   const status = selectRideDetailsWithId(store.getState(), rideId)?.status;
-  if (!rideId || !isForOther || status === 'NEW' || status === 'COMPLETED') return;
-  await quietly('The car’s position is not known:', () => askCarPosition(rideId));
+  if (isForOther) return status !== 'NEW' && status !== 'COMPLETED';
+  return status === 'INPROGRESS' && !recentPosition(OLDEST_IN_CAR_MS);
+}
+
+/** Asks where the car is, if help is needed there. */
+export async function lookForCar(ride: AboutRide) {
+  const { rideId } = ride;
+  if (rideId && isInCar(ride))
+    await quietly('The car’s position is not known:', () => askCarPosition(rideId));
 }
 
 /** Asks for the position ahead of time, as when a countdown begins: an SOS never waits for one. */
@@ -38,7 +67,7 @@ export function warmUpPosition() {
  * Where somebody is for whom the rider has booked a ride: at its pickup until it begins, and then where the car was last
  * seen. After a restart that isn't known, and the ride may have ended meanwhile.
  */
-function passengerPosition({ bookingId, rideId }: SosRide): LatLong | undefined {
+function passengerPosition({ bookingId, rideId }: AboutRide): LatLong | undefined {
   const state = store.getState();
   const { fromLocation } = selectBookingDetailsWithId(state, bookingId) ?? {};
   const status = selectRideDetailsWithId(state, rideId)?.status;
@@ -58,16 +87,26 @@ export function knownPosition(): LatLong | undefined {
   return typeof lat === 'number' && typeof lng === 'number' ? { lat, lon: lng } : undefined;
 }
 
-/** Where help is needed: with the rider, or with whom the SOS is about. */
-const positionFor = (ride: SosRide) => (ride.isForOther ? passengerPosition(ride) : knownPosition());
+/** Where help is needed: with the rider, or with whom the SOS is about. Nothing is better than a place from hours ago. */
+function positionFor(ride: AboutRide) {
+  if (ride.isForOther) return passengerPosition(ride);
+  const state = store.getState();
+  const hasLeftCar = selectRideDetailsWithId(state, ride.rideId)?.status === 'COMPLETED';
+  return (
+    (isInCar(ride) ? knownCarPosition(ride.rideId) : undefined) ??
+    recentPosition(OLDEST_MS) ??
+    (hasLeftCar ? endOfRide(state, ride.bookingId) : undefined)
+  );
+}
 export const positionOfSos = () => positionFor(selectSos(store.getState()));
 
 /** How long the address of a car that hasn't been seen yet waits for its position. */
 const CAR_MS = 4000;
 
-/** The same, but a car that hasn't been seen since the start is asked for first. */
+/** The same, but a car that hasn't been seen since the start is waited for. */
 export async function findPositionFor(ride: SosRide) {
-  if (!knownCarPosition(ride.rideId)) await Promise.race([lookForCar(ride), wait(CAR_MS)]);
+  const isFound = lookForCar(ride);
+  if (!knownCarPosition(ride.rideId)) await Promise.race([isFound, wait(CAR_MS)]);
   return positionFor(ride);
 }
 
@@ -76,7 +115,7 @@ export const getSafetyCreatePostBody = (
   flow: SosFlow,
   triggerApiList: UnsentSos['triggerApiList'],
 ): SosCreateBody => ({
-  customerLocation: knownPosition(),
+  customerLocation: positionFor({ rideId, bookingId: selectBookingIdOfRide(store.getState(), rideId) }),
   flow,
   isRideEnded: false,
   notifyAllContacts: false,

@@ -1,9 +1,12 @@
+import { useEffect, useState } from 'react';
 import { View } from 'react-native';
 import { selectEmergencyContacts } from '@/app/rider/user-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import { Button } from '@/design/button/Button';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
+import { isLocationOff } from '@/places/location/location-permission';
+import { standInPosition } from '@/places/location/mock-position';
 import { FerroxSafetyTools } from '../centre/FerroxSafetyTools';
 import { selectHasSafetyCentre } from '../centre/has-safety-centre';
 import { TapToCall } from '../contacts/TapToCall';
@@ -30,6 +33,11 @@ export function SOSInfoView({
   const goesToPolice = useAppSelector(state => selectSafetyFlow(state, ride.rideId)) === 'POLICE';
   const callee = useAppSelector(selectSosCallee);
   const hasContacts = names.length > 0;
+  const [isLocationUnknown, setIsLocationUnknown] = useState(false);
+  useEffect(() => {
+    if (!standInPosition()) void isLocationOff().then(setIsLocationUnknown);
+  }, []);
+  const ownLocation = isLocationUnknown ? texts.SosLocationNotShared : texts.SosSharesLocation;
   return (
     <View style={theme.style('gap-2.5 py-2.5')}>
       <Text textKey={texts.WhatAnSosDoes} type="subhead-1" accessibilityRole="header" />
@@ -39,7 +47,7 @@ export function SOSInfoView({
       />
       <PointersView
         pointerIcon="pin"
-        descriptionTextKey={ride.isForOther ? texts.SosSharesCar : texts.SosSharesLocation}
+        descriptionTextKey={ride.isForOther ? texts.SosSharesCar : ownLocation}
       />
       <PointersView
         pointerIcon="user"

@@ -17,6 +17,13 @@ const isSameFix = (a: PositionFix | null, b: PositionFix) =>
 
 const whereRiderIs = (place: Place): Pickup => ({ searchedSource: place, pickupFollowsRider: true });
 
+/** Stages in which nothing rests on the pickup yet. */
+const openStages: readonly BottomSheetStage[] = [
+  BottomSheetStage.Home,
+  BottomSheetStage.Search,
+  BottomSheetStage.UniversalSearch,
+];
+
 interface StartedSearch {
   stage: BottomSheetStage;
   /** Who starts it: the stage change is known under this name. */
@@ -127,6 +134,12 @@ export const searchReducers = {
   /** The rider has moved on, and the pickup stays where it is. */
   setCurrentLocation(state: SessionState, { payload }: PayloadAction<Place>) {
     state.currentLocation = payload;
+  },
+  /** The rider may have gone anywhere since. A pickup that went along with them is left open until they choose one. */
+  riderPlaceForgotten(state: SessionState) {
+    state.currentLocation = null;
+    state.currentLocationCoords = null;
+    if (openStages.includes(state.bottomSheetStage) && state.pickupFollowsRider) state.searchedSource = null;
   },
   setCurrentLocationCoords(state: SessionState, { payload }: PayloadAction<PositionFix>) {
     if (!isSameFix(state.currentLocationCoords, payload)) state.currentLocationCoords = payload;

@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import type { AppConfig } from '@/config/editions/app-config';
 import { Button } from '@/design/button/Button';
 import type { SheetHandle } from '@/design/sheet/shared-refs/refs-context';
@@ -19,6 +19,9 @@ export function AccessibilitySettingsCard({ quickSosConfig, shakeConfig }: Gestu
   const t = useTranslate();
   const sheetRef = useRef<SheetHandle>(null);
   const [isAllowed, setIsAllowed] = useState<boolean>();
+  useEffect(() => {
+    void accelerometer.isRefused().then(isRefused => isRefused && setIsAllowed(false));
+  }, []);
   const { enabled, holdDurationMs, backTapCount } = quickSosConfig;
   const hasTaps = enabled && backTapCount > 0;
   const gestures = [
