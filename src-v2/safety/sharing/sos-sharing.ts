@@ -11,7 +11,7 @@ import { selectRideDetailsWithId } from '@/booking/ride-selectors';
 import { type ChatRequest, startChat } from '@/chat/start-chat';
 import { sharingKeyOf } from '../contacts/shares-now';
 import { sosCalls, untracked } from '../sos/sos-endpoints';
-import { knownPosition } from '../sos/sos-position';
+import { positionOfSos } from '../sos/sos-position';
 import { selectSos, sosActions } from '../sos/sos-slice';
 import { endAtBackend, keepSharing, selectSharingConfig } from './sharing-driver';
 import { endOf } from './sharing-step';
@@ -76,7 +76,7 @@ export async function tellContacts() {
   if (Math.abs(Date.now() - askedAt) < PATIENCE_MS) return;
   askedAt = Date.now();
   const durationInMinutes = Math.ceil((selectLocationSharingContext(state)?.duration ?? 0) / 60);
-  const body = { sosId, contacts, durationInMinutes, customerLocation: knownPosition() };
+  const body = { sosId, contacts, durationInMinutes, customerLocation: positionOfSos() };
   const { error } = await dispatch(sosCalls.sosStartTrackingPost.initiate({ body }, untracked));
   askedAt = 0;
   const isDone = !error || wasRefused(error);

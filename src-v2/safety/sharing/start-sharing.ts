@@ -13,7 +13,7 @@ import { contactsSharingNow, sharingKeyOf } from '../contacts/shares-now';
 import { safetyTexts } from '../safety-texts';
 import { askForPendingSos } from '../sos/sos-details';
 import { sosCalls, untracked } from '../sos/sos-endpoints';
-import { knownPosition } from '../sos/sos-position';
+import { positionOfSos, recentPosition } from '../sos/sos-position';
 import { type EndedSharing, keepSharing } from './sharing-driver';
 import { endOf } from './sharing-step';
 
@@ -44,11 +44,11 @@ async function findLostSharing() {
 }
 
 async function startTracking(contacts: readonly EmergencyContact[], duration: number) {
-  const runningId = running()?.sosId;
+  const { sosId: runningId, sosOrigin } = running() ?? {};
   const body = {
     contacts: contacts.map(({ mobileNumber }) => mobileNumber).filter(Boolean),
     durationInMinutes: Math.ceil(secondsLeft(duration) / 60),
-    customerLocation: knownPosition(),
+    customerLocation: sosOrigin ? positionOfSos() : recentPosition(),
     sosId: runningId ?? (wasAnswerLost ? await findLostSharing() : undefined),
   };
   const { data, error } = await dispatch(sosCalls.sosStartTrackingPost.initiate({ body }, untracked));

@@ -3,10 +3,13 @@ import { sessionActions } from '@/app/session/session-slice';
 import { deleteItem } from '@/app/storage/storage';
 import { dispatch } from '@/app/store/store';
 import { bookingActions } from '@/booking/store/booking-slice';
+import { locationAccess } from '@/platform/location/location-access';
 import { backend, noNetwork } from '@/testing/backend';
+import { fakeLocationService } from '@/testing/fake-location-service';
 import { freshApp, signedInRider } from '@/testing/fresh-app';
 import { settled } from '@/testing/time';
-import { findPositionFor, getSafetyCreatePostBody } from './sos-position';
+import { startLocationSharing } from '../sharing/start-sharing';
+import { findPositionFor, getSafetyCreatePostBody, notePosition } from './sos-position';
 
 const CAR = 'POST /ride/:id/driver/location';
 const pickup = { lat: 12.97, lon: 77.6 };
@@ -62,3 +65,27 @@ test.each([
   expect(await settled(findPositionFor({ ...about, isRideEnded: false }))).toEqual(place);
   expect(getSafetyCreatePostBody(about.rideId, 'SafetyFlow', ['KAPTURE']).customerLocation).toEqual(place);
 });
+
+test.each([
+  ['was found a moment ago', 0.1, phone],
+  ['hasn’t been found since this morning', 300, undefined],
+])(
+  'who follows the rider isn’t shown where they shared their location last: the phone %s',
+  async (_, age, place) => {
+    await signedInRider();
+    fakeLocationService();
+    jest.spyOn(locationAccess, 'areServicesOn').mockResolvedValue(true);
+    deleteItem('mock_city');
+    jest.setSystemTime(Date.now() + 24 * 3600_000);
+    const minutesAgo = (minutes: number) => Date.now() - minutes * 60_000;
+    notePosition({
+      coords: { latitude: 13, longitude: 80, accuracy: 8, speed: null },
+      timestamp: minutesAgo(400),
+    });
+    const coords = { latitude: phone.lat, longitude: phone.lon };
+    dispatch(sessionActions.setCurrentLocationCoords({ coords, timestamp: minutesAgo(age) }));
+    await settled(startLocationSharing({ mode: 'link', duration: 900 }));
+    const [body] = backend.bodies('POST /sos/startTracking') as { customerLocation?: unknown }[];
+    expect(body?.customerLocation).toEqual(place);
+  },
+);

@@ -1,9 +1,9 @@
 import { quietly } from '@/app/async/quietly';
 import { wait } from '@/app/async/wait';
+import { ageOfFix } from '@/app/session/fix-age';
 import type { LatLong } from '@/app/session/places';
 import { selectCurrentLocationCoords } from '@/app/session/session-selectors';
 import { store } from '@/app/store/store';
-import { serverNow } from '@/app/time/each-second';
 import { askCarPosition, knownCarPosition } from '@/booking/car-position';
 import { selectRideDetailsWithId } from '@/booking/ride-selectors';
 import { selectBookingDetailsWithId, selectBookingIdOfRide } from '@/booking/store/booking-selectors';
@@ -22,21 +22,17 @@ export function notePosition(position: DevicePosition | undefined) {
 
 type AboutRide = Omit<SosRide, 'isRideEnded'>;
 
-/** Help doesn't go where the phone was longer ago, as before its location was turned off or refused. */
+/** Neither help nor friends are sent to where the phone was longer ago, as before its location was turned off or refused. */
 const OLDEST_MS = 30 * 60_000;
 /** A car has driven on since then. */
 const OLDEST_IN_CAR_MS = 2 * 60_000;
 
-/** The time of a fix may come from its satellites, while the phone's date is wrong. Then the server's is right. */
-const ageOf = ({ timestamp = 0 }: { timestamp?: number }) =>
-  Math.min(Math.abs(Date.now() - timestamp), Math.abs(serverNow() - timestamp));
-
 /** Where this phone is, unless it was found too long ago. */
-function recentPosition(oldestMs: number): LatLong | undefined {
+export function recentPosition(oldestMs = OLDEST_MS): LatLong | undefined {
   const standIn = standInPosition();
   if (standIn) return standIn;
   const fixes = [newest, selectCurrentLocationCoords(store.getState())].filter(fix => !!fix);
-  const [fix] = fixes.filter(each => ageOf(each) < oldestMs).sort((a, b) => ageOf(a) - ageOf(b));
+  const [fix] = fixes.filter(each => ageOfFix(each) < oldestMs).sort((a, b) => ageOfFix(a) - ageOfFix(b));
   return fix?.coords && { lat: fix.coords.latitude, lon: fix.coords.longitude };
 }
 
@@ -77,16 +73,6 @@ function passengerPosition({ bookingId, rideId }: AboutRide): LatLong | undefine
   return knownCarPosition(rideId) ?? end ?? pickup;
 }
 
-/** The newest position that has come, else the last one the app knew; nothing when it never knew one. */
-export function knownPosition(): LatLong | undefined {
-  const standIn = standInPosition();
-  if (standIn) return standIn;
-  if (newest) return { lat: newest.coords.latitude, lon: newest.coords.longitude };
-  const { currentLocation, lastKnownLocation } = store.getState().session;
-  const { lat, lng } = currentLocation ?? lastKnownLocation ?? {};
-  return typeof lat === 'number' && typeof lng === 'number' ? { lat, lon: lng } : undefined;
-}
-
 /** Where help is needed: with the rider, or with whom the SOS is about. Nothing is better than a place from hours ago. */
 function positionFor(ride: AboutRide) {
   if (ride.isForOther) return passengerPosition(ride);
@@ -94,7 +80,7 @@ function positionFor(ride: AboutRide) {
   const hasLeftCar = selectRideDetailsWithId(state, ride.rideId)?.status === 'COMPLETED';
   return (
     (isInCar(ride) ? knownCarPosition(ride.rideId) : undefined) ??
-    recentPosition(OLDEST_MS) ??
+    recentPosition() ??
     (hasLeftCar ? endOfRide(state, ride.bookingId) : undefined)
   );
 }

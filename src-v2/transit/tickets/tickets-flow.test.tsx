@@ -56,10 +56,11 @@ async function openTab(story: string, prepare?: () => unknown) {
 
 const MG_ROAD = { latitude: 12.9754, longitude: 77.6066 };
 
-async function standAt(coords: typeof MG_ROAD) {
+async function standAt(coords: typeof MG_ROAD, minutesAgo = 0) {
   dispatch(sessionActions.setCurrentLocation({ lat: 12.8, lng: 77.6 } as never));
   // The rider has gone on since their place was looked up.
-  dispatch(sessionActions.setCurrentLocationCoords({ coords }));
+  const timestamp = Date.now() - minutesAgo * 60_000;
+  dispatch(sessionActions.setCurrentLocationCoords({ coords, timestamp }));
   await refreshTransportData();
 }
 
@@ -479,10 +480,11 @@ describe('the tab', () => {
   );
 
   test.each([
-    ['once, however often it is looked at', MG_ROAD, 1],
-    ['not where its route isn’t', { latitude: 12.9, longitude: 77.6 }, 0],
-  ])('an activated bus ticket reports its bus %s', async (_, coords, times) => {
-    await openTab('bus-ticket', () => standAt(coords));
+    ['once, however often it is looked at', MG_ROAD, 0, 1],
+    ['not where its route isn’t', { latitude: 12.9, longitude: 77.6 }, 0, 0],
+    ['not where the phone was before the ride', MG_ROAD, 10, 0],
+  ])('an activated bus ticket reports its bus %s', async (_, coords, minutesAgo, times) => {
+    await openTab('bus-ticket', () => standAt(coords, minutesAgo));
     expect(codes()).toEqual([]);
     await settled(Promise.resolve(turn('activateBusTickets')));
     await sees('activated-ticket');

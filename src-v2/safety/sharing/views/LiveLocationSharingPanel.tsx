@@ -17,7 +17,7 @@ import { useSosChatSessions } from '../../contacts/use-sos-chat-sessions';
 import { MapWithPanel } from '../../parts/MapWithPanel';
 import { SafetyCard } from '../../parts/SafetyCard';
 import { safetyTexts } from '../../safety-texts';
-import { knownPosition } from '../../sos/sos-position';
+import { recentPosition } from '../../sos/sos-position';
 import { stopLocationSharing } from '../sharing-driver';
 import { LiveLocationSharingModal } from './LiveLocationSharingModal';
 import { sharingTexts as texts } from './sharing-texts';
@@ -39,7 +39,7 @@ function LiveLocationSharingPanel() {
     if (hasEnded) goBack();
   }, [hasEnded]);
 
-  const recenter = () => mapRef.current?.animateCamera({ ...knownPosition(), zoom: 15, duration: 500 });
+  const recenter = () => mapRef.current?.animateCamera({ ...recentPosition(), zoom: 15, duration: 500 });
   return (
     <MapWithPanel
       testID="live-location"
@@ -93,7 +93,7 @@ function LiveLocationSharingPanel() {
 
 /** The running sharing: where the rider is, who sees it, and for how long. */
 export function LiveLocationScreen() {
-  const [start] = useState(knownPosition);
+  const [start] = useState(() => recentPosition());
   return (
     <View style={{ flex: 1 }}>
       <MapProvider

@@ -4,8 +4,9 @@ import type { JourneyInfoResp } from '@/api/entities/transit/journeys';
 import { params } from '@/app/http/address';
 import { answer } from '@/app/http/answer';
 import { api } from '@/app/http/api';
+import { ageOfFix } from '@/app/session/fix-age';
 import type { LatLong } from '@/app/session/places';
-import { riderPoint, selectCurrentLocation } from '@/app/session/session-selectors';
+import { riderPoint, selectCurrentLocationCoords } from '@/app/session/session-selectors';
 import { getArrayItem, setArrayItem } from '@/app/storage/storage';
 import { useAppSelector } from '@/app/store/hooks';
 import { store } from '@/app/store/store';
@@ -41,6 +42,9 @@ const MOST_KEPT = 20;
 /** Farther from its route than this, the rider isn't on the bus any more. */
 const ON_ROUTE_METRES = 300;
 
+/** Where the phone was longer ago, as before it was taken out on the bus, the bus is no more. */
+const OLDEST_MS = 60_000;
+
 function isNearRoute(here: LatLong, routeCode: string | undefined) {
   const data = getTransportData();
   const route = data?.routes.find(({ code }) => code === routeCode);
@@ -54,7 +58,7 @@ function isNearRoute(here: LatLong, routeCode: string | undefined) {
  */
 export function useBusLocationReport(journey: JourneyInfoResp | undefined) {
   const [report] = useMultimodalUpdateBusLocationPostMutation();
-  const isLocated = useAppSelector(state => !!selectCurrentLocation(state));
+  const isLocated = useAppSelector(state => ageOfFix(selectCurrentLocationCoords(state) ?? {}) < OLDEST_MS);
   const isOnBus = !!journey && getTicketStatus(journey) === 'live' && !isPremiumBusJourney(journey);
   const bus = isOnBus ? journey.legs.map(busExtrasOf).find(each => each?.fleetNo) : undefined;
   const { fleetNo: busOTP, routeCode } = bus ?? {};
