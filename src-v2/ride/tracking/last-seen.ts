@@ -8,6 +8,10 @@ export function lastSeenOf(rideId: string | undefined): number | undefined {
   return kept.rideId === rideId ? kept.at : undefined;
 }
 
+let lastKept: { rideId?: string; at: number } = { at: 0 };
+
 export function keepLastSeen(rideId: string | undefined, at: number) {
-  if (at - (lastSeenOf(rideId) ?? 0) >= KEPT_EVERY_MS) setJsonItem('CAR_LAST_SEEN', { rideId, at });
+  if (rideId === lastKept.rideId && at - lastKept.at < KEPT_EVERY_MS) return;
+  lastKept = { rideId, at };
+  setJsonItem('CAR_LAST_SEEN', lastKept);
 }
