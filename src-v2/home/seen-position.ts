@@ -2,7 +2,7 @@ import { createContext, use, useState } from 'react';
 import type { ScreenName } from '@/app/routes/screen-params';
 import { useScreenInFront } from '@/app/routes/use-screen-in-front';
 import type { LatLngV2 } from '@/app/session/places';
-import { selectAppState, selectCurrentLocationCoords } from '@/app/session/session-selectors';
+import { selectCurrentLocationCoords, selectIsInUse } from '@/app/session/session-selectors';
 import { useIsVisible } from '@/app/session/use-is-visible';
 import { useAppSelector } from '@/app/store/hooks';
 import { stageScreens } from './drusk/stages/stage-screens';
@@ -30,7 +30,7 @@ function useResting(latest: LatLngV2 | undefined, rests: boolean, moment?: strin
 export function usePositionsForHome() {
   const latest = useAppSelector(selectCurrentLocationCoords)?.coords;
   const isHomeSeen = useIsVisible();
-  const isInUse = useAppSelector(state => selectAppState(state) !== 'background');
+  const isInUse = useAppSelector(selectIsInUse);
   const screen = useScreenInFront();
   const isPickupSeen = isHomeSeen || (isInUse && pickupScreens.includes(screen));
   return {

@@ -6,7 +6,7 @@ import { wasRefused } from '@/app/http/api-error';
 import { useNetworkAware } from '@/app/http/connection/use-network-aware';
 import type { LatLngV2, LocationObject } from '@/app/session/places';
 import { BottomSheetStage } from '@/app/session/session-enums';
-import { selectAppState } from '@/app/session/session-selectors';
+import { selectIsInUse } from '@/app/session/session-selectors';
 import { sessionActions } from '@/app/session/session-slice';
 import { deleteItem, getStringItem, setStringItem } from '@/app/storage/storage';
 import { useAppSelector } from '@/app/store/hooks';
@@ -128,7 +128,7 @@ const asked: { at?: LatLngV2; homes: number } = { homes: 0 };
 export function useWhereRiderStands(coords: LatLngV2 | undefined) {
   const [resolve] = useState(resolvePoint);
   const [failure, setFailure] = useState(NO_FAILURE);
-  const isInUse = useAppSelector(state => selectAppState(state) !== 'background');
+  const isInUse = useAppSelector(selectIsInUse);
   const { shouldMakeApiCalls: isOnline } = useNetworkAware();
   const isResting = failure.times > 0 && !(isInUse && isOnline);
 

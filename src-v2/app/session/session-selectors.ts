@@ -13,6 +13,8 @@ const field =
 export const selectActiveInput = field('activeInput');
 export const selectAppName = field('appName');
 export const selectAppState = field('appState');
+/** Whether the rider has the app in front, also beneath a call or a question of the phone's. */
+export const selectIsInUse = (state: AppState) => selectAppState(state) !== 'background';
 export const selectAppThemeName = field('theme');
 export const selectBottomSheetStage = field('bottomSheetStage');
 export const selectCurrentEmergencyContact = field('currentEmergencyContact');

@@ -1,10 +1,10 @@
 import { useIsInFront } from '../routes/use-is-in-front';
 import { useAppSelector } from '../store/hooks';
-import { selectAppState } from './session-selectors';
+import { selectIsInUse } from './session-selectors';
 
 /** Whether the rider can see the screen: it is in front, and so is the app. */
 export function useIsVisible() {
   const isInFront = useIsInFront();
-  const isInUse = useAppSelector(state => selectAppState(state) !== 'background');
+  const isInUse = useAppSelector(selectIsInUse);
   return isInFront && isInUse;
 }

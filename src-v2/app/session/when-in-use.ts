@@ -1,7 +1,7 @@
 import { store } from '../store/store';
-import { selectAppState } from './session-selectors';
+import { selectIsInUse } from './session-selectors';
 
-const isInUse = () => selectAppState(store.getState()) !== 'background';
+const isInUse = () => selectIsInUse(store.getState());
 
 /** Goes on once the rider has the app in front: at once, or when they are back from another one. It may have been ended by then. */
 export const whenInUse = () =>

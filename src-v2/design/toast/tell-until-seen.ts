@@ -1,6 +1,7 @@
 import { selectToken } from '@/app/rider/auth-slice';
-import { selectAppState } from '@/app/session/session-selectors';
+import { sessionActions } from '@/app/session/session-slice';
 import type { ToastProps } from '@/app/session/toast-props';
+import { onAction } from '@/app/store/device-writes';
 import { store } from '@/app/store/store';
 import type { AnyTextKey } from '@/i18n/translate';
 import { hideToast, showToast, type ToastOptions } from './show-toast';
@@ -36,14 +37,13 @@ let hiddenMs = 0;
 /** A clock that stands while the app is out of sight: nobody reads then, and news doesn't grow old. */
 const timeInSight = () => (hiddenSince ?? Date.now()) - hiddenMs;
 
-function keepTimeInSight() {
-  if (selectAppState(store.getState()) === 'background') {
-    hiddenSince ??= Date.now();
-  } else if (hiddenSince !== undefined) {
+onAction(sessionActions.setAppState, ({ payload }) => {
+  if (payload === 'background') hiddenSince ??= Date.now();
+  else if (hiddenSince !== undefined) {
     hiddenMs += Date.now() - hiddenSince;
     hiddenSince = undefined;
   }
-}
+});
 
 const currentToast = () => store.getState().session.toastProps;
 
@@ -59,7 +59,6 @@ function show(news: News) {
 }
 
 store.subscribe(() => {
-  keepTimeInSight();
   const toast = currentToast();
   if (toast === shown?.toast) return;
   if (shown && toast.visible) waiting = [shown.news, ...waiting];

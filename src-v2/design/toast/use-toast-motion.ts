@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useAnimatedReaction, useSharedValue, withSpring, withTiming } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
-import { selectAppState } from '@/app/session/session-selectors';
+import { selectIsInUse } from '@/app/session/session-selectors';
 import { sessionActions } from '@/app/session/session-slice';
 import type { ToastProps } from '@/app/session/toast-props';
 import { useAppSelector } from '@/app/store/hooks';
@@ -67,8 +67,8 @@ export function useToastMotion(toast: ToastProps) {
 
   // The time runs only while the rider can read: news such as a cancelled ride may come while they are in
   // another app, or in a call.
-  const isInBackground = useAppSelector(state => selectAppState(state) === 'background');
-  const isAway = useIsAppCovered() || isInBackground;
+  const isInUse = useAppSelector(selectIsInUse);
+  const isAway = useIsAppCovered() || !isInUse;
   useEffect(() => {
     const { visible, autoDismissAfter, dismissButton } = toast;
     if (!visible || !autoDismissAfter || isAway) return;

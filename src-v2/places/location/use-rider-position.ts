@@ -1,9 +1,9 @@
 import { createContext, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { logger } from '@/app/log/logger';
 import {
-  selectAppState,
   selectCurrentLocationCoords,
   selectHasRequestedLocationPermission,
+  selectIsInUse,
 } from '@/app/session/session-selectors';
 import { sessionActions } from '@/app/session/session-slice';
 import { useAppStateChange } from '@/app/session/use-app-state-change';
@@ -58,7 +58,7 @@ async function canWatch(isAsked: boolean, explain: () => void) {
 /** Keeps the session informed where the rider is, while the app is in use. */
 export function useRiderPosition(): PositionAccess {
   const [access, setAccess] = useState<'unknown' | 'granted' | 'off'>('unknown');
-  const isInUse = useAppSelector(state => selectAppState(state) !== 'background');
+  const isInUse = useAppSelector(selectIsInUse);
   const { openLocationPermissionModal } = useLocationPermissionModal();
 
   const lastSeenAt = useRef(0);

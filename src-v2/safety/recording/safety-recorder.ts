@@ -6,7 +6,7 @@ import { logger } from '@/app/log/logger';
 import { requestMicrophonePermission } from '@/app/permissions/microphone-permission';
 import { sessionEnded } from '@/app/rider/auth-slice';
 import { selectUserId } from '@/app/rider/user-selectors';
-import { selectAppState } from '@/app/session/session-selectors';
+import { selectIsInUse } from '@/app/session/session-selectors';
 import { sessionActions } from '@/app/session/session-slice';
 import { deleteItem, getJsonItem, setJsonItem } from '@/app/storage/storage';
 import { onAction } from '@/app/store/device-writes';
@@ -178,7 +178,7 @@ export async function finishRecording() {
   const file = await stopRecording();
   if (file) {
     const seconds = Math.round(file.seconds ?? recorder().seconds);
-    const heardAt = selectAppState(store.getState()) === 'background' ? 'notYet' : undefined;
+    const heardAt = selectIsInUse(store.getState()) ? undefined : 'notYet';
     changeRecorder({ status: 'none', fileName: file.fileName, uri: file.uri, seconds, heardAt });
   } else fail(recordingTexts.SafetyRecordingFailed);
 }
