@@ -1,17 +1,16 @@
 import { View } from 'react-native';
 import type { CustomerCard } from '@/app/rider/rider-record';
-import { useAppSelector } from '@/app/store/hooks';
 import { Pressable } from '@/design/press/pressables';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import type { TextKey } from '@/i18n/english';
 import { useTranslate } from '@/i18n/translate';
+import { CardFaults } from './CardFaults';
 import { expiryOf, hasExpired } from './card-expiry';
 import { cardLabel } from './card-label';
 import { cardTexts } from './card-texts';
 import { MethodTile } from './MethodTile';
 import { PaymentCardBrandLogo } from './PaymentCardBrandLogo';
-import { selectDeclinedCards } from './saved-cards';
 
 interface PaymentCardProps {
   card: CustomerCard;
@@ -38,8 +37,6 @@ export function PaymentCard({
   const { cardId, last4 = '' } = card;
   const brand = card.brand.toUpperCase();
   const expiry = expiryOf(card);
-  const isExpired = hasExpired(card);
-  const wasDeclined = useAppSelector(selectDeclinedCards).includes(cardId);
 
   const action = (name: string, textKey: TextKey, run?: (cardId: string) => void) =>
     run && (
@@ -73,15 +70,10 @@ export function PaymentCard({
     >
       <Text textWithoutTranslation={cardLabel(last4, brand)} type="subhead-3" />
       <View style={theme.style('flex-row flex-wrap gap-x-2')}>
-        {expiry && (
-          <Text
-            textKey={isExpired ? cardTexts.CardHasExpired : cardTexts.CardExpires}
-            args={[expiry]}
-            type="body-4"
-            tone={isExpired ? 'danger' : 'muted'}
-          />
+        {expiry && !hasExpired(card) && (
+          <Text textKey={cardTexts.CardExpires} args={[expiry]} type="body-4" tone="muted" />
         )}
-        {wasDeclined && <Text textKey={cardTexts.CardWasDeclined} type="body-5" tone="danger" />}
+        <CardFaults card={card} />
         {isDefault && <Text textKey={cardTexts.CardIsDefault} type="body-5" tone="success" />}
       </View>
     </MethodTile>

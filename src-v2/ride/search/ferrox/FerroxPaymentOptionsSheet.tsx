@@ -1,16 +1,16 @@
 import { View } from 'react-native';
+import type { CustomerCard } from '@/app/rider/rider-record';
 import { navigate } from '@/app/routes/navigate';
-import { useAppSelector } from '@/app/store/hooks';
 import { Button } from '@/design/button/Button';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { Pressable } from '@/design/press/pressables';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { useTranslate } from '@/i18n/translate';
-import { expiryOf, hasExpired } from '@/payments/cards/card-expiry';
+import { CardFaults } from '@/payments/cards/CardFaults';
 import { cardLabel } from '@/payments/cards/card-label';
 import { cardTexts } from '@/payments/cards/card-texts';
-import { choosePaymentMethod, selectDeclinedCards } from '@/payments/cards/saved-cards';
+import { choosePaymentMethod } from '@/payments/cards/saved-cards';
 import { useStripePayments } from '@/payments/cards/use-stripe-payments';
 import { CASH_PAYMENT_ID } from '@/payments/payment-instrument';
 import { EnteringRow, FerroxSheet } from './FerroxSheet';
@@ -20,15 +20,15 @@ import { ferroxTexts as texts } from './ferrox-texts';
 interface PaymentOptionRowProps {
   id: string;
   label: string;
-  note?: string;
+  /** Without one it is cash. */
+  card?: CustomerCard;
   isSelected: boolean;
   onPress(): void;
 }
 
-function PaymentOptionRow({ id, label, note, isSelected, onPress }: PaymentOptionRowProps) {
+function PaymentOptionRow({ id, label, card, isSelected, onPress }: PaymentOptionRowProps) {
   const theme = useTheme();
   const palette = useFerroxPalette();
-  const isCash = id === CASH_PAYMENT_ID;
   return (
     <Pressable
       testID={`ferrox_payment_option_${id}`}
@@ -37,12 +37,16 @@ function PaymentOptionRow({ id, label, note, isSelected, onPress }: PaymentOptio
       accessibilityRole="radio"
       aria-checked={isSelected}
       onPress={onPress}
-      style={theme.style('flex-row items-center gap-3 h-[54px] px-4 rounded-2xl bg-page')}
+      style={theme.style('flex-row items-center gap-3 min-h-[54px] py-1 px-4 rounded-2xl bg-page')}
     >
-      <LineIcon name={isCash ? 'cash' : 'card'} color={isCash ? palette.cashIcon : palette.cardIcon} />
+      <LineIcon name={card ? 'card' : 'cash'} color={card ? palette.cardIcon : palette.cashIcon} />
       <View style={theme.style('flex-1')}>
         <Text textWithoutTranslation={label} type="subhead-3" numberOfLines={1} />
-        {!!note && <Text textWithoutTranslation={note} type="body-5" tone="danger" />}
+        {card && (
+          <View style={theme.style('flex-row flex-wrap gap-x-2')}>
+            <CardFaults card={card} />
+          </View>
+        )}
       </View>
       <View
         style={[
@@ -65,17 +69,12 @@ export function FerroxPaymentOptionsSheet({ selectedId, onClose }: { selectedId?
   const theme = useTheme();
   const palette = useFerroxPalette();
   const { paymentMethodList, isAddCardEnabled, addCard, hasFailed, retry } = useStripePayments();
-  const declined = useAppSelector(selectDeclinedCards);
-  const options: Pick<PaymentOptionRowProps, 'id' | 'label' | 'note'>[] = [
+  const options: Pick<PaymentOptionRowProps, 'id' | 'label' | 'card'>[] = [
     { id: CASH_PAYMENT_ID, label: t(texts.PayingViaCash) },
     ...paymentMethodList.map(card => ({
       id: card.cardId,
       label: cardLabel(card.last4, card.brand),
-      note: declined.includes(card.cardId)
-        ? t(cardTexts.CardWasDeclined)
-        : hasExpired(card)
-          ? t(cardTexts.CardHasExpired, [expiryOf(card)])
-          : undefined,
+      card,
     })),
   ];
   const choose = (id: string) => {
