@@ -5,7 +5,6 @@ import { SheetFrame } from '@/design/sheet/SheetFrame';
 import { ShownSheet } from '@/design/sheet/ShownSheet';
 import { Text } from '@/design/text/Text';
 import { openHelpHome } from '@/support/open-help';
-import { swipeTexts } from '../../after/ferrox/swipe-texts';
 import { IncludedTime } from '../forms/IncludedTime';
 import { LaterCode } from '../header/LaterCode';
 import { detailsTexts as texts } from './details-texts';
@@ -30,13 +29,7 @@ export function HowToEndModal({ bookingId, onClose }: { bookingId: string; onClo
         <IncludedTime bookingId={bookingId} />
         <Button textKey={texts.Gotit} testID="how-to-end-got-it" onPress={onClose} />
         {/* The driver may be gone without having ended it. */}
-        <Button
-          type="link"
-          size="md"
-          textKey={swipeTexts.NeedHelpWithRide}
-          testID="how-to-end-help"
-          onPress={getHelp}
-        />
+        <Button type="link" size="md" textKey="Help" testID="how-to-end-help" onPress={getHelp} />
       </SheetFrame>
     </ShownSheet>
   );
