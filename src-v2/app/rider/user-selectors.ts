@@ -10,6 +10,9 @@ const nobody = blankRider();
 export const selectRider = (state: AppState): RiderRecord => state.user[selectToken(state) ?? ''] ?? nobody;
 
 export const selectUserProfile = (state: AppState) => selectRider(state).profile;
+/** Whether somebody's code has been applied. A rider can have one only. */
+export const selectWasReferred = (state: AppState) =>
+  !!selectUserProfile(state)?.referralCode || selectRider(state).referralApplied;
 /** Empty ids count as none: a profile has one only once the backend has answered. */
 export const selectUserId = (state: AppState) => selectUserProfile(state)?.id || undefined;
 /** What is stored may be damaged, and the backend may know languages that the app doesn't. */

@@ -1,6 +1,6 @@
 import { act } from '@testing-library/react-native';
 import { riderProfile } from '@/api/samples/account';
-import { selectMobileNumber, selectUserProfile } from '@/app/rider/user-selectors';
+import { selectMobileNumber, selectUserProfile, selectWasReferred } from '@/app/rider/user-selectors';
 import { store } from '@/app/store/store';
 import { backend, noNetwork, refusal } from '@/testing/backend';
 import { putAway, takeUp } from '@/testing/fake-app-state';
@@ -77,5 +77,5 @@ test('a code that was typed but not verified counts too, and one that is refused
   await act(async () => void result.current.submit());
   await pass(1000);
   expect([backend.bodies(APPLY).at(-1), backend.bodies(SAVE).length]).toEqual([{ code: 'FRIEND3' }, 2]);
-  expect(result.current.referral.isApplied).toBe(true);
+  expect([result.current.referral.isApplied, selectWasReferred(store.getState())]).toEqual([true, true]);
 });

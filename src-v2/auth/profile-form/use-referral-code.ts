@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { logEvent } from '@/app/analytics/log-event';
 import { usePersonApplyReferralPostMutation } from '@/app/endpoints/profile-endpoints';
 import { logger } from '@/app/log/logger';
+import { changeRider } from '@/app/rider/change-rider';
 import { setBoolItem } from '@/app/storage/storage';
 import type { AnyTextKey } from '@/i18n/translate';
 import { explainRefusal } from '../sign-in/sign-in-errors';
@@ -30,6 +31,7 @@ export function useReferralCode() {
       return false;
     }
     setIsApplied(true);
+    changeRider.setReferralApplied(true);
     // Makes the home screen show what the code brings.
     setBoolItem('REFERRAL_BENEFIT_UNTOLD', true);
     logEvent('VR_USER_REFERRAL_CODE_APPLIED');

@@ -1,8 +1,8 @@
 import {
   selectEmergencyContacts,
   selectReferralAmountToCollect,
-  selectRider,
   selectUserProfile,
+  selectWasReferred,
 } from '@/app/rider/user-selectors';
 import { navigate } from '@/app/routes/navigate';
 import type { AppState } from '@/app/store/store';
@@ -70,7 +70,7 @@ export function selectSuffixButton(state: AppState): HomeSuffixButton | undefine
   if (!profile) return undefined;
   const { uiConfig, flowConfig } = selectAppConfig(state);
   const { enable: paysReferrals, youGet } = selectReferralPayoutConfigV2(state);
-  const wasReferred = !!profile.referralCode || selectRider(state).referralApplied;
+  const wasReferred = selectWasReferred(state);
   const needsAccount = selectNeedsPayoutId(state);
   return pickHomeSuffixButton(uiConfig.homeSuffixButtonPriority, {
     referralCode: paysReferrals && !wasReferred && !profile.hasTakenRide,

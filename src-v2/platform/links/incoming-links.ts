@@ -22,6 +22,8 @@ export const incomingLinks = {
     if (address && address !== linkBeforeRestart) note(address);
     return latest ? asOwnLink(latest) : null;
   },
+  /** From now on a restart needn't bring the link back. Here the phone decides that. */
+  followed: () => {},
   /** Links that are opened while the app runs. */
   listen(follow: (address: string) => void): () => void {
     const subscription = Linking.addEventListener('url', ({ url }) => void asOwnLink(url).then(follow));

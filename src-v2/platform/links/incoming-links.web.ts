@@ -1,15 +1,36 @@
 let launchLink: string | undefined;
 
-/** In the browser the page's own address is the link. It is followed once, not again at each reload. */
+const WAITING = 'waitingLink';
+
+/** What this tab keeps through its reloads; missing where the browser keeps nothing for the app. */
+function tabStore(): Storage | undefined {
+  try {
+    return window.sessionStorage;
+  } catch {
+    return undefined;
+  }
+}
+
+/** The link that has brought this tab here. Links that lead somewhere have a path. */
+function readLink(): string {
+  const { href, pathname, search } = window.location;
+  const isPlain = pathname === '/' && !search;
+  if (isPlain) return tabStore()?.getItem(WAITING) ?? href;
+  window.history.replaceState(window.history.state, '', '/');
+  if (pathname !== '/') tabStore()?.setItem(WAITING, href);
+  return href;
+}
+
+/**
+ * In the browser the page's own address is the link. It is followed once, not again at each reload. Until then it
+ * outlives them: a phone may end the page while its rider looks up the code that signs them in.
+ */
 export const incomingLinks = {
   async launch(): Promise<string | null> {
-    if (launchLink === undefined) {
-      launchLink = window.location.href;
-      const isPlain = window.location.pathname === '/' && !window.location.search;
-      if (!isPlain) window.history.replaceState(window.history.state, '', '/');
-    }
+    launchLink ??= readLink();
     return launchLink;
   },
+  followed: () => tabStore()?.removeItem(WAITING),
   /** In a browser, another link opens another page. */
   listen: (_follow: (address: string) => void) => () => {},
 };

@@ -1,16 +1,20 @@
 import { renderHook } from '@testing-library/react-native';
 import { Linking } from 'react-native';
+import { changeRider } from '@/app/rider/change-rider';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { APP_CONFIG } from '@/config/running-edition';
+import { refsContext, type SheetHandle } from '@/design/sheet/shared-refs/refs-context';
 import { followLinksInApp, handleInAppDeepLink } from '@/links/in-app-links';
 import * as links from '@/platform/links/incoming-links';
 import * as alerts from '@/platform/system-alert/system-alert';
-import { freshApp } from '@/testing/fresh-app';
+import { freshApp, startStory } from '@/testing/fresh-app';
+import { renderHookInApp } from '@/testing/render';
 import { pass } from '@/testing/time';
 import { toasts } from '@/testing/toasts';
 import { followLink } from './follow-link';
 import { useDeepLinkHandler } from './use-deep-link-handler';
+import { useDeepLinking } from './use-deep-linking';
 
 const listeners = jest.mocked(Linking.addEventListener).mock.calls.map(([, listener]) => listener);
 
@@ -58,4 +62,20 @@ test('a link that is opened before signing in is followed afterwards, once', asy
   renderHook(useDeepLinkHandler);
   await pass(1);
   expect(referral()).toBeUndefined();
+});
+
+test('a referral link offers its code, but not to a rider who has entered one', async () => {
+  await startStory('uninvited');
+  const present = jest.fn();
+  refsContext.referralModalRef.current = { present } as unknown as SheetHandle;
+  const { result } = renderHookInApp(useDeepLinking);
+  const open = async (code: string) => {
+    followLink(`https://www.rombu.example/refer?referrer=utm_campaign%3D${code}`);
+    await pass(1);
+  };
+  await open('NILA77');
+  expect([result.current.utmReferralCode, present.mock.calls.length]).toEqual(['NILA77', 1]);
+  changeRider.setReferralApplied(true);
+  await open('ASHA12');
+  expect([present.mock.calls.length, store.getState().session.deepLinkUrl]).toEqual([1, null]);
 });

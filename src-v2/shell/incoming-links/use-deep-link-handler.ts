@@ -10,6 +10,7 @@ export const wasFollowed = (address: string) => address === followed;
 
 function follow(address: string) {
   followed = address;
+  incomingLinks.followed();
   followLink(address);
 }
 

@@ -32,6 +32,8 @@ export function turnToNumber(number: string) {
     mockRider.update({ id: `mock-profile-${number}` });
   }
   mockRider.update({ maskedMobileNumber });
+  // Who is new hasn't entered anybody's code.
+  if (!mockRider.get().firstName) mockRider.update({ referralCode: undefined });
 }
 
 /** Gives a token. A rider who signs in again in the middle of a ride finds it as it was. */
