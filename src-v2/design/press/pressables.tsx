@@ -1,4 +1,4 @@
-import type { Ref } from 'react';
+import { type Ref, use } from 'react';
 import {
   type GestureResponderEvent,
   Pressable as KitPressable,
@@ -13,6 +13,7 @@ import { type ClickPrefix, withLogEvent } from '@/app/analytics/click-events';
 import { askAnyway } from '@/app/http/too-many-requests';
 import { letSpaceBarPress } from '@/platform/keyboard-focus/space-bar';
 import { keepDragsFromPressing } from '@/platform/pointer/drags';
+import { IsLeavingContext } from './is-leaving';
 
 letSpaceBarPress();
 keepDragsFromPressing();
@@ -26,13 +27,16 @@ export interface ClickLogging {
 
 type Press = ((event: GestureResponderEvent) => void) | null | undefined;
 
-const logged = (onPress: Press, prefix: ClickPrefix, { eventName, eventProps }: ClickLogging) =>
-  onPress
-    ? (event: GestureResponderEvent) => {
-        askAnyway();
-        withLogEvent(onPress, prefix, eventName, eventProps)(event);
-      }
-    : undefined;
+function useLogged(onPress: Press, prefix: ClickPrefix, { eventName, eventProps }: ClickLogging) {
+  const isLeaving = use(IsLeavingContext);
+  if (!onPress) return undefined;
+  return (event: GestureResponderEvent) => {
+    // A second tap meant what lay under the finger before the sheet began to move.
+    if (isLeaving()) return;
+    askAnyway();
+    withLogEvent(onPress, prefix, eventName, eventProps)(event);
+  };
+}
 
 /** Browsers don't understand `accessibilityState`: say it with `aria-checked` and the like. */
 type Understood<Props> = Omit<Props, 'accessibilityState'>;
@@ -43,7 +47,7 @@ export const Pressable = ({ onPress, testID, eventName = testID, eventProps, ...
   <KitPressable
     {...rest}
     testID={testID}
-    onPress={logged(onPress, 'PRESSABLE_CLICK', { eventName, eventProps })}
+    onPress={useLogged(onPress, 'PRESSABLE_CLICK', { eventName, eventProps })}
   />
 );
 
@@ -60,7 +64,7 @@ export const TouchableOpacity = ({
   <KitTouchableOpacity
     {...rest}
     testID={testID}
-    onPress={logged(onPress, 'TOUCHABLE_OPACITY_CLICK', { eventName, eventProps })}
+    onPress={useLogged(onPress, 'TOUCHABLE_OPACITY_CLICK', { eventName, eventProps })}
   />
 );
 
@@ -74,6 +78,6 @@ export const TouchableWithoutFeedback = ({
   <KitTouchableWithoutFeedback
     {...rest}
     testID={testID}
-    onPress={logged(onPress, 'TOUCHABLE_WITHOUT_FEEDBACK_CLICK', { eventName, eventProps })}
+    onPress={useLogged(onPress, 'TOUCHABLE_WITHOUT_FEEDBACK_CLICK', { eventName, eventProps })}
   />
 );

@@ -58,6 +58,7 @@ export function PopUpModal(props: PopUpModalProps) {
       isGone={isGone}
       onReady={() => steering.present(opening.data)}
       onMove={steering.noteMove}
+      isLeaving={steering.isLeaving}
     />
   );
 }

@@ -9,6 +9,7 @@ import { type ReactElement, type ReactNode, type RefObject, useEffect, useEffect
 import type { StyleProp, ViewStyle } from 'react-native';
 import { onClearFront } from '@/app/routes/hold-front';
 import { useSafeAreaInsets } from '../layout/use-safe-area-insets';
+import { IsLeavingContext } from '../press/is-leaving';
 import { useThemeColors } from '../tokens/use-theme-colors';
 import { BottomSheetBackdrop, GradientBottomSheetBackdrop } from './BottomSheetBackdrop';
 import { ClearLeftover, useClearWithOwner } from './ClearLeftover';
@@ -55,6 +56,7 @@ interface PopUpSheetProps extends PopUpModalProps {
   onReady: () => void;
   /** Called whenever the sheet begins to move, and again when it has arrived. */
   onMove: () => void;
+  isLeaving: () => boolean;
   /** The sheet has closed, and nobody has presented it since. */
   isGone: boolean;
 }
@@ -75,6 +77,7 @@ export function PopUpSheet({
   handle,
   onReady,
   onMove,
+  isLeaving,
   isGone,
   sheetRef,
   children,
@@ -129,7 +132,9 @@ export function PopUpSheet({
     }
     return handleComponent ?? <SheetHandleBar style={handleStyle} />;
   };
-  const content = typeof children === 'function' ? null : children;
+  const content = typeof children !== 'function' && (
+    <IsLeavingContext value={isLeaving}>{children}</IsLeavingContext>
+  );
 
   return (
     <>

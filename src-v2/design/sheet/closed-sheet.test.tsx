@@ -1,6 +1,7 @@
-import { act, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { createRef, useLayoutEffect } from 'react';
 import { ContextWrapper } from '@/shell/start/ContextWrapper';
+import { Pressable } from '../press/pressables';
 import { Text } from '../text/Text';
 import { PopUpModal } from './PopUpModal';
 import type { SheetHandle } from './shared-refs/refs-context';
@@ -113,4 +114,27 @@ test.each([
   expect([isShown(), onDismissed.mock.calls.length]).toEqual([false, 2]);
   act(() => sheet.current?.present());
   expect(await screen.findByText('No connection')).toBeTruthy();
+});
+
+test('a second tap on a sheet that its first has closed chooses nothing that slides under the finger', async () => {
+  const choose = jest.fn((_way: string) => sheet.current?.dismiss());
+  render(
+    <PopUpModal sheetRef={sheet}>
+      <Pressable testID="card" onPress={() => choose('card')} />
+      <Pressable testID="cash" onPress={() => choose('cash')} />
+    </PopUpModal>,
+    { wrapper: ContextWrapper },
+  );
+  act(() => sheet.current?.present());
+  await screen.findByTestId('cash');
+  act(() => mockOpen());
+  fireEvent.press(screen.getByTestId('cash'));
+  fireEvent.press(screen.getByTestId('card'));
+  expect(choose.mock.calls).toEqual([['cash']]);
+
+  act(() => mockFinishClosing());
+  act(() => sheet.current?.present());
+  act(() => mockOpen());
+  fireEvent.press(await screen.findByTestId('card'));
+  expect(choose).toHaveBeenLastCalledWith('card');
 });

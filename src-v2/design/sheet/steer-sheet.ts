@@ -1,6 +1,9 @@
 import type { RefObject } from 'react';
 import type { SheetHandle } from './shared-refs/refs-context';
 
+/** As long as a sheet takes to close. One that is held up meanwhile can be pressed again. */
+const LEAVING_MS = 500;
+
 /**
  * Makes the kit's pop-up follow the last call of its owner. By itself the kit forgets calls that come while
  * the sheet moves: a sheet dismissed before it moves opens all the same, or never again, and one presented
@@ -9,6 +12,7 @@ import type { SheetHandle } from './shared-refs/refs-context';
 export function steerSheet(kit: RefObject<SheetHandle | null>) {
   let place: 'closed' | 'coming' | 'open' | 'leaving' = 'closed';
   let wish: { data?: unknown } | undefined;
+  let leftAt = 0;
 
   const steering = {
     present(data?: unknown) {
@@ -21,8 +25,10 @@ export function steerSheet(kit: RefObject<SheetHandle | null>) {
       wish = undefined;
       if (place !== 'open') return;
       place = 'leaving';
+      leftAt = Date.now();
       kit.current?.dismiss(animation);
     },
+    isLeaving: () => place === 'leaving' && !wish && Math.abs(Date.now() - leftAt) < LEAVING_MS,
     /** The sheet has begun to move. */
     noteMove() {
       if (place !== 'coming') return;
