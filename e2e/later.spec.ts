@@ -58,6 +58,25 @@ test('a ride for later has its ticket, gets a driver, and becomes the ride that 
   await sees(page, 'ride-title');
 });
 
+test('on an enlarged page a pickup time can be chosen and confirmed, also when two wheels turn at once', async ({
+  page,
+}) => {
+  await page.setViewportSize({ width: 240, height: 427 });
+  await startStory(page, 'home');
+  await press(page, 'home_where_are_you_going');
+  await press(page, 'schedule-pill');
+  const wheel = (id: string) => page.getByTestId(id).locator('[data-rwp]');
+  await expect(wheel('pickup-half')).toHaveAttribute('aria-valuetext', 'AM');
+  for (const id of ['pickup-minute', 'pickup-half']) {
+    await wheel(id).focus();
+    await page.keyboard.press('ArrowDown');
+  }
+  await expect(wheel('pickup-minute')).toHaveAttribute('aria-valuetext', '05');
+  await expect(wheel('pickup-half')).toHaveAttribute('aria-valuetext', 'PM');
+  await press(page, 'search_intercity_date_picker_done');
+  await expect(page.getByTestId('schedule-pill')).toContainText('11:05 PM');
+});
+
 test('a rental is set up by the dial, refused while another ride is booked, and asked for again', async ({
   page,
 }) => {

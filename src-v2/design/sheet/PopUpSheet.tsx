@@ -5,8 +5,16 @@ import {
   BottomSheetScrollView,
   BottomSheetView,
 } from '@gorhom/bottom-sheet';
-import { type ReactElement, type ReactNode, type RefObject, useEffect, useEffectEvent, useId } from 'react';
-import type { StyleProp, ViewStyle } from 'react-native';
+import {
+  type ReactElement,
+  type ReactNode,
+  type RefObject,
+  useEffect,
+  useEffectEvent,
+  useId,
+  useState,
+} from 'react';
+import { Dimensions, type StyleProp, View, type ViewStyle } from 'react-native';
 import { onClearFront } from '@/app/routes/hold-front';
 import { useSafeAreaInsets } from '../layout/use-safe-area-insets';
 import { IsLeavingContext } from '../press/is-leaving';
@@ -22,6 +30,9 @@ import type { SheetHandle } from './shared-refs/refs-context';
 import { useIsInBottomSheet } from './use-is-in-bottom-sheet';
 
 const DEFAULT_SNAP_POINTS = ['50%'];
+
+/** In a lower window, as when a browser enlarges the page or the phone lies on its side, most sheets are too high to be seen whole. */
+const LOW_WINDOW = 500;
 
 export interface PopUpModalProps
   extends Omit<BottomSheetModalProps, 'ref' | 'children' | 'handleComponent' | 'handleStyle'> {
@@ -111,6 +122,8 @@ export function PopUpSheet({
   const isInSheet = useIsInBottomSheet();
   const { top } = useSafeAreaInsets();
   const { Fill_neutralUltraLow } = useThemeColors();
+  // It stays so: another view around the content would mount it anew.
+  const [isLow] = useState(() => Dimensions.get('window').height < LOW_WINDOW);
 
   const renderBackdrop = (props: BottomSheetBackdropProps) => {
     const own = { ...props, sheetRef: sheetRef ?? handle, onHardwareBackPress, showBackdrop, isPopUp: true };
@@ -172,8 +185,10 @@ export function PopUpSheet({
         <GivesWay handle={handle} name={name} />
         {bringsOwnList ? (
           content
-        ) : isScrollable ? (
-          <BottomSheetScrollView>{content}</BottomSheetScrollView>
+        ) : isScrollable || (isLow && enableDynamicSizing) ? (
+          <BottomSheetScrollView>
+            <View style={contentStyle}>{content}</View>
+          </BottomSheetScrollView>
         ) : (
           <BottomSheetView accessible={false} style={contentStyle}>
             {content}

@@ -1,10 +1,17 @@
 import { WheelPicker } from '@ncdai/react-wheel-picker';
 import '@ncdai/react-wheel-picker/style.css';
-import { useLayoutEffect, useRef } from 'react';
+import { useLayoutEffect, useRef, useState } from 'react';
 import './wheel.css';
 import { typography } from '../styling/typography';
 import { useTheme } from '../theme/theme';
 import { WHEEL_ITEM_HEIGHT, type WheelProps } from './wheel-props';
+
+/** The list as it was first given, as long as it says the same: with each new one, the kit turns the wheel back to its value. */
+function useKeptOptions<Option>(options: readonly Option[]) {
+  const [kept, setKept] = useState(() => [...options]);
+  if (JSON.stringify(kept) !== JSON.stringify(options)) setKept([...options]);
+  return kept;
+}
 
 /** Browsers have a wheel of their own: Android's starts blank there and ignores the mouse. */
 export function Wheel<Value extends string | number>({
@@ -18,6 +25,7 @@ export function Wheel<Value extends string | number>({
   const { text } = useTheme();
   const { fontFamily } = typography['subhead-1'];
   const place = useRef<HTMLDivElement>(null);
+  const keptOptions = useKeptOptions(options);
   const index = options.findIndex(option => option.value === value);
   const valueText = options[index]?.label ?? '';
   // Set on the element by hand, because the kit takes no properties for the one that gets the focus.
@@ -34,7 +42,7 @@ export function Wheel<Value extends string | number>({
   return (
     <div ref={place} data-testid={testID} style={{ flex, minWidth: 0, color: text, fontFamily }}>
       <WheelPicker
-        options={[...options]}
+        options={keptOptions}
         value={value}
         onValueChange={onChange}
         visibleCount={16}
