@@ -43,7 +43,7 @@ const MOST_KEPT = 20;
 const ON_ROUTE_METRES = 300;
 
 /** Where the phone was longer ago, as before it was taken out on the bus, the bus is no more. */
-const OLDEST_MS = 60_000;
+const OLDEST_MS = 2 * 60_000;
 
 function isNearRoute(here: LatLong, routeCode: string | undefined) {
   const data = getTransportData();
