@@ -141,6 +141,13 @@ async function outcomeOfEarlier(earlier: OpenCharge): Promise<Outcome> {
   return isStillDue && (await askToPayAgain(earlier.since)) ? 'unpaid' : outcome;
 }
 
+/** The dues may have been paid on another phone since this one has asked for them. */
+async function outcomeElsewhere(): Promise<Outcome> {
+  const isStillMeant = watchPress();
+  if (await areDuesGone()) return 'paid';
+  return isStillMeant() ? 'unpaid' : 'unknown';
+}
+
 const notices = {
   paid: [duesTexts.ThankYouForThePayment, { tone: 'success' }],
   unpaid: [duesTexts.PaymentFailedPleaseTryAgain, { tone: 'danger' }],
@@ -152,7 +159,7 @@ async function clear(cardId: string | undefined): Promise<boolean> {
   dispatch(duesActions.setStatus('processing'));
   const earlier = selectOpenCharge(store.getState());
   let rideIds = earlier?.rideIds ?? [];
-  let outcome = earlier ? await outcomeOfEarlier(earlier) : 'unpaid';
+  let outcome = await (earlier ? outcomeOfEarlier(earlier) : outcomeElsewhere());
   if (outcome === 'unpaid') {
     rideIds = idsOfDueRides();
     outcome = await charge(cardId);

@@ -68,6 +68,13 @@ test('dues that were paid on another phone are gone when the rider comes back to
   expect(await rider.sees(/185/)).toBe(false);
 });
 
+test('dues that were paid on another phone while this one shows them are not charged again', async () => {
+  const dues = await watchDues();
+  backend.answer(DUES, { ...listed, totalDueAmount: 0, rides: [] });
+  expect([await clear(), toast()]).toEqual([true, 'ThankYouForThePayment']);
+  expect([backend.sent(CLEAR), dues.current.hasDues]).toEqual([[], false]);
+});
+
 test.each([
   ['is declined', { ...noCharge, status: 'FAILED' }, 'PaymentFailedPleaseTryAgain'],
   ['is refused', refusal(400), 'PaymentFailedPleaseTryAgain'],
