@@ -1,10 +1,11 @@
 import { shallowEqual } from 'react-redux';
+import type { LegInfo } from '@/api/entities/transit/journeys';
 import { useAppSelector } from '@/app/store/hooks';
 import { Button } from '@/design/button/Button';
 import { useTranslate } from '@/i18n/translate';
 import { modeTexts } from '../../modes/mode-texts';
 import { modeOfTravel } from '../../modes/modes';
-import { transitLegsOf } from '../data/leg-extras';
+import { busExtrasOf, transitLegsOf } from '../data/leg-extras';
 import { ticketTexts as texts } from '../ticket-texts';
 import type { TicketData } from '../ticket-ui-props';
 import { CancelTicketConfirmationModal } from './CancelTicketConfirmationModal';
@@ -20,6 +21,12 @@ export function TicketCancellation({ ticket, isLive }: { ticket: TicketData; isL
     state => rides.filter(ride => selectMayCancelTicket(state, ride)),
     shallowEqual,
   );
+  /** Of two buses, the rider has to know which one they cancel. */
+  function nameOf(ride: LegInfo) {
+    const word = t(modeOfTravel(ride.travelMode)?.word ?? modeTexts.bus);
+    const isOnlyOne = rides.filter(({ travelMode }) => travelMode === ride.travelMode).length === 1;
+    return isOnlyOne ? word : `${word} ${busExtrasOf(ride)?.routeName ?? ''}`.trim();
+  }
   return (
     <>
       {isLive &&
@@ -30,7 +37,7 @@ export function TicketCancellation({ ticket, isLive }: { ticket: TicketData; isL
             size="md"
             numberOfLines={2}
             textKey={rides.length > 1 ? texts.CancelModeTicket : texts.CancelThisTicket}
-            args={[t(modeOfTravel(ride.travelMode)?.word ?? modeTexts.bus)]}
+            args={[nameOf(ride)]}
             testID="cancel-ticket"
             onPress={() => check(ride)}
           />

@@ -64,9 +64,13 @@ function TransitSummaryCard({
             type="body-1"
             style={theme.style('flex-1')}
           />
-          {!isValid && !isToldBelow(status) && <TicketStatusPill status={status} />}
           <Text textKey={texts.TicketLegDetails} type="body-5" tone="info" />
         </View>
+        {!isValid && !isToldBelow(status) && (
+          <View style={theme.style('items-start')}>
+            <TicketStatusPill status={status} />
+          </View>
+        )}
       </Pressable>
       <LegOutcome leg={legInfo} status={status} />
       {leg.awaitsActivation && <ActivationCover journeyId={journeyId} leg={legInfo} onCheckIn={onCheckIn} />}

@@ -11,7 +11,6 @@ import { getCategoryDisplayName } from '../../booking/passengers/passenger-texts
 import type { Categories } from '../../booking/passengers/selections';
 import { goToLiveJourney } from '../../booking/result/exits';
 import { TicketCancellation } from '../cancel/TicketCancellation';
-import { transitLegsOf } from '../data/leg-extras';
 import { ticketTexts as texts } from '../ticket-texts';
 import type { TicketData } from '../ticket-ui-props';
 import { FactRow } from './FactRow';
@@ -63,11 +62,13 @@ export function TicketStub({
   const t = useTranslate();
   const { screenConfig, flowConfig } = useAppSelector(selectAppConfig);
   const { footerRegionalText } = screenConfig.ticketScreenConfig;
-  // In a sheet, the ticket already lies over the followed journey. A single bus has its own button.
+  // In a sheet, the ticket already lies over the followed journey. A bus alone has its own button, but
+  // the journey also leads to the auto that takes the rider to it.
+  const rides = ticket.journeyLegs.filter(({ travelMode }) => travelMode !== 'Walk');
   const canFollow =
     flowConfig.enableLiveTracking &&
     ticket.renderType === 'normal' &&
-    (!ticket.onTrackBus || transitLegsOf(ticket.journeyLegs).length > 1);
+    (!ticket.onTrackBus || rides.length > 1);
   const { orderId } = ticket.paymentDetailsData;
   return (
     <View style={theme.style('gap-3 px-5')}>
