@@ -1,10 +1,11 @@
 import { createElement } from 'react';
 import { navigate } from '@/app/routes/navigate';
 import * as links from '@/platform/links/incoming-links';
-import { backend, refusal } from '@/testing/backend';
+import { backend, noNetwork, refusal } from '@/testing/backend';
 import { freshApp, signedInRider } from '@/testing/fresh-app';
 import { renderInApp } from '@/testing/render';
 import { pass } from '@/testing/time';
+import { toasts } from '@/testing/toasts';
 import { followLink } from './follow-link';
 import { SignedOutLinks } from './SignedOutLinks';
 
@@ -18,6 +19,7 @@ test.each([
   ['in the app', nila, true, ['followRide', { mode: 'RIDE', defaultFollower: follower }]],
   ['in the browser for whom the backend does not let in', refusal(403), true, undefined],
   ['not at all without either', refusal(403), false, ['EndInfoScreen', { mainTextKey: 'RideNotFound' }]],
+  ['at another try where the question was lost', noNetwork, false, undefined],
 ])('the ride behind a shared link opens %s', async (_, details, hasBrowser, opened) => {
   await signedInRider();
   jest.mocked(navigate).mockClear();
@@ -26,8 +28,9 @@ test.each([
   else browser.mockRejectedValue(new Error('No browser'));
   backend.answer('GET /followRide/:rideId/customerDetails', details);
   followLink(page);
-  await pass(1000);
+  await pass(10_000);
   expect(jest.mocked(navigate).mock.calls).toEqual(opened ? [opened] : []);
+  expect(toasts()).toEqual(details === noNetwork ? ['SomethingWentWrongPleaseTryAgain'] : []);
   expect(browser.mock.calls).toEqual(details === nila ? [] : [[page]]);
 });
 

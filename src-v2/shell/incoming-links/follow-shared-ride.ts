@@ -1,8 +1,10 @@
 import { answerOf } from '@/app/http/answer-of';
+import { mayGetThroughLater } from '@/app/http/api-error';
 import { logger } from '@/app/log/logger';
 import { clearFront } from '@/app/routes/hold-front';
 import { navigate } from '@/app/routes/navigate';
 import { dispatch } from '@/app/store/store';
+import { tellFailure } from '@/design/toast/tell-failure';
 import { openInBrowser } from '@/platform/links/incoming-links';
 import { followRideApi } from '@/ride/safety/follow/follow-ride-api';
 
@@ -25,6 +27,10 @@ export async function followSharedRide(rideId: string, page: string) {
     navigate('followRide', { mode: 'RIDE', defaultFollower: follower });
   } catch (error) {
     logger.info('[DeepLinkHandler] A shared ride opens in the browser:', error);
-    await openInBrowser(page).catch(() => navigate('EndInfoScreen', { mainTextKey: 'RideNotFound' }));
+    await openInBrowser(page).catch(() =>
+      mayGetThroughLater(error)
+        ? tellFailure('SomethingWentWrongPleaseTryAgain')
+        : navigate('EndInfoScreen', { mainTextKey: 'RideNotFound' }),
+    );
   }
 }
