@@ -1,6 +1,6 @@
 import type { BottomSheetBackdropProps as KitBackdropProps } from '@gorhom/bottom-sheet';
 import { LinearGradient } from 'expo-linear-gradient';
-import { type RefObject, useState } from 'react';
+import { type RefObject, useRef, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import Animated, { clamp, useAnimatedReaction, useAnimatedStyle } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
@@ -10,6 +10,8 @@ import { Pressable } from '../press/pressables';
 import { SharedSheetRef, type SheetHandle } from './shared-refs/refs-context';
 
 const DIM = 'rgba(0, 0, 0, 0.65)';
+/** Within this time a second tap still belongs to the button that has opened the sheet. */
+const SECOND_TAP_MS = 400;
 const withoutOvershoot = { damping: 50, stiffness: 400, mass: 1, overshootClamping: true };
 
 export interface BackdropProps extends KitBackdropProps {
@@ -37,6 +39,7 @@ function BackdropBase({
   const t = useTranslate();
   const [isOpen, setIsOpen] = useState(false);
   const [isOpening, setIsOpening] = useState(isPopUp);
+  const openedAt = useRef(0);
   if (isOpen && isOpening) setIsOpening(false);
   const press = () => {
     const sheet: Partial<SheetHandle> | null | undefined = sheetRef?.current;
@@ -45,11 +48,18 @@ function BackdropBase({
     if (effect === 'closes') sheet.dismiss?.(withoutOvershoot);
     onHardwareBackPress?.();
   };
+  const tap = () => {
+    if (!isPopUp || Math.abs(Date.now() - openedAt.current) > SECOND_TAP_MS) press();
+  };
+  const noteOpen = (isNowOpen: boolean) => {
+    if (isNowOpen) openedAt.current = Date.now();
+    setIsOpen(isNowOpen);
+  };
 
   useAnimatedReaction(
     () => animatedIndex.get() > -1,
     (isNowOpen, before) => {
-      if (isNowOpen !== before) scheduleOnRN(setIsOpen, isNowOpen);
+      if (isNowOpen !== before) scheduleOnRN(noteOpen, isNowOpen);
     },
   );
   useDebounceBackPress(() => {
@@ -65,7 +75,7 @@ function BackdropBase({
   if (!showBackdrop) return null;
   return (
     <Pressable
-      onPress={press}
+      onPress={tap}
       testID="bottom_sheet_backdrop_clicked"
       accessible={false}
       accessibilityRole="button"

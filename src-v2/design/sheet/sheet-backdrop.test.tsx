@@ -66,3 +66,12 @@ test('without a dim, a back press still closes the sheet', () => {
   expect(pressBack()).toBe(true);
   expect(sheet.dismiss).toHaveBeenCalledTimes(1);
 });
+
+test('who presses a button twice doesn’t close the sheet that it has opened', () => {
+  show({ sheetRef: { current: sheet }, isPopUp: true });
+  tap();
+  expect(sheet.dismiss).not.toHaveBeenCalled();
+  act(() => jest.advanceTimersByTime(500));
+  tap();
+  expect(sheet.dismiss).toHaveBeenCalledTimes(1);
+});
