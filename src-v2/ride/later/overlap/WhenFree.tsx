@@ -14,6 +14,8 @@ import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { defineTexts } from '@/i18n/define-texts';
 import { formatClockOfDay } from '@/i18n/formats/dates';
+import { isAmbulance } from '../../search/options/service-tiers';
+import { selectSelectedPricingItems } from '../../search/record/search-selectors';
 import { clampTo, leadRuleOf, pickupWindow } from '../time/pickup-window';
 import { selectIsSchedulable } from '../time/use-schedule-ride';
 import { rideInTheWay, selectWish } from './ride-in-the-way';
@@ -29,8 +31,10 @@ const STEP_MS = 5 * 60_000;
 /** The first pickup that can be chosen after the rides in the way of this one; nothing while the rider is free. */
 function selectNextPickup(state: AppState): number | undefined {
   const met = rideInTheWay(state, selectWish(state));
-  // An ambulance comes also during a ride, and a ride that nobody has taken gives way.
-  if (!met || isWaitInVain(met.ride) || selectFareProductType(state) === 'AMBULANCE') return undefined;
+  // An ambulance is wanted now, and a ride that nobody has taken gives way.
+  const isForAmbulance =
+    selectFareProductType(state) === 'AMBULANCE' || selectSelectedPricingItems(state).some(isAmbulance);
+  if (!met || isWaitInVain(met.ride) || isForAmbulance) return undefined;
   const rule = leadRuleOf(selectAppConfig(state).uiConfig.scheduleRideConfig, selectFareProductType(state));
   const earliest = clampTo(pickupWindow(serverNow(), rule), met.freeFrom).getTime();
   return Math.ceil(earliest / STEP_MS) * STEP_MS;

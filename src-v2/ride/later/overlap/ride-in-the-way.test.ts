@@ -1,3 +1,5 @@
+import { act } from '@testing-library/react-native';
+import { createElement } from 'react';
 import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
 import { bookedTrip } from '@/api/samples/bookings';
 import { changeRider } from '@/app/rider/change-rider';
@@ -6,10 +8,13 @@ import { serverNow } from '@/app/time/each-second';
 import { bookingActions } from '@/booking/store/booking-slice';
 import { backend } from '@/testing/backend';
 import { freshApp, signedInRider } from '@/testing/fresh-app';
-import { renderHookInApp } from '@/testing/render';
+import { renderHookInApp, renderInApp } from '@/testing/render';
+import { rider } from '@/testing/rider';
 import { settled } from '@/testing/time';
+import { searchActions } from '../../search/record/search-slice';
 import { type Pickup, rideInTheWay } from './ride-in-the-way';
 import { useFreeTime } from './use-free-time';
+import { WhenFree } from './WhenFree';
 
 const MINUTE_MS = 60_000;
 const inMinutes = (count: number) => new Date(serverNow() + count * MINUTE_MS);
@@ -90,4 +95,19 @@ test('rides that have ended elsewhere aren’t held against the rider', async ()
   }));
   const { result } = renderHookInApp(useFreeTime);
   expect(await settled(result.current.isFree({ pickup: 'now', awayMs: 60 * MINUTE_MS }))).toBe(true);
+});
+
+test('who chooses an ambulance isn’t told to wait until another ride is over', async () => {
+  has('b-1', -10, driven('INPROGRESS'));
+  changeRider.setSearchId('s-1');
+  renderInApp(createElement(WhenFree));
+  const choose = (serviceTierType: string) => {
+    const choice = { id: 's-1', payload: [{ id: serviceTierType, serviceTierType }] as never };
+    act(() => {
+      dispatch(searchActions.setPricingItems(choice));
+      dispatch(searchActions.setSelectedPricingItems(choice));
+    });
+    return rider.sees('when-free');
+  };
+  expect([await choose('SEDAN'), await choose('AMBULANCE_TAXI_OXY')]).toEqual([true, false]);
 });
