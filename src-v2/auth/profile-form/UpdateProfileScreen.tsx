@@ -20,6 +20,7 @@ export function UpdateProfileScreen({ route }: { route: OnboardingRoute<'UpdateP
   const { params = {} } = route;
   const form = useProfileForm(params);
   const { logoutModalRef } = useRefsContext();
+  const { error: codeError } = form.referral;
   const askToLeave = () => logoutModalRef.current?.present();
 
   return (
@@ -35,6 +36,7 @@ export function UpdateProfileScreen({ route }: { route: OnboardingRoute<'UpdateP
       descriptionKey="CompleteProfileDescription"
       action={
         <>
+          <FieldError error={codeError && { textKey: codeError }} style={tailwind.style('mt-3')} />
           <FieldError error={form.errors.form} style={tailwind.style('mt-3')} />
           <Button
             textKey="Continue"
