@@ -454,6 +454,19 @@ test('a journey that is left open moves its arrival along with the train that it
   expect(clocks(chosen.props.testID)).toEqual([nextArrival]);
 });
 
+test('a train is called by its number only as long as the rider can reach the planned one', async () => {
+  const { stops } = await settled(loadNetwork());
+  const stopOf = (code: string) => {
+    const { name = '', lat = 0, lon = 0 } = stops.find(({ placeCode }) => placeCode === code) ?? {};
+    return { code, name, lat, lon };
+  };
+  await open({ originStop: stopOf('BNC'), destinationStop: stopOf('HEB'), vehicleType: 'SUBWAY' });
+  await sees(/^S\d · \d{5}$/);
+  await pass(60 * 60_000);
+  await sees(/^S\d$/);
+  expect(await rider.sees(/^S\d · \d{5}$/)).toBe(false);
+});
+
 test('lines that are closed for the night are named', async () => {
   dispatch(sessionActions.setIsMetroServiceable(false));
   await open({});

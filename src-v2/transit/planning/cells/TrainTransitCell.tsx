@@ -1,3 +1,4 @@
+import { useEachSecond } from '@/app/time/use-each-second';
 import { planningTexts as texts } from '../planning-texts';
 import { dotted } from './LegRow';
 import type { TransitCellProps } from './leg-cell-props';
@@ -14,12 +15,16 @@ export function TrainTransitCell({
   canChangeVia = true,
   ...cell
 }: TransitCellProps & TrainChanges) {
-  const { mpDispatch, legInfo } = cell;
+  const { mpDispatch, legInfo, boardsAt } = cell;
   const legOrder = legInfo.order;
+  // Only the planned train's number is known, not that of a later one.
+  const isPlanned = useEachSecond(() => boardsAt() === Date.parse(legInfo.startTime));
   return (
     <TransitLegCell
       {...cell}
-      rides={railRides(cell, line => dotted(line.allAvailableRoutes[0] ?? line.routeCode, line.trainNumber))}
+      rides={railRides(cell, line =>
+        dotted(line.allAvailableRoutes[0] ?? line.routeCode, isPlanned && line.trainNumber),
+      )}
       links={[
         canChangeClass && {
           textKey: texts.ChangeTrainClass,
