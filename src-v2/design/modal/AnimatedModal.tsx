@@ -1,5 +1,5 @@
 import { Portal } from '@gorhom/portal';
-import { type ReactNode, useEffect, useEffectEvent, useId, useState } from 'react';
+import { type ReactNode, useEffect, useEffectEvent, useId, useRef, useState } from 'react';
 import { type StyleProp, StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native';
 import Animated, {
   clamp,
@@ -14,7 +14,9 @@ import Animated, {
 import { scheduleOnRN } from 'react-native-worklets';
 import { useDebounceBackPress } from '@/app/back-press/use-debounce-back-press';
 import { onClearFront } from '@/app/routes/hold-front';
+import { IsLeavingContext } from '../press/is-leaving';
 import { Pressable } from '../press/pressables';
+import { isSecondTap } from '../press/second-tap';
 import { ClosePopupBtn } from '../sheet/ClosePopupBtn';
 import { noteRoomAbove } from '../sheet/room-above-sheets';
 import { SheetDialog } from '../sheet/SheetDialog';
@@ -66,6 +68,13 @@ function OpenModal({
     setVisible?.(false);
     onClose?.();
   };
+  const openedAt = useRef(0);
+  useEffect(() => {
+    if (visible) openedAt.current = Date.now();
+  }, [visible]);
+  const tapBeside = () => {
+    if (!isSecondTap(openedAt.current)) close();
+  };
   const giveWay = useEffectEvent(() => visible && close());
   useEffect(() => onClearFront(() => giveWay()), []);
   const id = useId();
@@ -104,7 +113,7 @@ function OpenModal({
           tabIndex={-1}
           testID="animated_modal_backdrop"
           eventName="bottom_sheet_backdrop_clicked"
-          onPress={allowCloseOnBackdropPress ? close : undefined}
+          onPress={allowCloseOnBackdropPress ? tapBeside : undefined}
           style={{ flex: 1 }}
         />
       </Animated.View>
@@ -125,7 +134,7 @@ function OpenModal({
             contentStyle,
           ]}
         >
-          {children}
+          <IsLeavingContext value={() => !visible}>{children}</IsLeavingContext>
         </Animated.View>
       </Animated.View>
     </SheetDialog>

@@ -7,11 +7,10 @@ import { scheduleOnRN } from 'react-native-worklets';
 import { useDebounceBackPress } from '@/app/back-press/use-debounce-back-press';
 import { useTranslate } from '@/i18n/translate';
 import { Pressable } from '../press/pressables';
+import { isSecondTap } from '../press/second-tap';
 import { SharedSheetRef, type SheetHandle } from './shared-refs/refs-context';
 
 const DIM = 'rgba(0, 0, 0, 0.65)';
-/** Within this time a second tap still belongs to the button that has opened the sheet. */
-const SECOND_TAP_MS = 400;
 const withoutOvershoot = { damping: 50, stiffness: 400, mass: 1, overshootClamping: true };
 
 export interface BackdropProps extends KitBackdropProps {
@@ -49,7 +48,7 @@ function BackdropBase({
     onHardwareBackPress?.();
   };
   const tap = () => {
-    if (!isPopUp || Math.abs(Date.now() - openedAt.current) > SECOND_TAP_MS) press();
+    if (!isPopUp || !isSecondTap(openedAt.current)) press();
   };
   const noteOpen = (isNowOpen: boolean) => {
     if (isNowOpen) openedAt.current = Date.now();
