@@ -49,13 +49,13 @@ function RideSummaryCardV2({ ticket }: { ticket: Ticket }) {
   const { serviceTierType = '', vehicleName, fare, duration, pickupTime, returnTime } = ticket;
   return (
     <View testID="ride-summary" style={[theme.style('gap-4 p-4 rounded-2xl bg-surface'), cardShadow]}>
-      <View style={theme.style('flex-row items-center gap-3')}>
+      <View style={theme.style('flex-row flex-wrap items-center gap-3')}>
         <DrawnImage
           name={findDrawnPicture(serviceTierType) ?? 'sedan'}
           style={{ width: 84, height: 52 }}
           accessible={false}
         />
-        <View style={theme.style('flex-1')}>
+        <View style={[theme.style('flex-1'), { minWidth: 80 }]}>
           <Text textWithoutTranslation={vehicleName} type="subhead-700" />
           <Text textWithoutTranslation={duration} type="body-subtext" />
           <RideTypeBadge rideType={ticket.rideType} />

@@ -38,8 +38,8 @@ export function ScheduledTicketCard({ ticket }: { ticket: Ticket }) {
   const date = useEachSecond(() => pickupTime && dateLine(pickupTime));
   return (
     <YellowFrame header={<EditionLogo />}>
-      <View style={theme.style('flex-row gap-3')}>
-        <View style={theme.style('flex-1 gap-1')}>
+      <View style={theme.style('flex-row flex-wrap gap-3')}>
+        <View style={[theme.style('flex-1 gap-1'), { minWidth: 120 }]}>
           {pickupTime && (
             <>
               <Text
