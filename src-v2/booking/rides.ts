@@ -4,6 +4,7 @@ import type { TripWishes } from '@/app/session/trip-wishes';
 import type { AppState } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
 import {
+  endOf,
   firstLiveRide,
   hasStartCode,
   isDriverAtPickupByArrival,
@@ -142,6 +143,10 @@ export function selectRidesJustLeft(state: AppState): string[] {
     .sort((a, b) => b.at - a.at)
     .map(({ bookingId }) => bookingId);
 }
+
+/** Whether a ride ended so long ago that the rider may have the next one by now. */
+export const isLongEnded = (booking: BookingAPIEntity) =>
+  serverNow() - (endOf(booking) ?? serverNow()) > JUST_LEFT_MS;
 
 /** Whether a ride was called off so long ago that the rider wants another trip by now, as after a night. */
 export const isLongCalledOff = (booking: BookingAPIEntity) =>

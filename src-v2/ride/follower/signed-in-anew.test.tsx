@@ -153,6 +153,22 @@ test('who has turned to something else by the time that their next ride is known
   expect(navigationRef.getCurrentRoute()?.name).toBe('safetyTools');
 });
 
+test('whose phone went off during a ride is shown their next driver in the morning, and not last night’s stars', async () => {
+  await begin('riding');
+  const next = bookNext(12 * 60);
+  await renderApp();
+  await sees('ride-title');
+  await cleanupAsync();
+  for (const phase of ['RIDE_COMPLETED', 'RATING_PENDING'] as const) turn('setPhase', phase);
+  await rider.turn('advanceClock', 12 * 3_600_000 - 10 * 60_000);
+  mockBookings.setPhase(next, 'DRIVER_ASSIGNED');
+  await renderApp();
+  await sees('start-code');
+  await pass(10_000);
+  expect(await rider.sees(/How was your ride\?/)).toBe(false);
+  expect(selectActiveBookingIds(store.getState())).toEqual([next]);
+});
+
 test('a ride that was rated elsewhere isn’t asked about again', async () => {
   await begin('riding');
   await renderApp();

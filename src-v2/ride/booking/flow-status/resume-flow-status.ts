@@ -90,7 +90,7 @@ function resumeBookings(bookings: readonly BookingAPIEntity[]) {
  * Brings a rider who is free to a ride that is under way, though the status names something else, and tells whether there is
  * one. A ride for later may have got its driver while the app was closed.
  */
-async function showRideFirst(rides: Promise<unknown>): Promise<boolean> {
+export async function showRideFirst(rides: Promise<unknown>): Promise<boolean> {
   const state = store.getState();
   const isSoon = (id: string) => {
     const booking = selectBookingDetailsWithId(state, id);

@@ -6,12 +6,13 @@ import { logger } from '@/app/log/logger';
 import { resetIds } from '@/app/session/booking-flow-actions';
 import { store } from '@/app/store/store';
 import { selectRideDetailsWithId } from '@/booking/ride-selectors';
-import { selectRidesUnderWay, stageOf } from '@/booking/rides';
+import { isLongEnded, stageOf } from '@/booking/rides';
 import { selectBookingWithId } from '@/booking/store/booking-selectors';
 import { getRideAppliedOffer } from '@/offers/fares/offer-fares';
 import { recordCompletedTrips } from '@/places/memory/record-completed-trips';
 import { incrementPreferenceRideCountByPickup } from '@/places/pickup-preferences/rider-preferences';
 import { selectIsSilentReallocationActive } from '../../booking/reallocation/silent-reallocation';
+import { learnRides } from '../../follower/learn-rides';
 import { stopSharing } from '../../safety/sharing/stop-sharing';
 import { successorOf } from '../better-driver/better-driver-slice';
 import { type LeaveReason, leaveRide } from '../leave-ride';
@@ -53,13 +54,19 @@ function reasonToLeave(booking: BookingAPIEntity): LeaveReason | undefined {
   return cancellationReason?.source === 'ByUser' ? 'cancelled' : 'driverCancelled';
 }
 
+async function isNextRideFirst() {
+  const { showRideFirst } = await import('../../booking/flow-status/resume-flow-status');
+  return showRideFirst(quietly('No look for the next ride:', learnRides));
+}
+
 /**
- * Asks for the rating. After an SOS the rider may sit in the next car by now, and would take the stars for that one's: then
- * they wait for a later start of the app.
+ * Asks for the rating. Who hears of the ride's end late, after an SOS or with the phone put away, may have the next car by
+ * now, and would take the stars for that one's: then they wait for a later start of the app.
  */
-function askForRating(bookingId: string, hasWaited: boolean) {
-  if (hasWaited && selectRidesUnderWay(store.getState()).length > 0) resetIds(bookingId);
-  else leaveRide('completed', bookingId);
+async function askForRating(booking: BookingAPIEntity, hasWaited: boolean) {
+  const isLate = hasWaited || isLongEnded(booking);
+  if (isLate && (await quietly('The next ride is not known:', isNextRideFirst))) resetIds(booking.id);
+  else leaveRide('completed', booking.id);
 }
 
 /** Does what a ride's progress asks for, up to leaving the ride screen. It works also while nothing is drawn. */
@@ -104,7 +111,7 @@ export function followRide(bookingId: string): () => void {
       target: 'HomeTab/reviewAndFeedback',
       delay_ms: RATING_DELAY_MS,
     });
-    timer = setTimeout(() => askForRating(bookingId, hasWaited), RATING_DELAY_MS);
+    timer = setTimeout(() => void askForRating(booking, hasWaited), RATING_DELAY_MS);
   };
 
   const stop = store.subscribe(look);
