@@ -1,8 +1,11 @@
 import { type ImageProps as KitImageProps, View } from 'react-native';
-import { lazyPart } from '@/app/routes/lazy-screen';
+import { lazyHelper } from '@/app/routes/lazy-screen';
 import type { DrawnPictureName } from './drawn-picture-names';
 
-const DrawnPicture = lazyPart(async () => (await import('./DrawnPicture')).DrawnPicture);
+const DrawnPicture = lazyHelper(
+  'The app’s own drawings don’t show:',
+  async () => (await import('./DrawnPicture')).DrawnPicture,
+);
 
 type FrameProps = Pick<
   KitImageProps,

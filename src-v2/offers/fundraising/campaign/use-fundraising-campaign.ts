@@ -1,5 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { resolveFundraisingRequestPolicy } from '@/app/http/timeouts';
+import { whenFirstContentFrameDrawn } from '@/app/launch/first-frame';
 import { store } from '@/app/store/store';
 import { selectAppConfig } from '@/config/selectors';
 import { formatCurrencyWithSymbol } from '@/i18n/formats/money';
@@ -25,8 +26,9 @@ export function useFundraisingCampaign({ rideId, contributedRupees }: Fundraisin
     const policy = resolveFundraisingRequestPolicy(selectAppConfig(store.getState()).constants);
     const run = createCampaign(rideId, policy, campaign => setKnown({ rideId, campaign }));
     running.current = run;
-    void run.start();
+    const stopWaiting = whenFirstContentFrameDrawn(() => void run.start());
     return () => {
+      stopWaiting();
       run.end();
       running.current = undefined;
     };

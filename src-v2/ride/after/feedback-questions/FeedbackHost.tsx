@@ -1,15 +1,15 @@
 import type { ReactNode } from 'react';
+import { lazyHelper } from '@/app/routes/lazy-screen';
 import { useIsInFront } from '@/app/routes/use-is-in-front';
 import { useAppSelector } from '@/app/store/hooks';
 import { useRide } from '@/booking/use-ride';
 import { selectAppConfig, selectNewFeatureFlags } from '@/config/selectors';
-import { useFeedbackEffects } from './use-feedback-effects';
-import { type FeedbackScope, FeedbackScopeContext, useFeedbackSource } from './use-feedback-source';
+import { type FeedbackScope, FeedbackScopeContext } from './feedback-scope';
 
-function FeedbackEffects() {
-  useFeedbackEffects(useFeedbackSource());
-  return null;
-}
+const FeedbackEffects = lazyHelper(
+  'The ride asks nothing:',
+  async () => (await import('./FeedbackEffects')).FeedbackEffects,
+);
 
 /** Hands a scope of questions to the slots inside it. */
 export const FeedbackHost = ({ scope, children }: { scope: FeedbackScope; children: ReactNode }) => (

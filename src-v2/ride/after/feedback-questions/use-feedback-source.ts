@@ -1,4 +1,4 @@
-import { createContext, use } from 'react';
+import { use } from 'react';
 import { shallowEqual } from 'react-redux';
 import { logger } from '@/app/log/logger';
 import { useAppSelector } from '@/app/store/hooks';
@@ -12,6 +12,7 @@ import {
   questionsForScreen,
   type VisibleQuestion,
 } from './choose-question';
+import { FeedbackScopeContext } from './feedback-scope';
 import {
   type FeedbackResponse,
   questionApi,
@@ -26,20 +27,6 @@ import {
 
 export const REFETCH_MIN_GAP_SECONDS = 30;
 
-/** Without a booking or a key nothing is asked. */
-export interface FeedbackScope {
-  bookingId?: string;
-  /** Keeps the questions and answers of one scope of a booking apart from those of another. */
-  scopeKey?: string;
-  /** The questions are read again whenever this changes. */
-  refetchKey?: string;
-  /** The name that the questions use for the screen. */
-  screen: string;
-  /** The slots that the screen mounts. The first also draws the questions of placements that have none. */
-  slots: readonly Placement[];
-}
-
-export const FeedbackScopeContext = createContext<FeedbackScope | null>(null);
 const useFeedbackScope = () => use(FeedbackScopeContext);
 
 interface Extras {

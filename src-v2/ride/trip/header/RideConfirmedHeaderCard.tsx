@@ -1,11 +1,11 @@
 import { View } from 'react-native';
+import { lazyHelper } from '@/app/routes/lazy-screen';
 import { useEachSecond } from '@/app/time/use-each-second';
 import { useRide } from '@/booking/use-ride';
 import { OpeningText } from '@/design/accessibility/OpeningText';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
 import { formatClockOfDay } from '@/i18n/formats/dates';
-import { ShareWithContacts } from '../../safety/sharing/ShareWithContacts';
 import { codeStartOf } from '../stage/code-expiry';
 import { RideStatus } from '../stage/ride-status';
 import { isStageInGroup, mapToModernRideStatus, PICKUP_STAGES } from '../stage/stage-table';
@@ -17,6 +17,12 @@ import { headingStyles } from './heading-styles';
 import { LaterCode } from './LaterCode';
 import { StartCode } from './StartCode';
 import { useRideHeaderTitleText } from './use-ride-header-title-text';
+
+/** Offered on board, so never beside the start code. */
+const ShareWithContacts = lazyHelper<{ bookingId: string }>(
+  'The ride can’t be shared from its head:',
+  async () => (await import('../../safety/sharing/ShareWithContacts')).ShareWithContacts,
+);
 
 /** Where the ride stands, and the code that the driver wants to hear next. */
 export function RideConfirmedHeaderCard({ bookingId }: { bookingId: string }) {

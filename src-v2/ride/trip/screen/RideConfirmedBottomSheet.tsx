@@ -23,7 +23,6 @@ import { AVATAR_PEEK } from '../floating/FloatingAvatar';
 import { NextStop } from '../forms/NextStop';
 import { RentalDetails } from '../forms/RentalDetails';
 import { RideConfirmedHeaderCard } from '../header/RideConfirmedHeaderCard';
-import { DriverHighlight } from '../highlight/DriverHighlight';
 import { useMenuHeight } from '../menu/use-menu-height';
 import { mapToModernRideStatus } from '../stage/stage-table';
 import { useRideStatus } from '../stage/use-ride-status';
@@ -35,6 +34,11 @@ import type { SheetSectionsProps } from './sheet-sections';
 const SheetSections = lazyHelper<SheetSectionsProps>(
   'The ride shows nothing but its head:',
   async () => (await import('./sheet-sections')).SheetSections,
+);
+
+const DriverHighlight = lazyHelper<{ bookingId: string }>(
+  'Nothing is said in the driver’s praise:',
+  async () => (await import('../highlight/DriverHighlight')).DriverHighlight,
 );
 
 interface RideConfirmedBottomSheetProps {
