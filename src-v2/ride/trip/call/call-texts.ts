@@ -11,6 +11,7 @@ export const callTexts = defineTexts({
     'To make and receive in-app calls, please enable microphone access in your device settings.',
   MicrophoneIsNeeded: 'Allow the microphone to call in the app.',
   IncomingCall: 'Your driver is calling',
+  MissedCall: 'Your driver called you',
   CallConnecting: 'Connecting…',
   CallRinging: 'Ringing…',
   CallReconnecting: 'Reconnecting…',

@@ -92,6 +92,8 @@ test('the driver’s call can be refused, given up or taken, and logout leaves n
     expect(await rider.sees('call-screen')).toBe(false);
   }
   expect(said.mock.calls.filter(([text]) => text === 'Your driver is calling')).toHaveLength(endings.length);
+  // Only the call that nobody has answered.
+  expect(toasts().filter(key => key === 'MissedCall')).toHaveLength(1);
   await rider.turn('driverCalls');
   await rider.press('call_accept');
   expect(line.call?.state).toBe('connected');

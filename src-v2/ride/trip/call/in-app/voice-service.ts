@@ -3,9 +3,12 @@ import { quietly } from '@/app/async/quietly';
 import { logger } from '@/app/log/logger';
 import { isFrontHeld } from '@/app/routes/hold-front';
 import { store } from '@/app/store/store';
+import { selectRidesUnderWay } from '@/booking/rides';
+import { tellUntilSeen } from '@/design/toast/tell-until-seen';
 import { voice } from '@/platform/voice/voice';
 import type { CallInvite, CallState, VoiceCall, VoiceClient } from '@/platform/voice/voice-types';
 import { leadRider } from '../../../booking/flow-status/lead-rider';
+import { callTexts } from '../call-texts';
 import { changeCall, resetCall, selectVoiceCall } from './call-slice';
 
 /** "Call ended" stays long enough to be read. */
@@ -47,6 +50,15 @@ function setupCallEventListeners(call: VoiceCall, start: { rideId?: string; isMi
   take(call.getCallState());
 }
 
+/** No phone lists a call in the app, and whoever has missed it may be waited for at another gate. */
+const tellMissedCall = () =>
+  tellUntilSeen({
+    about: 'missed call',
+    message: callTexts.MissedCall,
+    // It lies on the button that calls back.
+    options: { tone: 'info', durationMs: 4000, isTrue: state => selectRidesUnderWay(state).length > 0 },
+  });
+
 function handleCallInvite(invite: CallInvite) {
   if (invite.sid && invite.sid === lastProcessedCallSid) return;
   lastProcessedCallSid = invite.sid;
@@ -66,8 +78,9 @@ function handleCallInvite(invite: CallInvite) {
     if (pendingCallInvite !== invite) return;
     pendingCallInvite = undefined;
     // Also when it is taken from the phone's own notice.
-    if (call) setupCallEventListeners(call, { isMinimised: callNow().isMinimised });
-    else resetCall();
+    if (call) return setupCallEventListeners(call, { isMinimised: callNow().isMinimised });
+    resetCall();
+    tellMissedCall();
   });
 }
 
