@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import type { JourneyInfoResp, LegInfo } from '@/api/entities/transit/journeys';
+import type { JourneyInfoResp } from '@/api/entities/transit/journeys';
 import { useAppSelector } from '@/app/store/hooks';
 import { selectAppConfig, selectCityConfig } from '@/config/selectors';
 import { Button, type ButtonProps } from '@/design/button/Button';
@@ -38,15 +38,18 @@ function StartJourneyButton({ handleOnPress, ...button }: ButtonProps & { handle
   );
 }
 
-function PassNote({ leg: { travelMode }, payment }: { leg: LegInfo; payment: JourneyPayment }) {
+function PassNote({ payment }: { payment: JourneyPayment }) {
   const theme = useTheme();
   const t = useTranslate();
+  const { vehicleOnPass } = payment;
+  if (!vehicleOnPass) return null;
+  const { lines, travelMode } = vehicleOnPass;
   return (
     <View style={theme.style('mb-2 items-center')}>
       <Text
         testID="pass-covers-ride"
         textKey={payment.hasCompanions ? texts.PassCoversOnlyYou : texts.PassCoversRide}
-        args={[t(modeOfTravel(travelMode)?.word ?? modeTexts.bus)]}
+        args={[lines || t(modeOfTravel(travelMode)?.word ?? modeTexts.bus)]}
         type="body-4"
         tone="muted"
         style={theme.style('text-center')}
@@ -121,7 +124,7 @@ export function JourneyPaymentUI({
       {payment.soldAtStation.map(vehicle => (
         <TicketAtStation key={vehicle} vehicle={vehicle} />
       ))}
-      {payment.coveredLeg && <PassNote leg={payment.coveredLeg} payment={payment} />}
+      <PassNote payment={payment} />
       {bus && (
         <View style={theme.style('mb-2')}>
           <ChooseDeparture routeCode={bus.routeCode} from={bus.originStop} to={bus.destinationStop} />

@@ -45,6 +45,21 @@ test('a ride that the rider’s pass covers is not paid again', async () => {
   expect(result.current.legCategorySelections).toHaveLength(1);
 });
 
+test('a pass that isn’t good for each bus of a journey names the one on which no ticket is needed', () => {
+  freshApp();
+  const bus = (order: number, routeName: string, hasApplicablePasses: boolean) =>
+    legBy('Bus', order, { routeName }, { bookingAllowed: true, hasApplicablePasses });
+  const coveredOf = (...legs: ReturnType<typeof bus>[]) =>
+    renderHookInApp(() => useJourneyPayment({ journey: { journeyId: 'j', legs }, onRefreshed() {} })).result
+      .current.vehicleOnPass;
+  expect(coveredOf(bus(0, 'V-201', false), bus(1, '335X', true))).toEqual({
+    travelMode: 'Bus',
+    lines: '335X',
+  });
+  expect(coveredOf(bus(0, '201', true), bus(1, '335X', true))).toEqual({ travelMode: 'Bus', lines: '' });
+  expect(coveredOf(bus(0, 'V-201', false))).toBeUndefined();
+});
+
 test.each([
   ['a rider with a pass is sent to no counter', true, []],
   ['a rider without one is', false, ['METRO']],

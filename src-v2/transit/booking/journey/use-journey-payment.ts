@@ -91,6 +91,14 @@ function isPassElsewhere(leg: LegInfo, passes: readonly PurchasedPassAPIEntity[]
   return !!tier && !passFor(passes, tier, trustedNow());
 }
 
+/** The vehicle that a pass covers; by their lines, where the rider needs a ticket for another one of the kind. */
+function vehicleOnPass(covered: readonly LegInfo[], others: readonly LegInfo[]) {
+  const [first] = covered;
+  const isOneOfSeveral = others.some(leg => leg.travelMode === first?.travelMode);
+  const lines = isOneOfSeveral ? covered.flatMap(leg => busExtrasOf(leg)?.routeName ?? []) : [];
+  return first && { travelMode: first.travelMode, lines: lines.join(', ') };
+}
+
 /** The passengers of each leg of a journey that still needs a ticket, and their purchase. */
 export function useJourneyPayment({
   journey,
@@ -162,8 +170,11 @@ export function useJourneyPayment({
     soldAtStation: [...new Set(legsWithTicket.map(vehicleOf))].flatMap(vehicle =>
       vehicle && soldAtStation(vehicle) ? vehicle : [],
     ),
-    /** The first leg ahead that one of the rider's passes covers. */
-    coveredLeg: legsAhead.find(isOnPass),
+    /** What the rider's passes cover ahead. */
+    vehicleOnPass: vehicleOnPass(
+      legsAhead.filter(isOnPass),
+      legsAhead.filter(leg => !isOnPass(leg)),
+    ),
     /** Whether tickets are chosen for others too, whom the rider's pass doesn't cover. */
     hasCompanions: everyoneOn(legCategorySelections) > 1,
     /** The first bus ahead whose departure and seat the rider chooses elsewhere. */

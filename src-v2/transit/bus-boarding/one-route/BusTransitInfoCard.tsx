@@ -13,6 +13,7 @@ import { useTimetableRouteCodeStopStopCodeGetQuery } from '../../endpoints/timet
 import { formatArrivalTime } from '../../journey/time-texts';
 import { getServiceTierImage, readable } from '../../live/engine/legs/leg-descriptions';
 import { removeWordBuses } from '../../modes/tier-names';
+import { getTransitMetaInfoLabel } from '../../tickets/data/tier-labels';
 import { getNextTwoTimes, toTimetableTimes } from '../../timetable/departure-times';
 import { MemoizedNewTimeTableUI } from '../../timetable/TimetableSheet';
 import { oneRouteTexts as texts } from './one-route-texts';
@@ -70,7 +71,7 @@ export function BusTransitInfoCard({
         <View style={theme.style('flex-1')}>
           <Text
             textWithoutTranslation={
-              removeWordBuses(serviceName) || readable(serviceTier?.replaceAll('_', ' '))
+              removeWordBuses(serviceName) || (serviceTier && getTransitMetaInfoLabel(serviceTier))
             }
             type="subhead-1"
           />
