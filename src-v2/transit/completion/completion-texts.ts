@@ -14,7 +14,6 @@ export const completionTexts = defineTexts({
   LegToPlace: 'To {0}',
   LegWasSkipped: 'Skipped',
   LegWasCancelled: 'Cancelled',
-  LegOnPass: 'Pass',
 
   ThankYouForUsing: 'Thank you for using',
   PublicTransport: 'Public transport',

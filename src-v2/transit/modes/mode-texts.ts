@@ -20,6 +20,7 @@ export const modeTexts = defineTexts({
   BusTicketWord: 'bus ticket',
   MetroTicketWord: 'metro ticket',
   TrainTicketWord: 'train ticket',
+  LegOnPass: 'Pass',
   NoWalking: 'No walking',
   TotalWalkingDistance: '{0} total walking distance',
 });

@@ -359,7 +359,7 @@ describe('the tab', () => {
     await startStory('home');
     const [originStop, destinationStop] = [stopNamed('Home'), stopNamed('Metro')];
     const legs = [
-      legBy('Bus', 0, { originStop, destinationStop }),
+      legBy('Bus', 0, { originStop, destinationStop }, { hasApplicablePasses: true }),
       legBy('Metro', 1, { routeInfo: [] }, { bookingStatus: booked('FRFSBooking CONFIRMING') }),
     ];
     renderInApp(<InlineTicket journey={{ ...sampleJourney, journeyStatus: 'CONFIRMED', legs }} />);
@@ -367,6 +367,8 @@ describe('the tab', () => {
     expect(within(screen.getByTestId('blurred-qr')).getByTestId(/^ticket-/).props.testID).toBe(
       'ticket-issuing',
     );
+    // "No ticket" would have them buy one.
+    within(screen.getByTestId('ticket-leg-0')).getByTestId('ticket-onPass');
   });
 
   test('help lists only the tickets that are young enough for its category', async () => {

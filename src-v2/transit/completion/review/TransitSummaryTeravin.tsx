@@ -9,6 +9,7 @@ import { formatDistanceWithUnit } from '@/i18n/formats/distance';
 import { amountText } from '@/i18n/formats/money';
 import type { JourneySegment } from '../../journey/journey-segments';
 import { ModeIcon } from '../../modes/ModeIcon';
+import { modeTexts } from '../../modes/mode-texts';
 import type { TransitType } from '../../modes/modes';
 import { completionTexts } from '../completion-texts';
 
@@ -67,7 +68,7 @@ function TransitCostDisplay({ transit, type }: LegProps) {
       )
     );
   if (!cost && hasApplicablePasses && !isSkipped)
-    return <Text textKey={completionTexts.LegOnPass} type="body-1" tone={tone} />;
+    return <Text textKey={modeTexts.LegOnPass} type="body-1" tone={tone} />;
   if (!cost) return <Shimmer width={15} height={16} borderRadius={4} />;
   if (isSkipped && !isPlain)
     return <Text textKey={completionTexts.LegWasSkipped} type="body-5" tone="muted" />;

@@ -401,6 +401,24 @@ test('a train is called by the number of the planned one only as long as the rid
   expect(calledAt(1380)).toEqual([expect.objectContaining({ vehicle: '', originTime: 23 })]);
 });
 
+test.each([
+  ['waits for a bus that their pass covers is led to it, not to another ride’s ticket', true, {}, true],
+  ['has a ticket for the bus is shown that', false, {}, false],
+  [
+    'nears the end may need the next ride’s',
+    true,
+    { ...riding, vehicleState: 'RIDECLOSETODESTINATION' },
+    false,
+  ],
+] as const)('who %s', (_, hasApplicablePasses, state, isLedToPass) => {
+  const leg = legOf('BUS', { hasApplicablePasses, isFirstLeg: false, ...state }, '1');
+  const [popup] = matchingRules(journeyPopupRules, contextOf([leg])).map(rule =>
+    rule.handler(leg, contextOf([leg])),
+  );
+  expect(popup?.props).toMatchObject({ mode: 'bus' });
+  expect(!!popup && 'onVerifyPass' in popup.props && !!popup.props.onVerifyPass).toBe(isLedToPass);
+});
+
 test('every mode and state that can be reached has its view on both screens, whatever follows', () => {
   const DONE = 'RIDEREACHEDDESTINATION';
   const ofPublic: [UserState, readonly VehicleState[]][] = [

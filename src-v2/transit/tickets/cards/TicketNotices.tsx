@@ -5,6 +5,7 @@ import { traitOf } from '@/config/editions/trait-of';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
+import { modeTexts } from '../../modes/mode-texts';
 import { BlurredQRTicket } from '../codes/BlurredQRTicket';
 import type { LegTicketStatus } from '../ticket-status';
 import { ticketTexts as texts } from '../ticket-texts';
@@ -13,6 +14,7 @@ const looks = {
   issuing: [texts.TicketIsBeingIssued, 'info', 'bg-infoSoft'],
   upcoming: [texts.TicketIsUpcoming, 'info', 'bg-infoSoft'],
   unbought: [texts.TicketNotBought, 'muted', 'bg-fill'],
+  onPass: [modeTexts.LegOnPass, 'success', 'bg-successSoft'],
   used: [texts.TicketIsUsed, 'muted', 'bg-fill'],
   live: [texts.TicketIsLive, 'success', 'bg-successSoft'],
   expired: [texts.TicketIsExpired, 'muted', 'bg-fill'],
@@ -20,7 +22,13 @@ const looks = {
   failed: [texts.TicketIsFailed, 'danger', 'bg-dangerSoft'],
 } as const;
 
-export function TicketStatusPill({ status, isLarge }: { status: LegTicketStatus; isLarge?: boolean }) {
+interface TicketStatusPillProps {
+  /** `onPass` for a leg on which a pass takes the ticket's place. */
+  status: LegTicketStatus | 'onPass';
+  isLarge?: boolean;
+}
+
+export function TicketStatusPill({ status, isLarge }: TicketStatusPillProps) {
   const theme = useTheme();
   const [textKey, tone, ground] = looks[status];
   return (

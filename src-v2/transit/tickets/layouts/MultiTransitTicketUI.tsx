@@ -8,6 +8,7 @@ import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { useTranslate } from '@/i18n/translate';
 import { extractCategories } from '../../booking/passengers/selections';
+import { isOnPass } from '../../legs/leg-status';
 import { MODES } from '../../modes/modes';
 import { ActivationCover } from '../cards/Activation';
 import { LegOutcome } from '../cards/BookingPaymentStatus';
@@ -68,7 +69,7 @@ function TransitSummaryCard({
         </View>
         {!isValid && !isToldBelow(status) && (
           <View style={theme.style('items-start')}>
-            <TicketStatusPill status={status} />
+            <TicketStatusPill status={status === 'unbought' && isOnPass(legInfo) ? 'onPass' : status} />
           </View>
         )}
       </Pressable>

@@ -1,3 +1,5 @@
+import { useAppSelector } from '@/app/store/hooks';
+import { selectNewFeatureFlags } from '@/config/selectors';
 import { Button } from '@/design/button/Button';
 import { useTheme } from '@/design/theme/theme';
 import { useTranslate } from '@/i18n/translate';
@@ -60,6 +62,8 @@ export function TransitStatusModal(props: TransitStatusProps) {
   const theme = useTheme();
   const [title, ...sentences] = wordsOf(props, t);
   const { mode, isWaiting, nextTransitArrivalTime: nextIn } = props;
+  const { passEnabled } = useAppSelector(selectNewFeatureFlags);
+  const onVerifyPass = passEnabled ? props.onVerifyPass : undefined;
   return (
     <PopUpModalConfig
       isNotice
@@ -69,7 +73,9 @@ export function TransitStatusModal(props: TransitStatusProps) {
       message={sentences.filter(Boolean).join(' ')}
       onClosePress={props.onClosePress}
     >
-      {props.onShowTicketPress && <SmartTicketButton onPressViewTicket={props.onShowTicketPress} />}
+      {(props.onShowTicketPress || onVerifyPass) && (
+        <SmartTicketButton onPressViewTicket={props.onShowTicketPress} onVerifyPass={onVerifyPass} />
+      )}
       <Button
         type="secondary"
         bgColor={theme.surface}

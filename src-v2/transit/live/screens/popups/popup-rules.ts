@@ -13,7 +13,7 @@ import {
   navigateToRideTracking,
   onDirectRidePress,
 } from '../../engine/handlers/ride-handlers';
-import { navigateToLiveJourneyDetail } from '../../engine/handlers/screen-handlers';
+import { navigateToLiveJourneyDetail, navigateToPassesScreen } from '../../engine/handlers/screen-handlers';
 import { mapTransitModeToAutoCab } from '../../engine/legs/leg-descriptions';
 import {
   APPROACHING,
@@ -113,6 +113,11 @@ function transitStatus(leg: LiveJourneyLeg, context: JourneyHandlerContext) {
         : undefined,
     onClosePress,
     onShowTicketPress: showTicket && andClose(showTicket),
+    // The journey's ticket is for another ride. Towards the end of this one, the next may need it.
+    onVerifyPass:
+      leg.hasApplicablePasses && status !== 'getDownInNextStop' && status !== 'arrivedDestination'
+        ? andClose(navigateToPassesScreen)
+        : undefined,
     onSecondaryOptionButtonPress: andClose(() => onPressSkipAndTakeNext(context, legOrder)),
     onTrackVehiclePress: andClose(() => navigateToLiveJourneyDetail(context)),
   };
