@@ -22,7 +22,7 @@ const pass = (ms: number) => act(() => jest.advanceTimersByTime(ms));
 
 test('its content is gone after closing, and a tap beside it closes only where that is allowed', () => {
   const { rerender } = render(<Owner />, { wrapper: ContextWrapper });
-  pass(400);
+  pass(500);
   const backdrop = () => screen.getByTestId('animated_modal_backdrop', { includeHiddenElements: true });
   fireEvent.press(backdrop());
   expect(onClose).not.toHaveBeenCalled();

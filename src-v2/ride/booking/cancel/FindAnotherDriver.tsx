@@ -2,6 +2,7 @@ import { View } from 'react-native';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { ActivityIndicator } from '@/design/loading/ActivityIndicator';
 import { Pressable } from '@/design/press/pressables';
+import { useIsTapMeant } from '@/design/press/second-tap';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { useGetRemoteConfigTexts } from './fee/cancellation-texts';
@@ -14,13 +15,14 @@ interface FindAnotherDriverProps {
 
 export const FindAnotherDriver = ({ isLoading, disabled, onPress }: FindAnotherDriverProps) => {
   const theme = useTheme();
+  const isTapMeant = useIsTapMeant();
   const { findAnotherDriverText } = useGetRemoteConfigTexts().getCancellationTexts;
   return (
     <Pressable
       testID="find-another-driver"
       accessibilityRole="button"
       aria-busy={isLoading}
-      disabled={isLoading || disabled}
+      disabled={isLoading || disabled || !isTapMeant}
       onPress={onPress}
       style={theme.style('flex-row items-center gap-3 px-4 py-3.5 rounded-2xl bg-fill')}
     >

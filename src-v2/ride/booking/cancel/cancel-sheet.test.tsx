@@ -1,4 +1,4 @@
-import { cleanupAsync, screen, within } from '@testing-library/react-native/pure';
+import { cleanupAsync, fireEvent, screen, within } from '@testing-library/react-native/pure';
 import { navigationRef } from '@/app/routes/navigation-ref';
 import { store } from '@/app/store/store';
 import { mockTrip } from '@/devtools/mock-backend/ride/mock-trip';
@@ -32,6 +32,19 @@ test.each([
     expect(speaksOfDriver).toEqual([isAwaited, isAwaited]);
   },
 );
+
+test('who presses “Cancel ride” twice doesn’t answer what the sheet asks before it could be read', async () => {
+  await startStory('driver-on-the-way');
+  await renderApp();
+  await rider.press('classic_cancel_trip_btn');
+  for (const answer of ['find-another-driver', 'cancellation-reason-cancel-ride']) {
+    expect(await rider.sees(answer, 10_000)).toBe(true);
+    fireEvent.press(screen.getByTestId(answer));
+  }
+  await pass(3000);
+  expect(backend.sent('POST /rideBooking/:id/cancel')).toEqual([]);
+  expect(await rider.sees('find-another-driver')).toBe(true);
+});
 
 test('a ride that begins while its rider thinks about cancelling is cancelled no more', async () => {
   await startStory('driver-on-the-way');

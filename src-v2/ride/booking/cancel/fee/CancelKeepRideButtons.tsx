@@ -1,5 +1,6 @@
 import { View } from 'react-native';
 import { Button } from '@/design/button/Button';
+import { useIsTapMeant } from '@/design/press/second-tap';
 import { useTheme } from '@/design/theme/theme';
 import { useTranslate } from '@/i18n/translate';
 import { feeTexts } from './cancellation-texts';
@@ -17,12 +18,13 @@ export function CancelKeepRideButtons(props: CancelKeepRideProps) {
   const {
     onConfirmCancel,
     onKeepRide,
-    isLoading,
+    isLoading = false,
     disabled,
     testIDPrefix = 'cancellation-fee-confirm',
   } = props;
   const theme = useTheme();
   const t = useTranslate();
+  const isTapMeant = useIsTapMeant();
   return (
     <View style={theme.style('gap-2')}>
       <Button
@@ -30,7 +32,8 @@ export function CancelKeepRideButtons(props: CancelKeepRideProps) {
         testID={`${testIDPrefix}-cancel-ride`}
         textKey="CancelRide"
         accessibilityHint={t(feeTexts.CancelRideHint)}
-        isLoading={isLoading}
+        isLoading={isLoading || !isTapMeant}
+        showLoader={isLoading}
         disabled={disabled}
         onPress={onConfirmCancel}
       />
