@@ -44,6 +44,22 @@ test('who presses “Cancel ride” twice doesn’t answer what the sheet asks b
   await pass(3000);
   expect(backend.sent('POST /rideBooking/:id/cancel')).toEqual([]);
   expect(await rider.sees('find-another-driver')).toBe(true);
+
+  const cancellationFee = { amount: 40, currency: 'INR' };
+  backend.answer('POST /rideBooking/:id/softCancel', {
+    result: 'Success',
+    cancellationReasons: [],
+    cancellationFee,
+  });
+  await rider.press('cancellation-reason-cancel-ride');
+  for (const answer of ['cancellation-fee-confirm-cancel-ride', 'cancellation-fee-confirm-keep-ride']) {
+    expect(await rider.sees(answer, 10_000)).toBe(true);
+    fireEvent.press(screen.getByTestId(answer));
+  }
+  await pass(3000);
+  expect(backend.sent('POST /rideBooking/:id/cancel')).toEqual([]);
+  // Otherwise they would think that it was cancelled, while the driver waits for them.
+  expect(selectOpenSheet(store.getState())).toBeDefined();
 });
 
 test('a ride that begins while its rider thinks about cancelling is cancelled no more', async () => {

@@ -13,7 +13,7 @@ export interface CancelKeepRideProps {
   testIDPrefix?: string;
 }
 
-/** The two answers to "cancel?". Keeping the ride is possible at any moment. */
+/** The two answers to "cancel?". Keeping the ride is possible also while it is being cancelled. */
 export function CancelKeepRideButtons(props: CancelKeepRideProps) {
   const {
     onConfirmCancel,
@@ -41,6 +41,8 @@ export function CancelKeepRideButtons(props: CancelKeepRideProps) {
         testID={`${testIDPrefix}-keep-ride`}
         type="clear"
         textKey="KeepRide"
+        isLoading={!isTapMeant}
+        showLoader={false}
         accessibilityHint={t(feeTexts.KeepRideHint)}
         onPress={onKeepRide}
       />
