@@ -73,6 +73,12 @@ test('on an enlarged page a pickup time can be chosen and confirmed, also when t
   }
   await expect(wheel('pickup-minute')).toHaveAttribute('aria-valuetext', '05');
   await expect(wheel('pickup-half')).toHaveAttribute('aria-valuetext', 'PM');
+  // One hour too far, and back.
+  await wheel('pickup-hour').focus();
+  await page.keyboard.press('ArrowUp');
+  await expect(wheel('pickup-hour')).toHaveAttribute('aria-valuetext', '10');
+  await page.keyboard.press('ArrowDown');
+  await expect(wheel('pickup-hour')).toHaveAttribute('aria-valuetext', '11');
   await press(page, 'search_intercity_date_picker_done');
   await expect(page.getByTestId('schedule-pill')).toContainText('11:05 PM');
 });

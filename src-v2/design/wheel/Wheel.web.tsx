@@ -6,11 +6,16 @@ import { typography } from '../styling/typography';
 import { useTheme } from '../theme/theme';
 import { WHEEL_ITEM_HEIGHT, type WheelProps } from './wheel-props';
 
-/** The list as it was first given, as long as it says the same: with each new one, the kit turns the wheel back to its value. */
-function useKeptOptions<Option>(options: readonly Option[]) {
-  const [kept, setKept] = useState(() => [...options]);
-  if (JSON.stringify(kept) !== JSON.stringify(options)) setKept([...options]);
-  return kept;
+/**
+ * The list as it was given, as long as it and the value stay the same: with each new one, the kit turns the wheel back
+ * to its value. Only then do its keys learn of a new value; else they would take the way back to the first one for no
+ * change.
+ */
+function useKeptOptions<Option>(options: readonly Option[], value: unknown) {
+  const said = JSON.stringify([options, value]);
+  const [kept, setKept] = useState(() => ({ said, options: [...options] }));
+  if (kept.said !== said) setKept({ said, options: [...options] });
+  return kept.options;
 }
 
 /** Browsers have a wheel of their own: Android's starts blank there and ignores the mouse. */
@@ -25,7 +30,7 @@ export function Wheel<Value extends string | number>({
   const { text } = useTheme();
   const { fontFamily } = typography['subhead-1'];
   const place = useRef<HTMLDivElement>(null);
-  const keptOptions = useKeptOptions(options);
+  const keptOptions = useKeptOptions(options, value);
   const index = options.findIndex(option => option.value === value);
   const valueText = options[index]?.label ?? '';
   // Set on the element by hand, because the kit takes no properties for the one that gets the focus.
