@@ -163,6 +163,21 @@ test('a ride that was booked on another phone opens from the list as the one und
   await eventually(() => expect(selectActiveBookingIds(store.getState())).toEqual([id]));
 });
 
+test('a rental is listed with the place where it was to end, if one was chosen', async () => {
+  const ride = (await settled(refreshData(UNRATED))) as BookingAPIEntity;
+  const contents = { stopLocation: { ...ride.fromLocation, title: 'Broadway' } };
+  for (const [chosen, end] of [
+    [contents, /^Broadway$/],
+    [{}, /^No fixed destination$/],
+  ] as const) {
+    const rental = { ...ride, bookingDetails: { fareProductType: 'RENTAL', contents: chosen } };
+    store.dispatch(historyActions.setBookingData(rental as BookingAPIEntity));
+    const { unmount } = renderInApp(<HistoryRow id={ride.id} />);
+    expect(await rider.sees(end)).toBe(true);
+    unmount();
+  }
+});
+
 test('a round trip is told to have ended where it began', async () => {
   const ride = (await settled(refreshData(UNRATED))) as BookingAPIEntity;
   const rideList = ride.rideList.map(each => ({ ...each, returnStartedAt: each.rideEndTime }));

@@ -6,6 +6,7 @@ import { useTheme } from '@/design/theme/theme';
 import { duesTexts } from '@/payments/dues/dues-texts';
 import { useDueOfRide } from '@/payments/dues/use-clear-dues';
 import type { RefundData } from '@/payments/refunds/refund-data';
+import { getPlaceArea } from '@/places/addresses/location-transforms';
 import { depositTextsOf } from '@/ride/after/bill/deposit-bill';
 import { StarRating } from '@/ride/after/stars/StarRating';
 import { EntryHead } from '../EntryHead';
@@ -58,6 +59,13 @@ function Route({ from, to }: Pick<BookingDetailCardProps, 'from' | 'to'>) {
   );
 }
 
+/** Where a rental was to end. Its rider may have chosen a place, or none. */
+function endOfRental({ bookingDetail }: BookingDetailCardProps) {
+  const details = bookingDetail?.bookingDetails;
+  const end = details?.fareProductType === 'RENTAL' ? details.contents.stopLocation : undefined;
+  return end && getPlaceArea(end);
+}
+
 function noteOf({ rideStatus, journeyId, closerDriverAssigned }: BookingDetailCardProps, isUnpaid: boolean) {
   if (rideStatus === Active)
     return { textKey: journeyId ? texts.ShowLiveTicket : texts.TrackYourRide, tone: 'success' } as const;
@@ -91,7 +99,7 @@ export function BookingDetailCard({ onPress, onOpenRefund, ...entry }: CardProps
           <EntryHead entry={entry} />
           <View style={theme.style('flex-row items-end gap-3')}>
             <View style={theme.style('flex-1')}>
-              <Route from={entry.from} to={entry.to} />
+              <Route from={entry.from} to={entry.to ?? endOfRental(entry)} />
             </View>
             {!!rating && <StarRating rating={rating} size={14} />}
           </View>
