@@ -65,6 +65,15 @@ test('logging out first sends what still waits for a connection', async () => {
   expect(riderId()).toBe('');
 });
 
+test('who presses “Log out” twice is asked all the same', async () => {
+  renderInApp(<ProfileTab />);
+  await rider.press('log-out');
+  expect(await rider.sees('logout_confirm_button', 1000)).toBe(true);
+  fireEvent.press(screen.getByTestId('logout_confirm_button'));
+  await pass(10_000);
+  expect(backend.sent('POST /auth/logout')).toEqual([]);
+});
+
 test('a profile that comes after its form has opened keeps its email', async () => {
   const profile = { ...selectUserProfile(store.getState()), email: 'asha@example.com' };
   dispatch(setToken('just-signed-in'));

@@ -1,4 +1,5 @@
 import { selectToken } from '@/app/rider/auth-slice';
+import { selectIsInUse } from '@/app/session/session-selectors';
 import { sessionActions } from '@/app/session/session-slice';
 import type { ToastProps } from '@/app/session/toast-props';
 import { onAction } from '@/app/store/device-writes';
@@ -32,7 +33,7 @@ let shown: { news: News; toast: ToastProps } | undefined;
 let waiting: News[] = [];
 
 /** Since when the app is out of sight, and how long it was before. */
-let hiddenSince: number | undefined;
+let hiddenSince = selectIsInUse(store.getState()) ? undefined : Date.now();
 let hiddenMs = 0;
 /** A clock that stands while the app is out of sight: nobody reads then, and news doesn't grow old. */
 const timeInSight = () => (hiddenSince ?? Date.now()) - hiddenMs;

@@ -35,7 +35,8 @@ const inviteOf = (call: Call): CallInvite => ({
   sid: call.parameters.CallSid ?? '',
   onSettled(tell) {
     call.once('accept', () => tell(callOf(call)));
-    for (const event of ['reject', 'cancel', 'disconnect', 'error']) call.on(event, () => tell());
+    call.on('reject', () => tell('refused'));
+    for (const event of ['cancel', 'disconnect', 'error']) call.on(event, () => tell('missed'));
   },
   accept: async () => call.accept(),
   reject: async () => call.reject(),

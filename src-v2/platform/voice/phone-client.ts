@@ -21,8 +21,8 @@ const inviteOf = (invite: NativeInvite): CallInvite => ({
   sid: invite.getCallSid(),
   onSettled(tell) {
     invite.on(NativeInvite.Event.Accepted, call => tell(callOf(call)));
-    invite.on(NativeInvite.Event.Rejected, () => tell());
-    invite.on(NativeInvite.Event.Cancelled, () => tell());
+    invite.on(NativeInvite.Event.Rejected, () => tell('refused'));
+    invite.on(NativeInvite.Event.Cancelled, () => tell('missed'));
   },
   accept: () => invite.accept({}),
   reject: () => invite.reject(),

@@ -16,8 +16,8 @@ export interface VoiceCall {
 /** A call that rings on this device. */
 export interface CallInvite {
   sid: string;
-  /** Gets the call when it was taken, here or in the system's notification; nothing when it was refused or given up. */
-  onSettled(listener: (call?: VoiceCall) => void): void;
+  /** Gets the call when it was taken. Taken and refused it may be here or in the system's notification. */
+  onSettled(listener: (outcome: VoiceCall | 'refused' | 'missed') => void): void;
   accept(): Promise<unknown>;
   reject(): Promise<unknown>;
 }

@@ -54,19 +54,19 @@ function startCall(first: CallState) {
 export function driverCalls(): boolean {
   if (Object.keys(line.registrations).length === 0) return false;
   let settle: Parameters<CallInvite['onSettled']>[0] | undefined;
-  const stopWaiting = mockClock.after(GIVES_UP_AFTER_MS, () => settle?.());
-  const answerWith = (call?: VoiceCall) => {
+  const stopWaiting = mockClock.after(GIVES_UP_AFTER_MS, () => settle?.('missed'));
+  const endWith = (outcome: VoiceCall | 'refused' | 'missed') => {
     stopWaiting();
-    settle?.(call);
+    settle?.(outcome);
   };
-  endCall = answerWith;
+  endCall = () => endWith('missed');
   listener?.onCallInvite({
     sid: newId(),
     onSettled(given) {
       settle = given;
     },
-    accept: async () => answerWith(startCall('connected').call),
-    reject: async () => answerWith(),
+    accept: async () => endWith(startCall('connected').call),
+    reject: async () => endWith('refused'),
   });
   return true;
 }

@@ -41,3 +41,20 @@ test.each([
   expect(store.getState().voiceCall).toMatchObject(shown);
   expect([client.listen.mock.calls.length, client.current.mock.calls.length]).toEqual([1, 1]);
 });
+
+test.each([
+  ['refused in the phone’s own notice', 'refused', 0],
+  ['given up', 'missed', 1],
+] as const)('a call that was %s is told of only if it was missed', async (_, outcome, times) => {
+  jest.resetModules();
+  const tellUntilSeen = jest.fn();
+  jest.doMock('@/design/toast/tell-until-seen', () => ({ tellUntilSeen }));
+  const { voice } = await import('@/platform/voice/voice');
+  const { twilioVoiceService } = await import('./voice-service');
+  const onSettled = jest.fn<void, Parameters<CallInvite['onSettled']>>();
+  const client = { listen() {}, current: async () => ({ invite: { ...invite, onSettled } }) };
+  Object.assign(voice, { isAvailable: () => true, createClient: async () => client });
+  await twilioVoiceService.client();
+  onSettled.mock.lastCall?.[0](outcome);
+  expect(tellUntilSeen).toHaveBeenCalledTimes(times);
+});

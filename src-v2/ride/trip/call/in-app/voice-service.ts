@@ -74,13 +74,14 @@ function handleCallInvite(invite: CallInvite) {
     to: () => changeCall({ isMinimised: false }),
     isWanted: ({ voiceCall }) => voiceCall.hasIncomingCall && voiceCall.isMinimised,
   });
-  invite.onSettled(call => {
+  // Also when it is taken or refused in the phone's own notice.
+  invite.onSettled(outcome => {
     if (pendingCallInvite !== invite) return;
     pendingCallInvite = undefined;
-    // Also when it is taken from the phone's own notice.
-    if (call) return setupCallEventListeners(call, { isMinimised: callNow().isMinimised });
+    if (typeof outcome === 'object')
+      return setupCallEventListeners(outcome, { isMinimised: callNow().isMinimised });
     resetCall();
-    tellMissedCall();
+    if (outcome === 'missed') tellMissedCall();
   });
 }
 
