@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import type { RideAPIEntity } from '@/api/entities/rides/rides';
 import { selectUserProfile } from '@/app/rider/user-selectors';
 import { useAppSelector } from '@/app/store/hooks';
@@ -30,10 +31,14 @@ export function DriverChat({ bookingId, ride, driver, onCall }: DriverChatProps)
   const replyBucket = getDriverStageBucket(useRideStatus(bookingId));
   const isDriverAtPickup = useIsDriverAtPickup(ride);
 
-  const close = () => {
-    hideChatBar();
-    closeRideSheet('chat');
-  };
+  // Whoever closes it, as the trip's start does: what stood there has been read.
+  const [wasChatOpen, setWasChatOpen] = useState(isChatOpen);
+  if (isChatOpen !== wasChatOpen) {
+    setWasChatOpen(isChatOpen);
+    if (wasChatOpen) hideChatBar();
+  }
+
+  const close = () => closeRideSheet('chat');
   return (
     <>
       {showChatBar && !isChatOpen && (

@@ -143,10 +143,14 @@ test('a tapped push opens the chat, another ride’s push can’t move it, and t
   await rider.turn('setPhase', 'DRIVER_ARRIVED');
   const news = () => within(screen.getByTestId('chat-ride-state'));
   await eventually(() => expect(news().getByText('Your driver has arrived')).toBeTruthy());
+  await rider.turn('driverWrites');
+  expect(await rider.sees('chat-message-receive', 5000)).toBe(true);
 
   await rider.turn('setPhase', 'RIDE_IN_PROGRESS');
   await eventually(() => expect(selectOpenSheet(store.getState())).toBeUndefined());
   expect(screen.queryByTestId('floating-menu')).toBeNull();
+  // The rider has read it in the open chat.
+  expect(await rider.sees('chat-bar', 2000)).toBe(false);
   await rider.turn('setPhase', 'RIDE_COMPLETED');
   await eventually(() => expect(callers()).toEqual([]));
 });
