@@ -37,9 +37,13 @@ export function cancellationReasonOf(trip: MockTrip, { currentPhase }: ScenarioS
 }
 
 /** Rupees for the minutes beyond those that a rental or a round trip includes. One that was set to its end has no start. */
-function extraTimeFare({ rental, returnTime }: MockTrip, start?: number, end?: number) {
+function extraTimeFare({ rental, startTime, returnTime }: MockTrip, start?: number, end?: number) {
   if (!start || !end) return 0;
-  const includedUntil = rental ? start + rental.duration * 1000 : Date.parse(returnTime ?? '') || end;
+  // A driver who comes late has to be back as much later.
+  const lateMs = startTime ? Math.max(0, start - Date.parse(startTime)) : 0;
+  const includedUntil = rental
+    ? start + rental.duration * 1000
+    : Date.parse(returnTime ?? '') + lateMs || end;
   return Math.max(0, Math.floor((end - includedUntil) / 60_000)) * EXTRA_MINUTE;
 }
 
