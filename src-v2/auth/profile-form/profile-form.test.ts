@@ -1,6 +1,11 @@
 import { act } from '@testing-library/react-native';
 import { riderProfile } from '@/api/samples/account';
-import { selectMobileNumber, selectUserProfile, selectWasReferred } from '@/app/rider/user-selectors';
+import {
+  selectMobileNumber,
+  selectRider,
+  selectUserProfile,
+  selectWasReferred,
+} from '@/app/rider/user-selectors';
 import { store } from '@/app/store/store';
 import { backend, noNetwork, refusal } from '@/testing/backend';
 import { putAway, takeUp } from '@/testing/fake-app-state';
@@ -78,4 +83,22 @@ test('a code that was typed but not verified counts too, and one that is refused
   await pass(1000);
   expect([backend.bodies(APPLY).at(-1), backend.bodies(SAVE).length]).toEqual([{ code: 'FRIEND3' }, 2]);
   expect([result.current.referral.isApplied, selectWasReferred(store.getState())]).toEqual([true, true]);
+});
+
+test('the assistance that a newcomer asks for is on for their rides', async () => {
+  freshApp();
+  authValidation(
+    { token: 'mock-auth-1', person: { id: 'p1', maskedMobileNumber: '98...45' } },
+    { channel: 'otp' },
+  );
+  const { result } = renderHookInApp(() => useProfileForm({}));
+  await pass(100);
+  const disability = { id: 'd3', tag: 'LOCOMOTOR_DISABILITY', description: 'Locomotor Disability' };
+  await act(async () => {
+    result.current.changeName('Nila');
+    result.current.setDisability(disability);
+  });
+  await act(async () => void result.current.submit());
+  await pass(1000);
+  expect(selectRider(store.getState()).specialAssistance).toEqual(disability);
 });

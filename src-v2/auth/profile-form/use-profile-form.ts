@@ -96,6 +96,7 @@ export function useProfileForm(prefill: ProfilePrefill) {
         gender: gender ?? known.gender,
         ...(disability && { hasDisability: true, disability: disability.tag }),
       };
+      if (disability) changeRider.setSpecialAssistance(disability);
       if (number.provedNumber) keepNumber(number.provedNumber);
       void recordCampaignMetric(campaignId, 'signups');
       changeRider.setProfile(saved);

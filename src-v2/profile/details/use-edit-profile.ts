@@ -65,6 +65,7 @@ export function useEditProfile({ origin, bookingId }: ScreenProps<'updateMyProfi
       return showToast('text' in problem ? problem : problem.textKey, { tone: 'danger', durationMs: 5000 });
     }
     if (hasDisability === false) setSpecialAssistance(undefined);
+    else if (picked) setSpecialAssistance(picked);
     const isHere = isStillHere();
     if (isHere && origin === 'profileTab') goBack();
     else if (isHere) popTo('myProfile', { refetchProfile: true, showPopup: !!hasDisability, bookingId });
