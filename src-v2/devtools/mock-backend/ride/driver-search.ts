@@ -1,6 +1,7 @@
 import { fareChangeOf } from '../choose-ride/fare-extras';
 import { mockClock } from '../mock-clock';
 import type { ScenarioState } from '../scenario-engine';
+import { scenarios } from '../scenarios';
 import { storedRecord } from '../stored-record';
 import { timeText } from './booking-record';
 import { fareOf, moneyOf } from './estimates';
@@ -66,7 +67,7 @@ export async function offersOf(state: ScenarioState) {
   const isAwaited = trip.isChoosing && !trip.isConfirmed && state.currentPhase === 'BOOKING_REQUESTED';
   if (!isAwaited || !tier || !haveDriversAnswered(state)) return undefined;
   const { price, inRupees } = moneyOf(trip);
-  const usualFare = await fareOf(tier, trip, false);
+  const usualFare = await fareOf(tier, trip, scenarios[state.name].hasSurge);
   const fare = usualFare + inRupees(trip.tip + fareChangeOf(tier, trip, price(usualFare)));
   const validTill = timeText((state.phaseTimes.BOOKING_REQUESTED ?? 0) + ANSWER_MS + OFFER_MS);
   const ids = offerIds(state);
