@@ -24,7 +24,13 @@ export type SearchInput = keyof typeof SearchInput;
 export const SearchType = named('TAXI', 'PUBLIC_TRANSPORT');
 export type SearchType = keyof typeof SearchType;
 
-export const SearchWarningType = named('None', 'DriversNotAvailable', 'StripeCardError', 'CancellationFee');
+export const SearchWarningType = named(
+  'None',
+  'DriversNotAvailable',
+  'StripeCardError',
+  'CancellationFee',
+  'OffersRanOut',
+);
 export type SearchWarningType = keyof typeof SearchWarningType;
 
 /** What the app may ask the rider about a ride. The numbers are stored on the device. */

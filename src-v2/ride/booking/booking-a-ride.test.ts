@@ -299,21 +299,21 @@ test('the booking is over when the fares come back', async () => {
 
 describe('the search on the home screen', () => {
   const searching = () => renderInApp(createElement(DriverSearch));
+  const price = { amount: 90, currency: 'INR' };
+  const quote = {
+    id: 'quote-1',
+    agencyName: 'Velka',
+    tripTerms: [],
+    createdAt: '2026-01-01T00:00:00Z',
+    estimatedFare: 90,
+    estimatedFareWithCurrency: price,
+    estimatedTotalFare: 90,
+    estimatedTotalFareWithCurrency: price,
+    quoteDetails: { fareProductType: 'OneWaySpecialZoneAPIDetails', contents: { quoteId: 'quote-1' } },
+  } as unknown as QuoteAPIEntity;
 
   it('shows the offers that can be read, and waits for the driver whose offer was taken', async () => {
     dispatch(searchActions.setIsAutoAssign({ id: 'search-1', payload: false }));
-    const price = { amount: 90, currency: 'INR' };
-    const quote = {
-      id: 'quote-1',
-      agencyName: 'Velka',
-      tripTerms: [],
-      createdAt: '2026-01-01T00:00:00Z',
-      estimatedFare: 90,
-      estimatedFareWithCurrency: price,
-      estimatedTotalFare: 90,
-      estimatedTotalFareWithCurrency: price,
-      quoteDetails: { fareProductType: 'OneWaySpecialZoneAPIDetails', contents: { quoteId: 'quote-1' } },
-    } as unknown as QuoteAPIEntity;
     const CONFIRM = 'POST /rideSearch/quotes/:id/confirm';
     backend.answer(RESULTS, { selectedQuotes: { selectedQuotes: [{ id: 'of a new kind' }, quote] } });
     backend.answer(CONFIRM, { bookingId: 'booking-9', confirmTtl: 60 });
@@ -327,6 +327,23 @@ describe('the search on the home screen', () => {
     await pass(100);
     await pass(3000);
     expect(stage()).toBe('LookingForRides');
+    unmount();
+  });
+
+  it.each([
+    ['were still to choose from', false, 'OffersRanOut'],
+    ['never came', true, 'None'],
+  ])('says why it has ended when offers %s', async (_, isAutoAssign, warning) => {
+    dispatch(searchActions.setIsAutoAssign({ id: 'search-1', payload: isAutoAssign }));
+    const validTill = new Date(Date.now() + 60_000).toISOString();
+    backend.answer(RESULTS, {
+      selectedQuotes: { selectedQuotes: isAutoAssign ? [] : [{ ...quote, validTill }] },
+    });
+    const { unmount } = searching();
+    await confirm();
+    expect(stage()).toBe(isAutoAssign ? 'LookingForRides' : 'SelectQuote');
+    await pass(150_000);
+    expect([stage(), store.getState().session.searchWarning]).toEqual(['RetryBoostedSearch', warning]);
     unmount();
   });
 

@@ -41,6 +41,8 @@ export function endSearch(
   hasFee = false,
 ) {
   const isOld = isSearchLongOver(selectSearchId(store.getState()));
+  const hadOffers = store.getState().session.bottomSheetStage === BottomSheetStage.SelectQuote;
+  const { CancellationFee, DriversNotAvailable, None, OffersRanOut, StripeCardError } = SearchWarningType;
   stopWaiting(true);
   // The booking is over. The same request is a new one from here on, even if the first one got no answer.
   if (outcome.type === 'cancelled') dispatch(wishTakenBack('postSelect2'));
@@ -56,14 +58,14 @@ export function endSearch(
     tellLoss('search', isCardRefused ? 'CardWasRefused' : message);
   } else if (isCardRefused) {
     dispatch(sessionActions.setBookingCancellationReason(reasonCode));
-    dispatch(sessionActions.setSearchWarning(SearchWarningType.StripeCardError));
+    dispatch(sessionActions.setSearchWarning(StripeCardError));
     if (tripMode !== TripMode.DynamicOffer) dispatch(sessionActions.setRetrySearch(true));
     gotoStage(BottomSheetStage.ChooseRide, 'bookingCancelled_stripeError');
     tellFailure('CardWasRefused', 5000);
   } else if (outcome.type === 'expired' && tripMode === TripMode.DynamicOffer) {
+    dispatch(sessionActions.setSearchWarning(hadOffers ? OffersRanOut : None));
     gotoStage(BottomSheetStage.RetryBoostedSearch, 'searchProgressExpired_lfr');
   } else {
-    const { CancellationFee, DriversNotAvailable, None } = SearchWarningType;
     const whyCancelled = hasFee ? CancellationFee : None;
     dispatch(sessionActions.setSearchWarning(isNobodyFree ? DriversNotAvailable : whyCancelled));
     gotoStage(BottomSheetStage.SearchErrorStates, 'searchProgressExpired_lfr_err');
