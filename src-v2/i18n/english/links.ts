@@ -11,7 +11,7 @@ export const linkTexts = {
   ShareRide: 'Share my ride',
   shareRideInviteMessage: 'I’m on my way with {3}. {0} is driving me in {1}. Follow my ride: {2}',
   shareRideInviteReferral: 'New to {0}? Use my code {1} when you sign up: {2}',
-  ShareAppMessage_Default: 'Hey, try this app for your next ride.',
+  ShareAppMessage_Default: 'Hey, try {0} for your next ride.',
   ShareAppMessage_VelkaRombu: 'Hey, I ride with {0}: fair fares, and all of it goes to the driver.',
   ShareAppMessage_RombuDuzar: 'Hey, I ride with {0}: taxis, metro and buses of Kolkata in one app.',
   ShareAppMessage_RizozRombu: 'Hey, I ride with {0}: autos and cabs at fair fares.',

@@ -32,7 +32,8 @@ test('the app is shared in the edition’s words, with the code only where it is
     [' ', true],
     ['ASHA', false],
   ] as const) {
-    await shareApp('bangalore', code, 'Unknown', isWanted);
+    await shareApp('bangalore', code, 'Harnok Rides', isWanted);
+    expect(shared()).toContain('Harnok Rides');
     expect(shared()).not.toMatch(/Referral|https|ShareAppMessage/);
   }
   expect(getMerchantSuffix('Quillo')).toBe('Sarnith');

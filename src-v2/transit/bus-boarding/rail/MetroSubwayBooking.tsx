@@ -3,6 +3,7 @@ import type { ScreenProps } from '@/app/routes/screen-params';
 import { IconButton } from '@/design/button/IconButton';
 import { LoadFailure } from '@/design/screen/LoadedContent';
 import { Screen } from '@/design/screen/Screen';
+import { StateView } from '@/design/screen/StateView';
 import { useTheme } from '@/design/theme/theme';
 import { useTranslate } from '@/i18n/translate';
 import { useSoldAtStation } from '../../booking/railway/use-sold-at-station';
@@ -44,10 +45,20 @@ export function MetroSubwayBooking(params: ScreenProps<'metroSubwayBooking'>) {
   const mode = isTrain ? MODES.train : MODES.metro;
   const hasTickets = !useSoldAtStation()(mode.vehicleType);
   const isSold = isServiceable && hasTickets;
+  const hasNoStations = !loading.isLoading && !loading.error && ride.stations.length === 0;
+  const searchForPlace = () => mpDispatch({ type: 'GO_BACK_TO_SEARCH' });
 
   const content = () => {
     if (loading.isLoading) return <StopsPickerShimmer />;
     if (loading.error) return <LoadFailure onRetry={loading.retry} />;
+    if (hasNoStations)
+      return (
+        <StateView
+          icon="train"
+          titleKey={texts.NoStationsInCity}
+          action={{ textKey: searchTexts.TransitSearchForPlace, onPress: searchForPlace }}
+        />
+      );
     return (
       <StopPair
         names={stationNames}
@@ -102,11 +113,11 @@ export function MetroSubwayBooking(params: ScreenProps<'metroSubwayBooking'>) {
           icon="search"
           labelKey={searchTexts.TransitSearchForPlace}
           id="metro-subway-to-search"
-          onPress={() => mpDispatch({ type: 'GO_BACK_TO_SEARCH' })}
+          onPress={searchForPlace}
         />
       }
       footer={
-        ride.opened ? undefined : (
+        ride.opened || hasNoStations ? undefined : (
           <BookTicketButton
             disabled={!source || !destination}
             buttonTextKey={isSold ? texts.BookTicket : texts.ReviewJourney}

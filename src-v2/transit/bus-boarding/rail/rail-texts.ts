@@ -7,6 +7,7 @@ export const railTexts = defineTexts({
   Destinationstation: 'To',
   Entersourcestation: 'Enter source station',
   Enterdestinationstation: 'Enter destination station',
+  NoStationsInCity: 'No stations in this city',
   AllStations: 'All stations',
   OtherStations: 'Other stations',
   BookTicket: 'Buy {0} ticket',

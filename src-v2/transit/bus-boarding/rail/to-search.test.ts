@@ -25,3 +25,16 @@ test.each([
     expect(store.getState().session.bottomSheetStage).toBe('Search');
   },
 );
+
+test('in a city without a metro, the rider reads so and is led on to the search for places', async () => {
+  freshApp();
+  await renderApp();
+  await settled(Promise.resolve(turn('openStory', 'home')));
+  const mysore = { lat: 12.2958, lng: 76.6394, formattedAddress: 'Mysore' };
+  await act(async () => turn('setMockCity', 'bangalore', mysore) as Promise<void>);
+  await act(async () => navigate('metroSubwayBooking', { vehicleType: 'METRO' }));
+  expect(await rider.sees(/^No stations in this city$/, 20_000)).toBe(true);
+  expect(await rider.sees(/route ends here/)).toBe(false);
+  await rider.press(/^Search for a place$/);
+  await eventually(() => expect(store.getState().session.bottomSheetStage).toBe('Search'), 20_000);
+});
