@@ -7,10 +7,10 @@ import { hasPendingRequests, syncPendingRequests } from '@/app/http/connection/p
 import { logger } from '@/app/log/logger';
 import { selectUserProfile } from '@/app/rider/user-selectors';
 import { useAppSelector } from '@/app/store/hooks';
-import { Button, type ButtonProps } from '@/design/button/Button';
+import { AnswerButton } from '@/design/button/AnswerButton';
+import { Button } from '@/design/button/Button';
 import { FieldError } from '@/design/inputs/FieldError';
 import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
-import { useIsTapMeant } from '@/design/press/second-tap';
 import { PopUpModal } from '@/design/sheet/PopUpModal';
 import { useRefsContext } from '@/design/sheet/shared-refs/refs-context';
 import { tailwind } from '@/design/styling/utility-classes';
@@ -35,23 +35,6 @@ const texts = defineTexts({
 function Announcement() {
   useEffect(() => screenReader.announce(getTranslationString(authLabels.LogoutPopup)), []);
   return null;
-}
-
-/** Comes up where the profile's own "Log out" lies, which the rider may have pressed twice. */
-function ConfirmButton({ isLoading, onPress }: Pick<ButtonProps, 'isLoading' | 'onPress'>) {
-  const t = useTranslate();
-  const isTapMeant = useIsTapMeant();
-  return (
-    <Button
-      type="danger"
-      textKey="Logout"
-      testID="logout_confirm_button"
-      accessibilityLabel={t(authLabels.ConfirmLogout)}
-      isLoading={isLoading || !isTapMeant}
-      showLoader={isLoading}
-      onPress={onPress}
-    />
-  );
 }
 
 const LAST_CALLS_WITHIN_MS = 3000;
@@ -107,7 +90,14 @@ export function LogoutModal() {
       <UnderWay />
       <FieldError error={error} style={tailwind.style('mt-3')} />
       <View style={tailwind.style('gap-3 mt-6')}>
-        <ConfirmButton isLoading={isSending || isLoading} onPress={confirm} />
+        <AnswerButton
+          type="danger"
+          textKey="Logout"
+          testID="logout_confirm_button"
+          accessibilityLabel={t(authLabels.ConfirmLogout)}
+          isLoading={isSending || isLoading}
+          onPress={confirm}
+        />
         <Button
           type="secondary"
           textKey="Cancel"

@@ -363,6 +363,16 @@ test('a recording outlives the way back from the tools; its button ends it, and 
   await settled(discardRecording());
 });
 
+test('who presses “I am safe” twice is asked all the same, and their SOS goes on', async () => {
+  mockAlarms.add({});
+  open(<SafetyTools />);
+  await rider.press('safety_mark_safe');
+  expect(await rider.sees('safety-confirm-yes-btn', 1000)).toBe(true);
+  fireEvent.press(screen.getByTestId('safety-confirm-yes-btn'));
+  await pass(3000);
+  expect([await rider.sees('sos-active'), toasts()]).toEqual([true, []]);
+});
+
 test('whoever says that they are safe hears that this ended their recording, and can still send it', async () => {
   const file = { uri: 'file:///kept.m4a', fileName: 'safety-recording-1.m4a', contentType: 'audio/mpeg' };
   jest.spyOn(AudioModule, 'startRecording').mockResolvedValue({ pausesBehind: false });

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { useAppSelector } from '@/app/store/hooks';
+import { AnswerButton } from '@/design/button/AnswerButton';
 import { Button } from '@/design/button/Button';
 import { SheetFrame } from '@/design/sheet/SheetFrame';
 import { ShownSheet } from '@/design/sheet/ShownSheet';
@@ -17,7 +18,7 @@ const MarkSafeConfirmationModal = ({
 }) => (
   <ShownSheet onClose={onClose}>
     <SheetFrame testID="mark-safe-sheet" titleKey={texts.AreYouSureYouAreSafe}>
-      <Button
+      <AnswerButton
         testID="safety-confirm-yes-btn"
         textKey={texts.YesIAmSafe}
         onPress={() => {
@@ -25,7 +26,7 @@ const MarkSafeConfirmationModal = ({
           onConfirmSafe();
         }}
       />
-      <Button testID="safety-confirm-no-btn" type="secondary" textKey={texts.No} onPress={onClose} />
+      <AnswerButton testID="safety-confirm-no-btn" type="secondary" textKey={texts.No} onPress={onClose} />
     </SheetFrame>
   </ShownSheet>
 );

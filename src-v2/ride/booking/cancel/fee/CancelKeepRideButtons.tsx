@@ -1,6 +1,5 @@
 import { View } from 'react-native';
-import { Button } from '@/design/button/Button';
-import { useIsTapMeant } from '@/design/press/second-tap';
+import { AnswerButton } from '@/design/button/AnswerButton';
 import { useTheme } from '@/design/theme/theme';
 import { useTranslate } from '@/i18n/translate';
 import { feeTexts } from './cancellation-texts';
@@ -18,31 +17,27 @@ export function CancelKeepRideButtons(props: CancelKeepRideProps) {
   const {
     onConfirmCancel,
     onKeepRide,
-    isLoading = false,
+    isLoading,
     disabled,
     testIDPrefix = 'cancellation-fee-confirm',
   } = props;
   const theme = useTheme();
   const t = useTranslate();
-  const isTapMeant = useIsTapMeant();
   return (
     <View style={theme.style('gap-2')}>
-      <Button
+      <AnswerButton
         type="danger"
         testID={`${testIDPrefix}-cancel-ride`}
         textKey="CancelRide"
         accessibilityHint={t(feeTexts.CancelRideHint)}
-        isLoading={isLoading || !isTapMeant}
-        showLoader={isLoading}
+        isLoading={isLoading}
         disabled={disabled}
         onPress={onConfirmCancel}
       />
-      <Button
+      <AnswerButton
         testID={`${testIDPrefix}-keep-ride`}
         type="clear"
         textKey="KeepRide"
-        isLoading={!isTapMeant}
-        showLoader={false}
         accessibilityHint={t(feeTexts.KeepRideHint)}
         onPress={onKeepRide}
       />
