@@ -176,6 +176,14 @@ test('validity is the earliest readable one, and the metro number comes out of t
   expect(useTicketData([], '{}').metroTicketId).toBeUndefined();
 });
 
+test.each([
+  ['today names the time', '2026-12-26T17:00:00Z', '10:30 PM'],
+  ['after midnight names the day, too', LATER, '27 Dec, 1:30 AM'],
+])('a ticket that runs out %s', (_, ticketValidity, validity) => {
+  const [detail] = mapTransitTypesToTransitDetails([{ title: 'Metro', legInfo: metro(ticketValidity) }], []);
+  expect(detail).toMatchObject({ validity });
+});
+
 test('a ticket names each change of lines', () => {
   const routeInfo = [line(1, 'Majestic', 'RV Road'), line(2, 'RV Road', 'HSR'), line(3, 'HSR', 'Whitefield')];
   const legInfo = legBy('Metro', 0, { routeInfo }, { startTime: EARLIER });

@@ -1,6 +1,6 @@
 import type { LegInfo } from '@/api/entities/transit/journeys';
 import { serverNow } from '@/app/time/each-second';
-import { formatClock } from '@/i18n/formats/dates';
+import { formatClock, formatClockOfDay } from '@/i18n/formats/dates';
 import { legEnds, legLines } from '../../legs/leg-ends';
 import { getRefundAmount } from '../../legs/leg-tickets';
 import { modeOfTravel, type VehicleType } from '../../modes/modes';
@@ -72,7 +72,7 @@ export function mapTransitTypesToTransitDetails(
       destinationLocation: destination?.stop?.name ?? '',
       transitCost: legInfo.totalFare?.amount ?? 0,
       arrivalTime: next ? formatClock(next.time) : '',
-      validity: validTill ? formatClock(expiryDateAndTime(validTill).expiryDate) : '',
+      validity: validTill ? formatClockOfDay(expiryDateAndTime(validTill).expiryDate) : '',
       platform: legLines(legInfo)?.[0]?.platformNumber ?? '',
       refundAmount: getRefundAmount(legInfo),
       legInfo,
