@@ -12,7 +12,7 @@ import { AmountRow } from '../receipt/AmountRow';
 import { Invoice, InvoiceCard } from './Invoice';
 import type { PassInvoiceData } from './invoice-params';
 import { invoiceTexts as texts } from './invoice-texts';
-import { getISTWithFormat, receiptPdf } from './receipt-pdfs';
+import { receiptPdf, receiptTime } from './receipt-pdfs';
 
 function factsOf(pass: PassInvoiceData) {
   const { passCode, validityPeriod, status } = mkPassReceiptProps(pass);
@@ -33,7 +33,7 @@ const passReceiptPdf = ({ pass, finalAmount }: PassInvoice) =>
     title: pass.passName || pass.passCode,
     finalAmount,
     facts: [
-      [t(texts.InvoiceDate), getISTWithFormat(pass.createdAt, 'D MMM YYYY, h:mma')],
+      [t(texts.InvoiceDate), receiptTime(pass.createdAt, 'D MMM YYYY, h:mma')],
       [t(texts.InvoicePassId), pass.id],
       ...factsOf(pass),
       ['ARN', pass.arn],

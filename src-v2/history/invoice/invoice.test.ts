@@ -10,7 +10,7 @@ import { buildJourneyLegsData } from '../journey-legs';
 import { buildReceiptView } from '../receipt/receipt-view';
 import { refundTimeline } from '../refund/refund-timeline';
 import { processFerroxInvoiceData } from './ferrox-invoice-data';
-import { receiptName, rideReceiptPdf } from './receipt-pdfs';
+import { multimodalReceiptPdf, receiptName, rideReceiptPdf } from './receipt-pdfs';
 import { rideInvoiceOf } from './ride-invoice';
 
 const price = (amount: number) => ({ amount, currency: 'INR' as const });
@@ -221,6 +221,20 @@ test('a metro line goes by its colour in the rider’s language, in the invoice 
   const told = buildJourneyLegsData([metro]).flatMap(({ details }) => details.map(({ value }) => value));
   holdTexts('ENGLISH', {});
   expect(told).toContain('Paars');
+});
+
+test('a journey’s receipt has its day in the rider’s language', () => {
+  const receiptIn = (language: 'DUTCH' | 'ENGLISH') => {
+    holdTexts(language, {});
+    return multimodalReceiptPdf({
+      journeyId: 'j-1',
+      startTime: '2026-03-04T08:37:00Z',
+      finalAmount: '€4,00',
+      legs: [],
+    }).markup;
+  };
+  expect(receiptIn('DUTCH')).toContain('wo 04 mrt 2026');
+  expect(receiptIn('ENGLISH')).toContain('Wed, 04 Mar, 2026');
 });
 
 test.each([

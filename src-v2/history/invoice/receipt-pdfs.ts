@@ -9,6 +9,7 @@ import { store } from '@/app/store/store';
 import { cityOffsetMs } from '@/app/time/city-clock';
 import { selectAppConfig } from '@/config/selectors';
 import type { TextKey } from '@/i18n/english';
+import { formatDateTime } from '@/i18n/formats/dates';
 import { getTranslationString as t } from '@/i18n/translate';
 import { formatRefundTimestamp } from '@/payments/refunds/refund-times';
 import { getPlaceAddress, getPlaceArea } from '@/places/addresses/location-transforms';
@@ -21,14 +22,18 @@ import { type RideInvoice, rateText } from './ride-invoice';
 
 dayjs.extend(utc);
 
-/** By the city's clocks, which are India's except in Europe; in a pattern of `dayjs`. Receipts are in English. */
-export const getISTWithFormat = (time: string | undefined, pattern: string) =>
+/** For the names of files, which are the same in all languages: by the city's clocks, in a pattern of `dayjs`. */
+const getISTWithFormat = (time: string | undefined, pattern: string) =>
   time && dayjs(time).isValid()
     ? dayjs
         .utc(Date.parse(time) + cityOffsetMs(Date.parse(time)))
         .locale('en')
         .format(pattern)
     : '';
+
+/** A time on a receipt, as the rider writes it. English follows the pattern. */
+export const receiptTime = (time: string | undefined, pattern: string) =>
+  time ? formatDateTime(time, pattern) : '';
 
 /** "Invoice_20260503_0807": year, day and month, then the time. */
 export const receiptName = (prefix: string, time?: string) =>
@@ -144,7 +149,7 @@ export const multimodalReceiptPdf = ({ journeyId, startTime, finalAmount, legs }
   receiptPdf({
     finalAmount,
     facts: [
-      [t(texts.InvoiceDate), getISTWithFormat(startTime, 'ddd, DD MMM, YYYY')],
+      [t(texts.InvoiceDate), receiptTime(startTime, 'ddd, DD MMM, YYYY')],
       [t(pastRideTexts.RideId), journeyId],
     ],
     sections: legs.map(({ mode, fare, sourceAddress, destinationAddress, details }) =>

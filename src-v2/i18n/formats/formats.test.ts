@@ -87,6 +87,13 @@ test.each([
   ]);
 });
 
+test('an offer has the decimal sign of the rider’s language', () => {
+  holdTexts('DUTCH', {});
+  expect([12, 12.5, 33.333].map(offerAmountText)).toEqual(['₹12', '₹12,5', '₹33,33']);
+  holdTexts('ENGLISH', {});
+  expect(offerAmountText(1250.5)).toBe('₹1250.5');
+});
+
 test.each([
   ['NON_BINARY', 'Non-binary'],
   ['UNKNOWN', 'Prefer not to say'],

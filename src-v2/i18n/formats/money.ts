@@ -1,5 +1,5 @@
 import { CURRENCY_SYMBOL } from '@/config/running-edition';
-import { formatNumber } from './numbers';
+import { formatExactly, formatNumber } from './numbers';
 
 type ApiCurrency = 'INR' | 'USD' | 'EUR';
 
@@ -37,7 +37,8 @@ export function amountText(amount: number, currency?: string): string {
 }
 
 /** Two decimals at most, and none that say nothing: 12.5, 33.33, 40. */
-export const shortAmount = (amount: number) => String(Math.round((amount + Number.EPSILON) * 100) / 100);
+export const shortAmount = (amount: number) =>
+  formatExactly(Math.round((amount + Number.EPSILON) * 100) / 100);
 
 /** What an offer brings: "₹12.5" */
 export const offerAmountText = (amount: number) => CURRENCY_SYMBOL.value + shortAmount(amount);

@@ -5,6 +5,7 @@ import { isBookingOver } from '@/booking/booking-kind';
 import type { TextKey } from '@/i18n/english';
 import { formatDistance } from '@/i18n/formats/distance';
 import { formatCurrencyWithSymbol, getCurrency } from '@/i18n/formats/money';
+import { formatExactly } from '@/i18n/formats/numbers';
 import { secondsToHours } from '@/i18n/formats/times';
 import { type DepositStep, depositStep, depositText } from '../deposit/deposit-step';
 import { rideTypeOf, type ScheduledRideType } from '../trip/ride-kind';
@@ -58,7 +59,7 @@ export function extraCharges(lines: readonly FareLine[] = [], editionSymbol: str
   const perKm = find('UNPLANNED_PER_KM_CHARGE');
   const perMinute = find('PER_MINUTE_CHARGE');
   const symbol = perKm ? getCurrency(perKm.currency) : editionSymbol;
-  const textOf = (price?: PriceAPIEntity) => price && `${symbol}${price.amount}`;
+  const textOf = (price?: PriceAPIEntity) => price && symbol + formatExactly(price.amount);
   return { extraPerKm: textOf(perKm), extraPerMinute: textOf(perMinute) };
 }
 
