@@ -71,7 +71,10 @@ test('on an enlarged page a pickup time can be chosen and confirmed, also when t
     await wheel(id).focus();
     await page.keyboard.press('ArrowDown');
   }
-  await expect(wheel('pickup-minute')).toHaveAttribute('aria-valuetext', '05');
+  // Presses that follow each other fast all count.
+  await wheel('pickup-minute').focus();
+  for (let press = 0; press < 3; press++) await page.keyboard.press('ArrowDown');
+  await expect(wheel('pickup-minute')).toHaveAttribute('aria-valuetext', '20');
   await expect(wheel('pickup-half')).toHaveAttribute('aria-valuetext', 'PM');
   // One hour too far, and back.
   await wheel('pickup-hour').focus();
@@ -80,7 +83,7 @@ test('on an enlarged page a pickup time can be chosen and confirmed, also when t
   await page.keyboard.press('ArrowDown');
   await expect(wheel('pickup-hour')).toHaveAttribute('aria-valuetext', '11');
   await press(page, 'search_intercity_date_picker_done');
-  await expect(page.getByTestId('schedule-pill')).toContainText('11:05 PM');
+  await expect(page.getByTestId('schedule-pill')).toContainText('11:20 PM');
 });
 
 test('a rental is set up by the dial, refused while another ride is booked, and asked for again', async ({

@@ -1,6 +1,6 @@
 import { WheelPicker } from '@ncdai/react-wheel-picker';
 import '@ncdai/react-wheel-picker/style.css';
-import { useLayoutEffect, useRef, useState } from 'react';
+import { type KeyboardEvent, useLayoutEffect, useRef, useState } from 'react';
 import './wheel.css';
 import { typography } from '../styling/typography';
 import { useTheme } from '../theme/theme';
@@ -17,6 +17,8 @@ function useKeptOptions<Option>(options: readonly Option[], value: unknown) {
   if (kept.said !== said) setKept({ said, options: [...options] });
   return kept.options;
 }
+
+const steps: Partial<Record<string, number>> = { ArrowUp: -1, ArrowDown: 1 };
 
 /** Browsers have a wheel of their own: Android's starts blank there and ignores the mouse. */
 export function Wheel<Value extends string | number>({
@@ -44,8 +46,24 @@ export function Wheel<Value extends string | number>({
     const wheel = place.current?.querySelector('[data-rwp]');
     for (const [name, words] of Object.entries(said)) wheel?.setAttribute(name, words);
   }, [label, index, valueText]);
+
+  /** The kit turns the wheel first, and loses presses that come meanwhile: it may then show another value than the chosen one. */
+  function chooseByKey(event: KeyboardEvent) {
+    const step = steps[event.key];
+    if (!step) return;
+    event.preventDefault();
+    event.stopPropagation();
+    const next = options[index + step];
+    if (next) onChange(next.value);
+  }
+
   return (
-    <div ref={place} data-testid={testID} style={{ flex, minWidth: 0, color: text, fontFamily }}>
+    <div
+      ref={place}
+      data-testid={testID}
+      onKeyDownCapture={chooseByKey}
+      style={{ flex, minWidth: 0, color: text, fontFamily }}
+    >
       <WheelPicker
         options={keptOptions}
         value={value}
