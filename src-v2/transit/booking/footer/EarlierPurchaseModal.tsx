@@ -1,4 +1,4 @@
-import { Button } from '@/design/button/Button';
+import { AnswerButton } from '@/design/button/AnswerButton';
 import { SheetFrame } from '@/design/sheet/SheetFrame';
 import { ShownSheet } from '@/design/sheet/ShownSheet';
 import type { EarlierQuestion } from '../purchase/use-purchase';
@@ -13,12 +13,12 @@ export function EarlierPurchaseModal({ earlier, answer }: EarlierQuestion) {
         titleKey={isUnderWay ? texts.PaymentForTripIsOpen : texts.TicketForTripIsHeld}
         testID="earlier-purchase"
       >
-        <Button
+        <AnswerButton
           textKey={isUnderWay ? texts.ShowOpenPayment : texts.ShowHeldTicket}
           testID="earlier-purchase-show"
           onPress={() => answer('show')}
         />
-        <Button
+        <AnswerButton
           type="secondary"
           textKey={texts.BuyAnotherTicket}
           testID="earlier-purchase-another"

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { View } from 'react-native';
+import { AnswerButton } from '@/design/button/AnswerButton';
 import { Button } from '@/design/button/Button';
 import { Image } from '@/design/pictures/Image';
 import { SheetFrame } from '@/design/sheet/SheetFrame';
@@ -48,7 +49,7 @@ export function ShuttleCheckInConfirmModal({ flow, shuttleName }: ShuttleCheckIn
           <Text textKey={texts.CheckInExplained} args={[shuttleName]} type="body-2" tone="muted" />
         )}
         <View style={theme.style('gap-1')}>
-          <Button
+          <AnswerButton
             textKey={hasFailed ? 'Retry' : texts.CheckInConfirm}
             testID={hasFailed ? 'shuttle-check-in-retry' : 'shuttle-check-in-confirm'}
             isLoading={isRunning}
