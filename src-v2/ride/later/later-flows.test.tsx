@@ -191,7 +191,7 @@ test('who gives up the search for a rental reads before and after what becomes o
   await press('cancel-search');
   await sees(/^Your deposit of ₹200 may not come back in full/);
   expect(backend.sent('POST /rideBooking/:id/cancel')).toEqual([]);
-  await rider.press(/^Cancel ride$/);
+  await press('delete-confirm-button');
   await sees(/^Ride cancelled. My rides shows what comes back of your deposit of ₹200/);
 });
 

@@ -2,6 +2,7 @@ import { View } from 'react-native';
 import { useAppSelector } from '@/app/store/hooks';
 import { serverNow } from '@/app/time/each-second';
 import { useEachSecond } from '@/app/time/use-each-second';
+import { AnswerButton } from '@/design/button/AnswerButton';
 import { Button } from '@/design/button/Button';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
@@ -56,14 +57,14 @@ function Recorded({ onSend, onClose }: RecorderControlsProps) {
         time={isPlaying ? time : seconds}
         onToggle={toggle}
       />
-      <Button
+      <AnswerButton
         testID="safety-recording-send"
         textKey={texts.SafetyRecordingSend}
         isLoading={isSending}
         onPress={onSend}
       />
       <View style={theme.style('flex-row justify-around')}>
-        <Button
+        <AnswerButton
           testID="safety-recording-discard"
           type="clear"
           size="md"

@@ -185,7 +185,8 @@ describe('one search at a time', () => {
     expect(await rider.sees('boost-card')).toBe(false);
     await pass(14_000);
     await rider.press('looking_for_rides_boost_edit');
-    await rider.press(/^Done$/);
+    expect(await rider.sees(/^Done$/)).toBe(true);
+    await rider.press(BOOST);
     await rider.press('looking_for_rides_boost_edit');
     expect([await rider.sees('boost-card'), backend.calls(SELECT).length]).toEqual([false, 1]);
   });
