@@ -63,6 +63,8 @@ test('on an enlarged page a pickup time can be chosen and confirmed, also when t
 }) => {
   await page.setViewportSize({ width: 240, height: 427 });
   await startStory(page, 'home');
+  // The first pickup is then at 8:01.
+  await passTime(page, await page.evaluate(() => new Date().setHours(31, 31, 0, 0) - Date.now()));
   await press(page, 'home_where_are_you_going');
   await press(page, 'schedule-pill');
   const wheel = (id: string) => page.getByTestId(id).locator('[data-rwp]');
@@ -79,11 +81,11 @@ test('on an enlarged page a pickup time can be chosen and confirmed, also when t
   // One hour too far, and back.
   await wheel('pickup-hour').focus();
   await page.keyboard.press('ArrowUp');
-  await expect(wheel('pickup-hour')).toHaveAttribute('aria-valuetext', '10');
+  await expect(wheel('pickup-hour')).toHaveAttribute('aria-valuetext', '7');
   await page.keyboard.press('ArrowDown');
-  await expect(wheel('pickup-hour')).toHaveAttribute('aria-valuetext', '11');
+  await expect(wheel('pickup-hour')).toHaveAttribute('aria-valuetext', '8');
   await press(page, 'search_intercity_date_picker_done');
-  await expect(page.getByTestId('schedule-pill')).toContainText('11:20 PM');
+  await expect(page.getByTestId('schedule-pill')).toContainText('8:20 PM');
 });
 
 test('a rental is set up by the dial, refused while another ride is booked, and asked for again', async ({
