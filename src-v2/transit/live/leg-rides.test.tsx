@@ -164,6 +164,8 @@ test.each([
 
 test('a search that is repeated after its fares have expired stays that of the journey, which gets new ones', async () => {
   await begin();
+  // While the fares are renewed, the leg is a walk for a moment. The demo's rider would set out on it.
+  travel.stop();
   await rider.turn('setNobodyAnswers', true);
   await rider.press('start-journey-button');
   await sees('looking-for-rides');
