@@ -73,15 +73,19 @@ const openAlarms = () =>
 
 function sosFaults(state: AppState) {
   const { sosId, sosStage, unsent, rideId } = selectSos(state);
-  // One that was raised for another ride first is closed together with the SOS that runs.
-  const isReport = (id: string) => !!sosId && selectEarlierAlarms(state).some(alarm => alarm.sosId === id);
+  // One that was raised for another ride first is closed together with the SOS that runs. Its answer may have been lost.
+  const isReport = (one: { id: string; rideId?: string }) =>
+    !!sosId &&
+    selectEarlierAlarms(state).some(alarm =>
+      alarm.sosId ? alarm.sosId === one.id : alarm.rideId === one.rideId,
+    );
   const open = openAlarms();
   const shown = open.find(({ id }) => id === sosId);
   return [
     ...(unsent || sosStage === 'Activating' ? ['an SOS has not been sent'] : []),
     ...(sosId && !shown ? [`the app shows the SOS ${sosId}, which isn't open`] : []),
     ...open
-      .filter(alarm => alarm !== shown && !isReport(alarm.id))
+      .filter(alarm => alarm !== shown && !isReport(alarm))
       .map(({ id }) => `the open SOS ${id} isn't shown`),
     ...open.flatMap(({ id, leftOut }) =>
       leftOut.length > 0 ? `nobody told ${leftOut.join()} of the SOS ${id}` : [],

@@ -532,17 +532,34 @@ test('one press makes an SOS about another ride, or about the rider alone, and "
 
 const openAlarms = () => mockAlarms.list().filter(({ status }) => status === 'Pending');
 
-/** In a cab, raises an SOS about it, and then about the rider alone: the backend has two. */
-async function raiseForBoth() {
+async function raiseInCab() {
   await startStory('riding');
   turn('setDriving', false);
   await renderApp();
   await eventually(() => expect(selectActiveBookingIds(store.getState())).toHaveLength(1));
   await raiseSos();
+}
+
+/** In a cab, raises an SOS about it, and then about the rider alone: the backend has two. */
+async function raiseForBoth() {
+  await raiseInCab();
   await rider.press('sos-change-subject');
   await pass(8000);
   expect(openAlarms()).toHaveLength(2);
 }
+
+test('an SOS that the backend has, though its answer got lost and the rider has changed its subject since, ends with the others', async () => {
+  await raiseInCab();
+  callFaults.failNext('POST /sos/create', 'garbled');
+  await rider.press('sos-change-subject');
+  await pass(300);
+  await rider.press('sos-change-subject');
+  await pass(8000);
+  expect([openAlarms().length, unbalanced()]).toEqual([2, []]);
+  await settled(markSosSafe());
+  await pass(20_000);
+  expect(openAlarms()).toEqual([]);
+});
 
 test.each([
   ['whose answer gets lost', async () => callFaults.failNext('POST /sos/markRideAsSafe/:sosId', 'garbled')],
