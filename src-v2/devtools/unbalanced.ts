@@ -72,13 +72,12 @@ const openAlarms = () =>
     );
 
 function sosFaults(state: AppState) {
-  const { sosId, sosStage, unsent, rideId } = selectSos(state);
-  // One that was raised for another ride first is closed together with the SOS that runs. Its answer may have been lost.
+  const { sosId, sosStage, unsent, rideId, isSubjectChosen } = selectSos(state);
+  // One that was raised for another ride first is closed together with the SOS that runs. If its answer got lost, and the rider
+  // came back to that ride, there are two about it.
+  const raised = [...selectEarlierAlarms(state), ...(isSubjectChosen ? [{ sosId, rideId }] : [])];
   const isReport = (one: { id: string; rideId?: string }) =>
-    !!sosId &&
-    selectEarlierAlarms(state).some(alarm =>
-      alarm.sosId ? alarm.sosId === one.id : alarm.rideId === one.rideId,
-    );
+    !!sosId && raised.some(alarm => alarm.sosId === one.id || alarm.rideId === one.rideId);
   const open = openAlarms();
   const shown = open.find(({ id }) => id === sosId);
   return [

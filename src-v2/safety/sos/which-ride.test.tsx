@@ -561,6 +561,26 @@ test('an SOS that the backend has, though its answer got lost and the rider has 
   expect(openAlarms()).toEqual([]);
 });
 
+test('an SOS whose answer got lost is raised once more when the rider comes back to its subject, and both end with the others', async () => {
+  await startStory('riding');
+  turn('setDriving', false);
+  await renderApp();
+  await eventually(() => expect(selectActiveBookingIds(store.getState())).toHaveLength(1));
+  callFaults.failNext('POST /sos/create', 'garbled');
+  await act(async () => activateSos('test', sosRideOf(store.getState())));
+  await rider.press('sos-change-subject');
+  await eventually(() => expect(openAlarms()).toHaveLength(1));
+  await rider.press('sos-change-subject');
+  await pass(8000);
+  await rider.press('sos-change-subject');
+  await pass(8000);
+  expect(openAlarms().map(({ rideId }) => !!rideId)).toEqual([false, true, false]);
+  expect(unbalanced()).toEqual([]);
+  await settled(markSosSafe());
+  await pass(20_000);
+  expect(openAlarms()).toEqual([]);
+});
+
 test.each([
   ['whose answer gets lost', async () => callFaults.failNext('POST /sos/markRideAsSafe/:sosId', 'garbled')],
   ['on another phone', () => act(signInAnew)],
