@@ -1,9 +1,11 @@
+import { selectBookingId } from '@/app/rider/user-selectors';
 import { lazyHelper } from '@/app/routes/lazy-screen';
 import { BottomSheetStage } from '@/app/session/session-enums';
 import { useAppSelector } from '@/app/store/hooks';
 import type { AppState } from '@/app/store/store';
-import { selectRidesUnderWay } from '@/booking/rides';
+import { selectRidesUnderWay, selectRideToShow } from '@/booking/rides';
 import { selectAppConfig, selectTabs } from '@/config/selectors';
+import { unlessDone } from '@/ride/trip/sos-running';
 
 const LiveJourneyPill = lazyHelper(
   'No way to the journey:',
@@ -15,7 +17,9 @@ function selectPlace(state: AppState) {
   const isFollowed = selectAppConfig(state).flowConfig.enableLiveTracking;
   if (!isOnJourney || !isFollowed || bottomSheetStage !== BottomSheetStage.Home) return undefined;
   if (selectRidesUnderWay(state).length > 0) return 'overRides';
-  return selectTabs(state).includes('LiveTab') ? undefined : 'alone';
+  // During an SOS, a ride that is over stays there.
+  const isBehindRide = !!selectRideToShow(state, unlessDone(state, selectBookingId(state)));
+  return isBehindRide || !selectTabs(state).includes('LiveTab') ? 'alone' : undefined;
 }
 
 /** A pill on the home screen leads to the rider's journey where no live tab does: there is none, or it shows a ride. */

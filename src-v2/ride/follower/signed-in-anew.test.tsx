@@ -13,6 +13,7 @@ import { mockTrip, tripPlace } from '@/devtools/mock-backend/ride/mock-trip';
 import { startMockRide } from '@/devtools/mock-backend/ride/ride-stories';
 import { seedLiveTickets } from '@/devtools/mock-backend/tickets/seeded-tickets';
 import { storedJourneys } from '@/devtools/mock-backend/transit/journeys/stored-journeys';
+import { activateSos } from '@/safety/sos/countdown';
 import { sosRideOf } from '@/safety/sos/sos-screen';
 import { backend, refusal } from '@/testing/backend';
 import { putAway, takeUp } from '@/testing/fake-app-state';
@@ -375,6 +376,24 @@ test('a ride leaves a way to the journey that is under way', async () => {
   await eventually(() => expect(selectActiveBookingIds(store.getState())).toHaveLength(1));
   await act(async () => navigate('homeTab_homeScreen'));
   await sees(PILL);
+  await rider.press('live-journey-pill');
+  await sees('live-journey-overview');
+});
+
+test('while an SOS keeps a ride that is over on the trips tab, home leads to the journey', async () => {
+  await begin('riding');
+  await renderApp();
+  await eventually(() => expect(selectRidesUnderWay(store.getState())).toHaveLength(1));
+  await act(async () => activateSos('test', sosRideOf(store.getState())));
+  await pass(8000);
+  await setOutElsewhere();
+  await comeBack();
+  await followsJourney();
+  turn('endRide', selectActiveBookingIds(store.getState())[0]);
+  await eventually(() => expect(selectRidesUnderWay(store.getState())).toEqual([]));
+  await act(async () => navigate('liveTab_homeScreen'));
+  await sees('ride-screen');
+  await act(async () => navigate('homeTab_homeScreen'));
   await rider.press('live-journey-pill');
   await sees('live-journey-overview');
 });

@@ -3,17 +3,14 @@ import { selectBookingId } from '@/app/rider/user-selectors';
 import type { ScreenProps } from '@/app/routes/screen-params';
 import { useIsInFront } from '@/app/routes/use-is-in-front';
 import { useAppSelector } from '@/app/store/hooks';
-import { type AppState, dispatch } from '@/app/store/store';
+import { dispatch } from '@/app/store/store';
 import { selectRideToShow } from '@/booking/rides';
 import { BetterDriverSwapBanner } from './better-driver/BetterDriverSwapBanner';
 import { betterDriverActions } from './better-driver/better-driver-slice';
 import { RideConfirmedView } from './screen/RideConfirmedView';
-import { isDoneBesidesRating } from './sos-running';
+import { unlessDone } from './sos-running';
 
 const hideSwapBanner = () => void dispatch(betterDriverActions.swapTold());
-
-const unlessDone = (state: AppState, id?: string | null) =>
-  id && isDoneBesidesRating(state, id) ? undefined : id;
 
 type RideConfirmedProps = ScreenProps<'liveTab_homeScreen'> & {
   /** What shows while there is no ride, such as the rider's journey by public transport. */

@@ -18,3 +18,6 @@ export function isSosRunning(state: AppState, bookingId: string): boolean {
 /** Only the rating of the ride is left. One that was cancelled isn't done with: another driver may take it. */
 export const isDoneBesidesRating = (state: AppState, bookingId: string) =>
   selectBookingDetailsWithId(state, bookingId)?.status === 'COMPLETED' && !isSosRunning(state, bookingId);
+
+export const unlessDone = (state: AppState, bookingId?: string | null) =>
+  bookingId && isDoneBesidesRating(state, bookingId) ? undefined : bookingId;
