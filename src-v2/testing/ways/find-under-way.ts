@@ -59,7 +59,7 @@ async function look(rider: Seeker): Promise<string[]> {
 
   if ((await underWay()).isAsking) await callOffSearch();
   // A driver may have been found meanwhile.
-  const { rides, isTravelling, sos } = await underWay();
+  const { rides, isTravelling } = await underWay();
   if (rides.length === 0 && !isTravelling) return missed;
   await rider.openTab('HomeTab');
   // The trips tab shows one ride. Home has a pill for each.
@@ -67,11 +67,12 @@ async function look(rider: Seeker): Promise<string[]> {
   const isTransitHome = (await rider.shown()).includes('transit_home_place');
   // The transit home leads to the ride alone. The journey's ticket leads to the journey.
   if (!isTravelling || (rides.length > 0 && isTransitHome)) return missed;
-  const hasTripsTab = await rider.sees('tab-LiveTab');
-  // During an SOS, the trips tab shows a ride that is over.
-  const isWayOnHome = !hasTripsTab || rides.length > 0 || !!sos;
-  if (isWayOnHome && (await finds(...JOURNEY_ON_HOME))) return missed;
-  if (hasTripsTab) await rider.openTab('LiveTab');
-  if (!hasTripsTab || !(await finds(...JOURNEY))) missed.push('the journey');
+  if (rides.length === 0 && (await rider.sees('tab-LiveTab'))) {
+    await rider.openTab('LiveTab');
+    if (await finds(...JOURNEY)) return missed;
+    // During an SOS, a ride that is over stays there.
+    await rider.openTab('HomeTab');
+  }
+  if (!(await finds(...JOURNEY_ON_HOME))) missed.push('the journey');
   return missed;
 }
