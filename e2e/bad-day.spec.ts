@@ -180,6 +180,8 @@ test('two riders who sign in in two tabs are each only themselves', async ({ pag
   await expect(page.getByTestId('number-plate')).toBeVisible();
   await follower.bringToFront();
   await expect(follower.getByTestId('number-plate')).toBeVisible();
+  // The last that a ride's screen stores when it opens. A tab that is put aside before that stores it whenever it goes on.
+  await follower.waitForFunction(() => localStorage.getItem('mmkv.default\\RIDE_CHECKS'));
 
   await sleeper.bringToFront();
   await passCarousel(sleeper);
