@@ -1,6 +1,7 @@
 import { store } from '@/app/store/store';
 import { isOwnRide } from '@/booking/who-rides';
 import { selectSos } from '@/safety/sos/sos-slice';
+import { callFaults } from '../call-faults';
 import { mockClock } from '../mock-clock';
 import { networkSwitch, wasJustOffline } from '../network/network-switch';
 import { mockBookings, statusesOf } from '../ride/mock-bookings';
@@ -16,8 +17,8 @@ const noted = storedRecord<{ rideIds: string[] }>('ridesOfSos', { rideIds: [] })
 export const ridesOfSos = () => noted.get().rideIds;
 
 const JUST_LEFT_MS = 15 * 60_000;
-/** A phone needs so long to hear of a ride that was booked on another one. */
-const UNHEARD_MS = 10_000;
+/** A phone needs so long to hear of a ride that was booked on another one: longer while calls fail. */
+const unheardMs = () => (callFaults.each() ? 40_000 : 10_000);
 
 /** The ride has just ended, or the rider sat in it when another driver took over. */
 const isJustLeft = ({ state: { phaseTimes }, replaced }: MockBooking) =>
@@ -35,7 +36,7 @@ function ridesNow(): MockBooking[] {
   const hasOwn = underWay.some(
     ({ state }) =>
       isOwnRide(store.getState(), state.bookingId ?? undefined) &&
-      mockClock.now() - (state.phaseTimes.DRIVER_ASSIGNED ?? 0) > UNHEARD_MS,
+      mockClock.now() - (state.phaseTimes.DRIVER_ASSIGNED ?? 0) > unheardMs(),
   );
   return hasOwn ? [...underWay, ...justLeft] : [];
 }
