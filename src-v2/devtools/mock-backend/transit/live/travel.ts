@@ -154,6 +154,8 @@ export const travel = {
     const next = stages.slice(traveller.get().place).find(({ kind }) => kind === 'wait');
     if (!here || !next || here.stage?.kind === 'ride') return;
     const leavesAt = here.stage?.kind === 'wait' ? here.endsAt : timeStage(world, next, here.endsAt).endsAt;
+    // Nothing ever leaves while the taxi before it doesn't come.
+    if (!Number.isFinite(leavesAt)) return;
     if (leavesAt - mockClock.now() > 2 * NEARLY_THERE_MS) {
       standUntil(world, leavesAt - NEARLY_THERE_MS);
       await wait(HEARD_MS);
