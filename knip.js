@@ -31,9 +31,7 @@ module.exports = ({ production }) => ({
     // The interface of a package.
     'packages/glimra/index.ts': ['exports'],
     // Each of the backend's records has its type ready beside its decoder, for the next call that needs it.
-    'src-v2/{api/**,payments/orders/payment-order.ts,transit/booking/endpoints/booking-records.ts}': [
-      'types',
-    ],
+    'src-v2/{api/**,payments/orders/payment-order.ts,transit/endpoints/booking-records.ts}': ['types'],
   },
   ignoreDependencies: [
     // Android's build takes these by name.

@@ -22,7 +22,7 @@ test('a new test runs beside those near the change, not in their place', () => {
 
 test('a test far away runs when it presses what a changed file shows', () => {
   const near = 'src-v2/ride/after/view/stars.test.ts';
-  const presses = 'src-v2/ride/follower/several-rides.test.tsx';
+  const presses = 'src-v2/ride/lifecycle/news/several-rides.test.tsx';
   const tests = [near, presses, 'scripts/serve.test.ts'];
   expect(chosen('testsOfChanges', ['src-v2/ride/after/view/RatingSheet.tsx'], tests)).toEqual([
     near,
@@ -35,7 +35,10 @@ test('a test far away runs when it imports a changed file, and a change at a roo
   const beside = 'src-v2/ride/car-types.test.ts';
   const near = 'src-v2/ride/trip/trip.test.ts';
   const tests = [imports, beside, near];
-  expect(chosen('testsOfChanges', ['src-v2/ride/trip/leave-ride.ts'], tests)).toEqual([imports, near]);
+  expect(chosen('testsOfChanges', ['src-v2/ride/lifecycle/leaving/leave-ride.ts'], tests)).toEqual([
+    imports,
+    near,
+  ]);
   expect(chosen('testsOfChanges', ['src-v2/ride/journey-leg.ts'], tests)).toEqual([beside]);
 });
 

@@ -6,10 +6,10 @@ import packed from '../../src-v2/devtools/mock-backend/transit/network/bangalore
 import { enlarged } from '../../src-v2/devtools/mock-backend/transit/network/large-network';
 import { makeNetwork } from '../../src-v2/devtools/mock-backend/transit/network/network';
 import { misspeller } from '../../src-v2/testing/misspelling';
-import { foldedWords } from '../../src-v2/transit/data/search/folding';
-import { searchDocumentsOf } from '../../src-v2/transit/data/search/search-documents';
-import { buildTransitSearchIndex } from '../../src-v2/transit/data/search/search-index';
-import { searchTransitIndex } from '../../src-v2/transit/data/search/search-transit-index';
+import { foldedWords } from '../../src-v2/transit/network/search/folding';
+import { searchDocumentsOf } from '../../src-v2/transit/network/search/search-documents';
+import { buildTransitSearchIndex } from '../../src-v2/transit/network/search/search-index';
+import { searchTransitIndex } from '../../src-v2/transit/network/search/search-transit-index';
 import { fastest } from './fastest';
 
 const RUNS = 30;

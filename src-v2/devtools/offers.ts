@@ -1,5 +1,5 @@
 import { formatClock } from '@/i18n/formats/dates';
-import { formatPassDay } from '@/transit/passes/data/pass-dates';
+import { formatPassDay } from '@/transit/passes/pass-dates';
 import { mockClock } from './mock-backend/mock-clock';
 import { heldPasses } from './mock-backend/passes/held-passes';
 import { productOf } from './mock-backend/passes/passes-on-sale';

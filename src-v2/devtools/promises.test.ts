@@ -3,7 +3,7 @@ import { registerScreens } from '@/app/routes/screen-registry';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch } from '@/app/store/store';
 import { holdTexts } from '@/i18n/held-texts';
-import { learnRides } from '@/ride/follower/learn-rides';
+import { learnRides } from '@/ride/lifecycle/news/learn-rides';
 import { startSiren } from '@/safety/sos/siren';
 import { requestSos } from '@/safety/sos/sos-engine';
 import { sosActions } from '@/safety/sos/sos-slice';

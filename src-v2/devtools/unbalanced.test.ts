@@ -3,7 +3,7 @@ import { selectActiveBookingIds } from '@/app/rider/user-selectors';
 import { BottomSheetStage } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
-import { learnRides } from '@/ride/follower/learn-rides';
+import { learnRides } from '@/ride/lifecycle/news/learn-rides';
 import { requestSos } from '@/safety/sos/sos-engine';
 import { selectSosId, sosActions } from '@/safety/sos/sos-slice';
 import { startStory, turn } from '@/testing/fresh-app';

@@ -5,7 +5,7 @@ import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
 import { amountText } from '@/i18n/formats/money';
 import { useTranslate } from '@/i18n/translate';
-import { toReceiptBooking } from '@/ride/after/bill/ride-bill';
+import { toReceiptBooking } from '@/ride/fares/bill/ride-bill';
 import { modeOfTravel } from '@/transit/modes/modes';
 import type { BookingDetailCardProps } from './entries/history-entry';
 import { historyTexts } from './history-texts';

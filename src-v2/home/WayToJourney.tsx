@@ -5,11 +5,11 @@ import { useAppSelector } from '@/app/store/hooks';
 import type { AppState } from '@/app/store/store';
 import { selectRidesUnderWay, selectRideToShow } from '@/booking/rides';
 import { selectAppConfig, selectTabs } from '@/config/selectors';
-import { unlessDone } from '@/ride/trip/sos-running';
+import { unlessDone } from '@/ride/lifecycle/sos-running';
 
 const LiveJourneyPill = lazyHelper(
   'No way to the journey:',
-  async () => (await import('@/transit/live/pieces/LiveJourneyPill')).LiveJourneyPill,
+  async () => (await import('@/transit/live-screens/pieces/LiveJourneyPill')).LiveJourneyPill,
 );
 
 function selectPlace(state: AppState) {

@@ -22,7 +22,7 @@ let coming: Journey | undefined;
 async function fetchNetwork(city: string): Promise<() => void> {
   try {
     return await deadline(LONGEST_WAIT_MS, async () => {
-      const { fetchTransportDataOf } = await import('@/transit/data/load-transport-data');
+      const { fetchTransportDataOf } = await import('@/transit/network/load-transport-data');
       return fetchTransportDataOf(city);
     });
   } catch (error) {

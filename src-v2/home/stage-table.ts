@@ -1,7 +1,7 @@
 import type { ComponentType } from 'react';
 import { quietly } from '@/app/async/quietly';
 import type { BottomSheetStage } from '@/app/session/session-enums';
-import { getEstimatesSnapPoints } from '@/ride/search/sheet/estimates-sheet-stops';
+import { getEstimatesSnapPoints } from '@/ride/search/map/estimates-sheet-stops';
 import { HomeStage } from './sheet/HomeStage';
 import type { HandleKind } from './sheet/sheet-handles';
 import { contents, profiled } from './stage-contents';
@@ -127,7 +127,7 @@ export const stageTable: Record<BottomSheetStage, StageRow> = {
     announcement: '',
   },
   ChooseTripMode: {
-    ...contents(async () => (await import('@/ride/gates/ChooseTripModeFlow')).ChooseTripModeFlow),
+    ...contents(async () => (await import('@/ride/pickup-gates/ChooseTripModeFlow')).ChooseTripModeFlow),
     handle: 'fixed-banner',
     announcement: 'Select a pickup option',
     next: 'LookingForRides',

@@ -5,7 +5,7 @@ import { selectAppState } from '@/app/session/session-selectors';
 import { sessionActions } from '@/app/session/session-slice';
 import { useAskOnReturn } from '@/app/session/use-ask-on-return';
 import { dispatch, store } from '@/app/store/store';
-import { askFlowStatus } from '@/ride/booking/flow-status/check-flow-status';
+import { askFlowStatus } from '@/ride/lifecycle/flow-status/check-flow-status';
 
 /** Whether a driver has been found, or is about to be. */
 const isDriverAssignmentSignal = (flow: FlowStatus): boolean =>

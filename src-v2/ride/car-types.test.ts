@@ -1,5 +1,5 @@
 import { FERROX_REVIEW_FEEDBACK_SERVICE_TIER_MAPPING } from './after/view/review-vehicle-images';
-import { getRideAssignedHeroImage } from './trip/driver/hero-pictures';
+import { getRideAssignedHeroImage } from './driver/hero-pictures';
 
 test.each([
   ['TAXI', 'white_hatchback', 'ferrox_ic_ac_mini_review'],

@@ -1,6 +1,6 @@
 import { declareScreens } from '@/app/routes/declare-screens';
 import type { PickupGate } from '@/app/session/places';
-import type { PickupInstruction } from './pickup-instructions';
+import type { PickupInstruction } from './pickup-gates/pickup-instructions';
 
 declare module '@/app/routes/screen-params' {
   interface ScreenParams {
@@ -24,7 +24,7 @@ export const chooseRideScreens = declareScreens({
   },
   pickupInstructions: {
     navigator: 'LiveTab',
-    load: async () => (await import('./gates/PickupInstructionsFlow')).PickupInstructionsFlow,
+    load: async () => (await import('./pickup-gates/PickupInstructionsFlow')).PickupInstructionsFlow,
     outsideParams: false,
     givesWayTo: 'rides',
   },

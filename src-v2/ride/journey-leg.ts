@@ -4,7 +4,7 @@ import { navigate } from '@/app/routes/navigate';
 import { resetIds } from '@/app/session/booking-flow-actions';
 import { type AppState, addSlice, dispatch, store } from '@/app/store/store';
 import { leaveSearch } from '@/places/search/steps/leave-search';
-import { isFrontTaken } from './booking/flow-status/lead-rider';
+import { isFrontTaken } from './lead-rider';
 
 /** What a ride that is a leg of a journey knows of that journey. */
 export interface MultimodalProps {

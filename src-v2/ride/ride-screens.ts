@@ -30,7 +30,7 @@ export const rideScreens = declareScreens({
   },
   driverProfile: {
     navigator: 'mainNavigation',
-    load: async () => (await import('./driver-profile/DriverProfileFlow')).DriverProfileFlow,
+    load: async () => (await import('./driver/profile/DriverProfileFlow')).DriverProfileFlow,
     outsideParams: false,
     givesWayTo: 'rides',
   },

@@ -26,7 +26,7 @@ export interface LazyScreen<Props = never> {
   options?: NativeStackNavigationOptions;
   /**
    * What may take the rider from this screen by itself: "nothing" while it is a help or shows a code, "rides" where it is
-   * about a ride. By default only what can't wait; `ride/booking/flow-status/lead-rider.ts` has the rule.
+   * about a ride. By default only what can't wait; `ride/lead-rider.ts` has the rule.
    */
   givesWayTo?: 'nothing' | 'rides';
 }

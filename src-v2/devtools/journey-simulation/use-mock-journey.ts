@@ -1,8 +1,8 @@
 import { useState } from 'react';
+import { findLeg, isFinished, type Legs, type LiveJourneyLeg } from '@/transit/journey/live-leg';
 import { splitConnectedLeg } from '@/transit/legs/connected-legs';
 import type { JourneyActions } from '@/transit/live/engine/journey-actions';
 import { buildLiveLegs } from '@/transit/live/engine/legs/build-live-legs';
-import { findLeg, isFinished, type Legs, type LiveJourneyLeg } from '@/transit/live/engine/legs/live-leg';
 import { planLeg } from '@/transit/live/engine/legs/planned-leg';
 import { sampleJourney } from './sample-legs';
 

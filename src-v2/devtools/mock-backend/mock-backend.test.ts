@@ -28,7 +28,7 @@ import { decodeIsIntercityResp } from '@/places/search/intercity/intercity-endpo
 import {
   decodeCancelAPIResponse,
   decodeQuotesResultResponse,
-} from '@/ride/booking/driver-search/estimate-endpoints';
+} from '@/ride/lifecycle/driver-search/estimate-endpoints';
 import { automaticDrive } from './automatic-drive';
 import { callFaults, type Fault } from './call-faults';
 import { AIRPORT } from './city/mock-places';

@@ -3,7 +3,7 @@ import { Image } from '@/design/pictures/Image';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { amountText } from '@/i18n/formats/money';
-import { Stepper } from '@/transit/booking/passengers/Stepper';
+import { Stepper } from '@/transit/legs/passengers/Stepper';
 import { eventsTexts as texts } from '../events-texts';
 import { countKey, type Selection, type SelectionAction, seatsLeft, ticketLimitOf } from './selection';
 import type { CategoryOffer } from './service-state';

@@ -1,5 +1,5 @@
 import { navigate } from '@/app/routes/navigate';
-import { HeldRow } from '@/transit/tickets/list/TicketRow';
+import { HeldRow } from '@/transit/ticket-screens/list/TicketRow';
 import { eventsTexts } from '../events-texts';
 import { useKeptTickets } from './kept-tickets';
 

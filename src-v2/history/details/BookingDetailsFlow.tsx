@@ -2,7 +2,7 @@ import type { ScreenProps } from '@/app/routes/screen-params';
 import { LoadedContent } from '@/design/screen/LoadedContent';
 import { Screen } from '@/design/screen/Screen';
 import { usePastBooking, usePastJourney } from '@/ride/after/use-past-trip';
-import { detailsTexts } from '@/ride/trip/details/details-texts';
+import { detailsTexts } from '@/ride/shared/details/details-texts';
 import { BookingDetails } from './BookingDetails';
 import { pastRideTexts as texts } from './details-texts';
 import { JourneyDetails } from './JourneyDetails';

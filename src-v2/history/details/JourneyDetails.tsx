@@ -5,7 +5,7 @@ import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { formatDistanceWithUnit } from '@/i18n/formats/distance';
 import { useTranslate } from '@/i18n/translate';
-import { detailsTexts } from '@/ride/trip/details/details-texts';
+import { detailsTexts } from '@/ride/shared/details/details-texts';
 import { useTovikSupportBot } from '@/support/bot/use-tovik-support-bot';
 import { getDistanceOrUnitForJourney } from '@/transit/journey/journey-distances';
 import { paidForLeg, wasCalledOff } from '@/transit/journey/journey-prices';

@@ -5,7 +5,7 @@ import { isUpcomingBooking, rideThatCounts } from '@/booking/booking-kind';
 import { getShortDateParts } from '@/i18n/formats/dates';
 import { getCurrency } from '@/i18n/formats/money';
 import { getPlaceArea } from '@/places/addresses/location-transforms';
-import { fareAfterOffers, isCancelledBooking } from '@/ride/after/bill/ride-bill';
+import { fareAfterOffers, isCancelledBooking } from '@/ride/fares/bill/ride-bill';
 import { getPriceOrCurrencyForJourney } from '@/transit/journey/journey-prices';
 import { journeyStageOf } from '@/transit/journey/journey-stage';
 import { getTransitLocation } from '@/transit/legs/leg-places';

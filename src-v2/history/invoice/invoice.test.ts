@@ -3,7 +3,7 @@ import { sessionActions } from '@/app/session/session-slice';
 import { dispatch } from '@/app/store/store';
 import { booked, legBy, stopNamed } from '@/devtools/journey-simulation/sample-legs';
 import { holdTexts } from '@/i18n/held-texts';
-import { toReceiptBooking } from '@/ride/after/bill/ride-bill';
+import { toReceiptBooking } from '@/ride/fares/bill/ride-bill';
 import { getFerroxInvoiceFareBreakdown } from '@/ride/fares/invoice-lines';
 import { getPriceOrCurrencyForJourney } from '@/transit/journey/journey-prices';
 import { buildJourneyLegsData } from '../journey-legs';

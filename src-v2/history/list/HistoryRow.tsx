@@ -10,9 +10,9 @@ import type { RefundData } from '@/payments/refunds/refund-data';
 import { selectPastBooking, selectPastJourney } from '@/ride/after/history-slice';
 import { openRideDetails } from '@/ride/after/open-ride-details';
 import { refreshData } from '@/ride/after/use-past-trip';
-import { openRide } from '@/ride/booking/open-ride';
-import { openScheduledRide } from '@/ride/later/open-scheduled-ride';
-import { openTicket } from '@/transit/shuttle/open-ticket';
+import { openRide } from '@/ride/lifecycle/open-ride';
+import { openScheduledRide } from '@/ride/lifecycle/open-scheduled-ride';
+import { openTicket } from '@/transit/tickets/open-shuttle-ticket';
 import {
   type BookingDetailCardProps,
   getPropsFromBookingDetails,

@@ -1,4 +1,4 @@
-import type { ReceiptBooking } from '@/ride/after/bill/ride-bill';
+import type { ReceiptBooking } from '@/ride/fares/bill/ride-bill';
 
 /** As first charged, or after the refunds that have come. */
 export type ReceiptMode = 'ORIGINAL' | 'ADJUSTED';

@@ -8,9 +8,9 @@ import { useMinute } from '@/app/time/use-each-second';
 import { selectAllBooking } from '@/booking/store/booking-selectors';
 import { ActivityCard } from '@/design/lists/ActivityCard';
 import { useTextFrom } from '@/i18n/translate';
-import { selectDepositsAtBank } from '@/ride/later/deposit/fetch-deposit-status';
-import { openScheduledRide } from '@/ride/later/open-scheduled-ride';
-import { useBookingDetailsOnStatusChange } from '@/ride/trip/updates/use-booking-details-on-status-change';
+import { selectDepositsAtBank } from '@/ride/lifecycle/deposit/fetch-deposit-status';
+import { openScheduledRide } from '@/ride/lifecycle/open-scheduled-ride';
+import { useBookingDetailsOnStatusChange } from '@/ride/lifecycle/updates/use-booking-details-on-status-change';
 import { type ScheduledCard, scheduledCards } from './scheduled-cards';
 
 const POLL_MS = 5000;

@@ -7,9 +7,9 @@ import type { TextKey } from '@/i18n/english';
 import { capitalized } from '@/i18n/formats/capitalized';
 import { formatClock, formatDay } from '@/i18n/formats/dates';
 import { getTranslationString } from '@/i18n/translate';
-import { newsTexts } from '@/ride/follower/ride-news';
-import { depositStep } from '@/ride/later/deposit/deposit-step';
-import { depositTexts } from '@/ride/later/deposit/deposit-texts';
+import { depositStep } from '@/ride/lifecycle/deposit/deposit-step';
+import { depositTexts } from '@/ride/lifecycle/deposit/deposit-texts';
+import { newsTexts } from '@/ride/lifecycle/news/ride-news';
 
 const texts = defineTexts({
   ScheduledRideOfKind: 'Scheduled {0}・{1}',

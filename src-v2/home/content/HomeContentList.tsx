@@ -28,7 +28,7 @@ const HomeOffersBanner = section(async () => (await import('../offers/HomeOffers
 
 const ZoneDirectionsRow = lazyHelper(
   'The directions to the gates were not loaded:',
-  async () => (await import('@/ride/gates/ZoneDirectionsRow')).ZoneDirectionsRow,
+  async () => (await import('@/ride/pickup-gates/ZoneDirectionsRow')).ZoneDirectionsRow,
 );
 
 const slotFor = ({ id, Module }: ReturnType<typeof modulesOf>[number]) => (

@@ -3,7 +3,7 @@ import { useAppSelector } from '@/app/store/hooks';
 import { selectAppConfig } from '@/config/selectors';
 import { tailwind } from '@/design/styling/utility-classes';
 import { type DefinedTextKey, defineTexts } from '@/i18n/define-texts';
-import { PledgeContent } from '@/ride/driver-profile/PledgeContent';
+import { PledgeContent } from '@/ride/driver/profile/PledgeContent';
 
 const texts = defineTexts({
   SafetyPledge: 'Every driver is verified, every ride can be shared, and help is one tap away.',

@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import { tailwind } from '@/design/styling/utility-classes';
 import { AD_VIEW_UNIT_IDS } from '@/offers/ads/ad-units';
 import { CityAdImage } from '@/offers/ads/city/CityAdImage';
-import { NearbyBusesRow } from '@/transit/nearby-buses/NearbyBusesRow';
+import { NearbyBusesRow } from '@/transit/buses/nearby/NearbyBusesRow';
 import { useStartTutorial } from '../tutorial/use-start-tutorial';
 
 /** What leaves next from the stop nearest to the rider. */

@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 import { tailwind } from '@/design/styling/utility-classes';
 import { HomeUpiBannerSlot } from '@/payments/payment-slots';
-import { whenTransportDataIsThere } from '@/transit/data/transport-data-store';
+import { whenTransportDataIsThere } from '@/transit/network/transport-data-store';
 import { section } from '../content/home-modules';
 import { SectionSlot } from '../content/section/SectionSlot';
 import { RidersOwn } from '../held/RidersOwn';

@@ -7,12 +7,12 @@ import { selectTabs } from '@/config/selectors';
 import { useTheme } from '@/design/theme/theme';
 import { EventTicketsRow } from '@/events/tickets/EventTicketsRow';
 import { useKeptTickets } from '@/events/tickets/kept-tickets';
-import { useStoredPasses } from '@/transit/passes/data/pass-cache';
-import { refreshPasses } from '@/transit/passes/data/refresh-passes';
-import { HeldRow, TicketRow } from '@/transit/tickets/list/TicketRow';
-import { fetchTickets } from '@/transit/tickets/list/use-ticket-data';
+import { useStoredPasses } from '@/transit/passes/pass-cache';
+import { refreshPasses } from '@/transit/passes/refresh-passes';
+import { HeldRow, TicketRow } from '@/transit/ticket-screens/list/TicketRow';
 import { useOfflineTickets } from '@/transit/tickets/offline-tickets';
 import { useInOrderOfUse } from '@/transit/tickets/order-of-use';
+import { fetchTickets } from '@/transit/tickets/use-ticket-data';
 import { isHeldPass } from './held-at-hand';
 import { heldTexts as texts } from './held-texts';
 

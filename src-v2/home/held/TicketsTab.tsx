@@ -1,7 +1,7 @@
 import type { ScreenProps } from '@/app/routes/screen-params';
 import { EventTicketsRow } from '@/events/tickets/EventTicketsRow';
 import { useKeptTickets } from '@/events/tickets/kept-tickets';
-import { LiveTicketFlow } from '@/transit/tickets/list/LiveTicketFlow';
+import { LiveTicketFlow } from '@/transit/live-screens/tickets/LiveTicketFlow';
 
 /** All that the rider has a ticket for: public transport, and below it places and events. */
 export function TicketsTab(asked: ScreenProps<'ticketsTab_homeScreen'>) {

@@ -4,8 +4,8 @@ import { isSearchInFront } from '@/app/session/driver-search';
 import { trustedNow } from '@/app/time/trusted-time';
 import { keepAtHand } from '@/design/at-hand/AtHand';
 import { hasTicketForToday } from '@/events/tickets/kept-tickets';
-import { getCachedPurchasedPasses } from '@/transit/passes/data/pass-cache';
-import { passAsOf } from '@/transit/passes/data/pass-rules';
+import { getCachedPurchasedPasses } from '@/transit/passes/pass-cache';
+import { passAsOf } from '@/transit/passes/pass-rules';
 import { hasLiveTicket } from '@/transit/tickets/offline-tickets';
 import { heldTexts } from './held-texts';
 

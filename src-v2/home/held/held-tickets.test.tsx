@@ -11,7 +11,7 @@ import { startStory } from '@/testing/fresh-app';
 import { renderInApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
 import { pass, settled } from '@/testing/time';
-import { getCachedPurchasedPasses } from '@/transit/passes/data/pass-cache';
+import { getCachedPurchasedPasses } from '@/transit/passes/pass-cache';
 import { getCachedJourneyInfoFromMMKV } from '@/transit/tickets/offline-tickets';
 import { HeldTickets } from './HeldTickets';
 import { TicketsTab } from './TicketsTab';

@@ -4,7 +4,7 @@ import type { AppName } from '@/app/session/app-names';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch } from '@/app/store/store';
 import { givePass } from '@/devtools/mock-backend/passes/passes-mock';
-import { learnRides } from '@/ride/follower/learn-rides';
+import { learnRides } from '@/ride/lifecycle/news/learn-rides';
 import { riderId, startStory } from '@/testing/fresh-app';
 import { renderInApp } from '@/testing/render';
 import { rider } from '@/testing/rider';

@@ -18,7 +18,7 @@ import { useSheetSettled } from './use-sheet-settled';
 
 const TripHeader = lazyHelper(
   'The places of the trip were not loaded:',
-  async () => (await import('@/ride/later/time/TripHeader')).TripHeader,
+  async () => (await import('@/ride/search/time/TripHeader')).TripHeader,
 );
 
 const LookingForRidesOverlay = lazyHelper(
@@ -28,7 +28,7 @@ const LookingForRidesOverlay = lazyHelper(
 
 const ConfirmPickupOverlay = lazyHelper(
   'The directions to the pickup were not loaded:',
-  async () => (await import('@/ride/gates/ConfirmPickupOverlay')).ConfirmPickupOverlay,
+  async () => (await import('@/ride/pickup-gates/ConfirmPickupOverlay')).ConfirmPickupOverlay,
 );
 
 const stagesAtRider: readonly BottomSheetStage[] = [BottomSheetStage.Home, BottomSheetStage.ConfirmPickup];

@@ -14,8 +14,8 @@ import { useTheme } from '@/design/theme/theme';
 import { floatingShadow } from '@/design/tokens/shadows';
 import { useTranslate } from '@/i18n/translate';
 import { leaveSearch } from '@/places/search/steps/leave-search';
-import { returnToRental } from '@/ride/later/rentals/rental-choice';
 import { selectIsBeingBooked } from '@/ride/search/record/search-selectors';
+import { returnToRental } from '@/ride/search/rentals/rental-choice';
 import { revertWalk } from '@/ride/search/walk/revert-walk';
 import { selectRestriction } from '../gate/select-restriction';
 

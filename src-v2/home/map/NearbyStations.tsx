@@ -1,8 +1,8 @@
 import { use, useEffect } from 'react';
 import { MapContext } from '@/maps/map-context';
-import { findNearbyStations, type NearbyStation } from '@/transit/data/nearby-stations';
-import { usePublicTransportData } from '@/transit/data/use-public-transport-data';
 import { MODES, modeOfVehicle } from '@/transit/modes/modes';
+import { findNearbyStations, type NearbyStation } from '@/transit/network/nearby-stations';
+import { usePublicTransportData } from '@/transit/network/use-public-transport-data';
 import { useSeenPosition } from '../seen-position';
 
 const GROUP = 'home-stations';

@@ -5,7 +5,7 @@ import { tellFailure } from '@/design/toast/tell-failure';
 export async function openBus(...bus: [routeCode: string, vehicleNumber: string, isPremium: boolean]) {
   const tracking = await quietly(
     'The bus was not opened:',
-    () => import('@/transit/bus-tracking/open-bus-tracking'),
+    () => import('@/transit/buses/open-bus-tracking'),
   );
   if (tracking) tracking.handleBusPress(...bus);
   else tellFailure('SomethingWentWrongPleaseTryAgain');

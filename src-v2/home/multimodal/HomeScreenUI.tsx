@@ -3,7 +3,7 @@ import { useAppSelector } from '@/app/store/hooks';
 import { selectAppConfig } from '@/config/selectors';
 import { tailwind } from '@/design/styling/utility-classes';
 import { PremiumBusSelectionCard } from '@/transit/booking/premium/PremiumBusSelectionCard';
-import { usePublicTransportData } from '@/transit/data/use-public-transport-data';
+import { usePublicTransportData } from '@/transit/network/use-public-transport-data';
 import { HomeScreenCarousel } from '../banners/HomeScreenCarousel';
 import { SectionSlot } from '../content/section/SectionSlot';
 import { Favourites } from '../favourites/Favourites';

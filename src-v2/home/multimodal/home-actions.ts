@@ -6,7 +6,7 @@ import { sessionActions } from '@/app/session/session-slice';
 import { dispatch } from '@/app/store/store';
 import { hapticEffect } from '@/design/press/haptics';
 import { startSearch } from '@/places/search/start/start-search';
-import { navigateToPremiumBusSourceDest } from '@/transit/bus-tracking/open-bus-tracking';
+import { navigateToPremiumBusSourceDest } from '@/transit/buses/open-bus-tracking';
 import { goToSingleModeBooking, type TransitModeName } from '../modes/transit-modes';
 import { openBusCode } from '../overlay/open-bus-code';
 import { openQuickTrip } from '../quick-trips/open-quick-trip';

@@ -1,8 +1,8 @@
 import type { LocationObject } from '@/app/session/places';
 import { getCachedRecentBookings } from '@/transit/booking/recents/recent-bookings';
-import { findStationByCode } from '@/transit/data/network-lookups';
-import { getTransportData } from '@/transit/data/transport-data-store';
 import { type TransitType, typeOfVehicle } from '@/transit/modes/modes';
+import { findStationByCode } from '@/transit/network/network-lookups';
+import { getTransportData } from '@/transit/network/transport-data-store';
 import { stationToLocation } from '@/transit/search/stop-locations';
 import { toTitleCase } from '../quick-trips/upcoming-trip';
 

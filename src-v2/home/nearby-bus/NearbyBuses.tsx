@@ -3,10 +3,10 @@ import type { TransportRoute } from '@/api/entities/transit/public-transport-dat
 import { usePolling } from '@/app/async/use-polling';
 import { useAppSelector } from '@/app/store/hooks';
 import { selectAppConfig } from '@/config/selectors';
-import { navigateToBusTracking } from '@/transit/bus-tracking/open-bus-tracking';
-import { findNearbyStations } from '@/transit/data/nearby-stations';
-import { findRouteByCode } from '@/transit/data/network-lookups';
-import { usePublicTransportData } from '@/transit/data/use-public-transport-data';
+import { navigateToBusTracking } from '@/transit/buses/open-bus-tracking';
+import { findNearbyStations } from '@/transit/network/nearby-stations';
+import { findRouteByCode } from '@/transit/network/network-lookups';
+import { usePublicTransportData } from '@/transit/network/use-public-transport-data';
 import { useSeenPosition } from '../seen-position';
 import { type BusItem, NearbyBusStop } from './NearbyBusStop';
 import { type NearbyBus, useNearbyBusBookingPostMutation } from './nearby-bus-endpoint';

@@ -4,7 +4,7 @@ import { goToJourneyDetails } from '@/app/routes/go-to-journey-details';
 import { navigate } from '@/app/routes/navigate';
 import { dispatch } from '@/app/store/store';
 import { hapticEffect } from '@/design/press/haptics';
-import { openBusRoute } from '@/transit/bus-tracking/open-bus-tracking';
+import { openBusRoute } from '@/transit/buses/open-bus-tracking';
 import type { QuickTripSuggestion } from './quick-trip-suggestions';
 
 /** Follows the bus of a usual trip, or opens the journey by rail with its ticket. */

@@ -1,7 +1,7 @@
 import { selectCurrentLocationCoords } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
-import { findNearbyStations } from '@/transit/data/nearby-stations';
-import { usePublicTransportData } from '@/transit/data/use-public-transport-data';
+import { findNearbyStations } from '@/transit/network/nearby-stations';
+import { usePublicTransportData } from '@/transit/network/use-public-transport-data';
 
 /** How far, in kilometres, the nearest stop of a kind of vehicle is. */
 export function useNearestStops() {

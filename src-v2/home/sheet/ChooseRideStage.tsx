@@ -1,7 +1,7 @@
-import { ChooseRideFlow } from '@/ride/search/ChooseRideFlow';
-import { JourneysAmongEstimates, ViewJourneyFooter } from '@/transit/options/JourneysAmongEstimates';
+import { ChooseRideFlow } from '@/ride/choose-ride/ChooseRideFlow';
+import { JourneysAmongEstimates, ViewJourneyFooter } from '@/transit/planning/options/JourneysAmongEstimates';
 
-export { loadChooseRideDesign } from '@/ride/search/choose-ride-designs';
+export { loadChooseRideDesign } from '@/ride/choose-ride/choose-ride-designs';
 
 /** Rides know nothing of public transport, so its journeys join the list here. */
 export const ChooseRideStage = () => (

@@ -8,7 +8,7 @@ import { SpecialAssistance } from '@/profile/assistance/SpecialAssistance';
 import { BottomSheetTopBanner } from '@/ride/banners/BottomSheetTopBanner';
 import { bannerTable } from '@/ride/banners/banner-table';
 import { selectEstimatesBanner } from '@/ride/banners/banner-type';
-import { selectActivePreferences } from '@/ride/preferences/active-preferences';
+import { selectActivePreferences } from '@/ride/search/preferences/active-preferences';
 import { openPreferences } from '@/ride/search/preferences/preferences-sheet-slice';
 
 /** The banner on the home sheet. A press leads to where its subject is changed or explained. */

@@ -2,7 +2,7 @@ import { SearchType } from '@/app/session/session-enums';
 import { useAppSelector } from '@/app/store/hooks';
 import { SearchModalFlow } from '@/places/search/SearchModalFlow';
 import { WhenFree } from '@/ride/later/overlap/WhenFree';
-import { SchedulePill } from '@/ride/later/time/SchedulePill';
+import { SchedulePill } from '@/ride/search/time/SchedulePill';
 import { EditTransitButton } from '@/transit/preferences/EditTransitButton';
 
 const useIsForTransit = () =>

@@ -4,7 +4,7 @@ import type {
   RouteWithLiveVehicle,
 } from '@/api/entities/transit/route-serviceability';
 import { removeWordBuses } from '@/transit/modes/tier-names';
-import { formatTime, hasLeft, minutesOf } from '@/transit/timetable/departure-times';
+import { formatTime, hasLeft, minutesOf } from '@/transit/network/departure-times';
 
 /** When a route's next bus reaches a stop. */
 export interface RouteEta {

@@ -2,14 +2,14 @@ import type { RouteServiceabilityResp } from '@/api/entities/transit/route-servi
 import type { TimetableResponse } from '@/api/entities/transit/timetables';
 import type { DefinedTextKey } from '@/i18n/define-texts';
 import { getTranslationString } from '@/i18n/translate';
-import { routeRecordOf } from '@/transit/bus-tracking/open-bus-tracking';
+import { routeRecordOf } from '@/transit/buses/open-bus-tracking';
 import { MODES, type TransitType, typeOfVehicle } from '@/transit/modes/modes';
 import {
   getNextTwoTimes,
   MINUTE_MS,
   type TimetableTime,
   toTimetableTimes,
-} from '@/transit/timetable/departure-times';
+} from '@/transit/network/departure-times';
 import {
   checkIfCurrentTimeInSegment,
   groupTimesByInterval,

@@ -4,7 +4,7 @@ import {
 } from '@/api/entities/transit/route-serviceability';
 import { answer } from '@/app/http/answer';
 import { api } from '@/app/http/api';
-import type { RouteServiceabilityReq } from '@/transit/bus-tracking/serviceability/serviceability-endpoint';
+import type { RouteServiceabilityReq } from '@/transit/buses/serviceability/serviceability-endpoint';
 
 export const { useTripServiceabilityQuery } = api.injectEndpoints({
   endpoints: build => ({

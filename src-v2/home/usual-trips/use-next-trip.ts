@@ -4,7 +4,7 @@ import { useIsVisible } from '@/app/session/use-is-visible';
 import { useAppSelector } from '@/app/store/hooks';
 import { useMinute } from '@/app/time/use-each-second';
 import { selectNewFeatureFlags } from '@/config/selectors';
-import type { RouteServiceabilityReq } from '@/transit/bus-tracking/serviceability/serviceability-endpoint';
+import type { RouteServiceabilityReq } from '@/transit/buses/serviceability/serviceability-endpoint';
 import { useTimetableRouteCodeStopStopCodeGetQuery } from '@/transit/endpoints/timetable-endpoints';
 import type { QuickTripSuggestion } from '../quick-trips/quick-trip-suggestions';
 import { hasRouteEta, routesOf } from './route-eta';

@@ -6,7 +6,7 @@ import { chatActions, selectChatSessionWithId } from '@/chat/store/chat-slice';
 import { useReadableMessages } from '@/chat/store/readable-messages';
 import { FerroxSheetHandle } from '@/design/sheet/SheetHandleBar';
 import { useTranslate } from '@/i18n/translate';
-import { openDriverChat } from '../trip/contact/reach-driver';
+import { openDriverChat } from '../lifecycle/reach-driver';
 import { helpWishes } from './ask-for-help';
 import { BottomSheetTopBanner } from './BottomSheetTopBanner';
 import { bannerTexts } from './banner-texts';

@@ -2,9 +2,9 @@ import { selectRider, selectUserProfile } from '@/app/rider/user-selectors';
 import type { AppState } from '@/app/store/store';
 import { selectBookingWithId } from '@/booking/store/booking-selectors';
 import { selectNewFeatureFlags } from '@/config/selectors';
-import { selectActivePreferences } from '../preferences/active-preferences';
 import type { RidePreferences } from '../preferences/preference-rules';
 import { isAmbulance } from '../search/options/service-tiers';
+import { selectActivePreferences } from '../search/preferences/active-preferences';
 import { isFixedFare } from '../search/pricing/pricing-item';
 import { selectSelectedPricingItems } from '../search/record/search-selectors';
 

@@ -12,15 +12,15 @@ import { backend, noNetwork } from '@/testing/backend';
 import { freshApp } from '@/testing/fresh-app';
 import { pass, settled } from '@/testing/time';
 import { toasts } from '@/testing/toasts';
-import { hearOfRide } from '../follower/hear-of-ride';
-import { handleShare } from '../safety/sharing/ride-sharing';
+import { watchSearch } from '../lifecycle/driver-search/watch-search';
+import { leaveRide } from '../lifecycle/leaving/leave-ride';
+import { hearOfRide } from '../lifecycle/news/hear-of-ride';
+import { handleShare } from '../lifecycle/sharing/ride-sharing';
 import type { PricingItem } from '../search/pricing/pricing-item';
 import { selectSelectedPricingItems } from '../search/record/search-selectors';
 import { searchActions } from '../search/record/search-slice';
-import { leaveRide } from '../trip/leave-ride';
 import { cancelSearch } from './cancel/cancel-search';
 import { confirmRide } from './confirm/confirm-ride';
-import { watchSearch } from './driver-search/watch-search';
 
 jest.mock('@/app/routes/navigate', () => ({ navigate: () => {}, isAtTabs: () => true }));
 

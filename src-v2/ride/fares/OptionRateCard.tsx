@@ -1,9 +1,9 @@
 import { selectIsPetRide } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import { offerChoiceFor } from '@/offers/fares/offer-fares';
-import { selectTimeAhead } from '../later/time/use-schedule-ride';
 import { bringsPet, type PricingItem } from '../search/pricing/pricing-item';
 import { selectSearch, selectTripTypeSelection } from '../search/record/search-selectors';
+import { selectTimeAhead } from '../search/time/use-schedule-ride';
 import { RateCard } from './RateCard';
 
 interface OptionRateCardProps {

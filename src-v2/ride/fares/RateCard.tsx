@@ -15,10 +15,10 @@ import { defineTexts } from '@/i18n/define-texts';
 import { formateTimeString } from '@/i18n/formats/times';
 import { useTranslate } from '@/i18n/translate';
 import { screenReader } from '@/platform/screen-reader/screen-reader';
-import { coveredBy } from '../later/ticket/fare-line';
 import { extraCharges } from '../later/ticket/ticket';
 import type { PricingItem } from '../search/pricing/pricing-item';
 import { type EstimateTerms, getEstimatesFares, isAtNight } from './estimate-lines';
+import { coveredBy } from './fare-line';
 import { type FareItem, type FareLine, nightWindowOf, noteLine } from './fare-lines';
 import { SunOrMoon } from './SunOrMoon';
 

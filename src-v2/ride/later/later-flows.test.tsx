@@ -21,9 +21,9 @@ import { eventually, pass } from '@/testing/time';
 import { toasts } from '@/testing/toasts';
 import { depositWay } from '@/testing/ways/deposit-way';
 import { type Sign, take } from '@/testing/ways/way';
+import { selectBookingDeposit } from '../lifecycle/deposit/deposit-slice';
+import { openScheduledRide } from '../lifecycle/open-scheduled-ride';
 import { onClickSource } from '../search/map/change-place';
-import { selectBookingDeposit } from './deposit/deposit-slice';
-import { openScheduledRide } from './open-scheduled-ride';
 
 jest.setTimeout(180_000);
 afterEach(cleanupAsync);

@@ -1,13 +1,16 @@
 import { type BookingAPIEntity, decodeBookingAPIEntity } from '@/api/entities/rides/bookings';
 import { bookedTrip } from '@/api/samples/bookings';
-import { decodeBookingDepositPaymentResp, decodeBookingDepositStatusResp } from './deposit/deposit-endpoints';
-import { depositStep } from './deposit/deposit-step';
+import {
+  decodeBookingDepositPaymentResp,
+  decodeBookingDepositStatusResp,
+} from '../lifecycle/deposit/deposit-endpoints';
+import { depositStep } from '../lifecycle/deposit/deposit-step';
+import { isSupportCallEligible } from '../shared/ride-kind';
 import { withPickup } from './intercity/trip-times';
 import { checkOverlap } from './overlap/check-overlap';
 import { angleFor, angleOfHours, arcPath, CENTRE, hoursAt, packageOf, pointAt } from './rentals/dial';
 import { extraCharges, ticketOf } from './ticket/ticket';
 import { dateLine } from './ticket/ticket-times';
-import { isSupportCallEligible } from './trip/ride-kind';
 
 const at = (time: string) => `2026-03-05T${time}:00.000Z`;
 const minutes = (count: number) => count * 60_000;

@@ -1,7 +1,7 @@
 import { record } from '@/api/codec/record';
 import { text } from '@/api/codec/scalars';
 import { declareScreens } from '@/app/routes/declare-screens';
-import type { FareLine } from './ticket/fare-line';
+import type { FareLine } from '../fares/fare-line';
 
 declare module '@/app/routes/screen-params' {
   interface ScreenParams {

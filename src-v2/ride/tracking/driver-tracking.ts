@@ -9,7 +9,7 @@ import { COORD_ON_PATH_THRESHOLD_IN_M } from '@/config/shared-constants';
 import { computeLength, getClosestPointOnPath, getDistanceBtwPoints } from '@/maps/geometry/path-proximity';
 import { fromLatLng, toLatLng } from '@/maps/geometry/spherical-geometry';
 import type { useMapRoute } from '@/maps/route/use-map-route';
-import { onEditDestinationClick, selectCanChange } from '../trip/changes/change-rules';
+import { onEditDestinationClick, selectCanChange } from '../shared/changes/change-rules';
 import { createDistanceAnnouncer } from './announce-distance';
 import { type DriveTarget, keyOfTarget, pointsOf, selectDriveTarget } from './drive-target';
 import type { FleetEngineRoute } from './fleet-engine/fleet-engine-slice';

@@ -14,7 +14,7 @@ import { MapContext } from '@/maps/map-context';
 import { ROUTE_START_MARKER_ID } from '@/maps/route/route-ids';
 import { useMapRoute } from '@/maps/route/use-map-route';
 import { isConsumerSdkAvailable } from '@/platform/fleet-engine/consumer-sdk';
-import { useSilentReallocationSimulation } from '../booking/reallocation/use-silent-reallocation-simulation';
+import { useSilentReallocationSimulation } from '../lifecycle/reallocation/use-silent-reallocation-simulation';
 import { removeBookedPins } from './booked-pins';
 import { selectDriveTarget } from './drive-target';
 import { createDriverTracking, MOVEMENT_MS } from './driver-tracking';

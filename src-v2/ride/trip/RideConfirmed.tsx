@@ -5,10 +5,10 @@ import { useIsInFront } from '@/app/routes/use-is-in-front';
 import { useAppSelector } from '@/app/store/hooks';
 import { dispatch } from '@/app/store/store';
 import { selectRideToShow } from '@/booking/rides';
+import { unlessDone } from '../lifecycle/sos-running';
+import { betterDriverActions } from '../lifecycle/updates/better-driver-slice';
 import { BetterDriverSwapBanner } from './better-driver/BetterDriverSwapBanner';
-import { betterDriverActions } from './better-driver/better-driver-slice';
 import { RideConfirmedView } from './screen/RideConfirmedView';
-import { unlessDone } from './sos-running';
 
 const hideSwapBanner = () => void dispatch(betterDriverActions.swapTold());
 

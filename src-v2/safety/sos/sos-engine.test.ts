@@ -19,7 +19,7 @@ import { dialled } from '@/devtools/mock-backend/safety/mock-phone';
 import { safetyFlow } from '@/devtools/mock-backend/safety/sos-routes';
 import { locationAccess } from '@/platform/location/location-access';
 import { legRideBegan } from '@/ride/journey-leg';
-import { goOnStoppingSharing, stopSharing } from '@/ride/safety/sharing/stop-sharing';
+import { goOnStoppingSharing, stopSharing } from '@/ride/lifecycle/sharing/stop-sharing';
 import { backend, noNetwork, refusal } from '@/testing/backend';
 import { putAway, takeUp } from '@/testing/fake-app-state';
 import { fakeLocationService, fixAt } from '@/testing/fake-location-service';

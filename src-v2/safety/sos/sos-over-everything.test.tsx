@@ -10,7 +10,7 @@ import { startStory, turn } from '@/testing/fresh-app';
 import { renderApp, renderInApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
 import { pass } from '@/testing/time';
-import { RescheduleStatusScreen } from '@/transit/bus-boarding/reschedule/RescheduleStatusScreen';
+import { RescheduleStatusScreen } from '@/transit/single-tickets/reschedule/RescheduleStatusScreen';
 import { activateSos, cancelSos } from './countdown';
 
 afterEach(cleanupAsync);

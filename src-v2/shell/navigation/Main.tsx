@@ -13,7 +13,7 @@ import { useAutoAcceptLegalPolicies } from '@/auth/legal/use-auto-accept-legal-p
 import { namesOfUnderWay } from '@/auth/session/under-way';
 import { selectNewFeatureFlags } from '@/config/selectors';
 import { appUpdate } from '@/platform/app-update/app-update';
-import { namedJourneys } from '@/ride/booking/flow-status/named-journeys';
+import { namedJourneys } from '@/ride/lifecycle/flow-status/named-journeys';
 import { syncProfile } from './sync-profile';
 import { usePaymentStart } from './use-payment-start';
 
@@ -29,7 +29,7 @@ const ReviewPromptModal = lazyHelper(
 
 const JourneyFollower = lazyHelper(
   'The journey is not followed:',
-  async () => (await import('@/transit/live/engine/tracking/JourneyFollower')).JourneyFollower,
+  async () => (await import('@/transit/live-screens/JourneyFollower')).JourneyFollower,
 );
 
 namedJourneys.follow = async journeyIds =>

@@ -8,12 +8,12 @@ import { OfferSheets } from './OfferSheets';
 
 const FlowStatusHandler = lazyHelper(
   'Rides are not resumed:',
-  async () => (await import('@/ride/booking/flow-status/FlowStatusHandler')).FlowStatusHandler,
+  async () => (await import('@/ride/lifecycle/flow-status/FlowStatusHandler')).FlowStatusHandler,
 );
 
 const RideFollower = lazyHelper(
   'Rides are not followed:',
-  async () => (await import('@/ride/follower/RideFollower')).RideFollower,
+  async () => (await import('@/ride/trip/RideFollower')).RideFollower,
 );
 
 const ResumeTicketOrders = lazyHelper(

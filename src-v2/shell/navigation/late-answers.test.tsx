@@ -9,7 +9,7 @@ import { startStory } from '@/testing/fresh-app';
 import { renderApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
 import { pass } from '@/testing/time';
-import { lastMidnightInIndia } from '@/transit/passes/data/pass-dates';
+import { lastMidnightInIndia } from '@/transit/passes/pass-dates';
 
 jest.mock('@/platform/camera/CameraPreview', () => require('@/testing/fake-camera').camera);
 jest.mock('@/platform/permissions/media-permissions', () => require('@/testing/fake-camera').permissions);

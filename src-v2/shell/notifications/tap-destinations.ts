@@ -27,11 +27,11 @@ import { showToast } from '@/design/toast/show-toast';
 import { defineTexts } from '@/i18n/define-texts';
 import type { AnyTextKey } from '@/i18n/translate';
 import { openRideDetails } from '@/ride/after/open-ride-details';
-import { checkFlowStatus } from '@/ride/booking/flow-status/check-flow-status';
-import { openScheduledRide } from '@/ride/later/open-scheduled-ride';
+import { checkFlowStatus } from '@/ride/lifecycle/flow-status/check-flow-status';
+import { openScheduledRide } from '@/ride/lifecycle/open-scheduled-ride';
+import { askIfSafe, rideChecks } from '@/ride/lifecycle/updates/ride-pushes';
 import { type Follower, followRideApi } from '@/ride/safety/follow/follow-ride-api';
 import { followTexts } from '@/ride/safety/follow/follow-texts';
-import { askIfSafe, rideChecks } from '@/ride/trip/updates/ride-pushes';
 import { openSosScreen } from '@/safety/sos/sos-screen';
 import { selectIsSosRunning } from '@/safety/sos/sos-slice';
 import { ticketTexts } from '@/transit/tickets/ticket-texts';
@@ -246,7 +246,7 @@ function readContactMessage({ title, body }: PushMessage): Decision {
  */
 async function openBus(message: PushMessage) {
   try {
-    const { openTicketedBus } = await import('@/transit/tickets/open-ticketed-bus');
+    const { openTicketedBus } = await import('@/transit/ticket-screens/open-ticketed-bus');
     if (await openTicketedBus(message.journeyId)) return show('ticketed_bus', () => {});
   } catch (error) {
     logger.warn('The bus of the notification was not found:', error);

@@ -6,7 +6,7 @@ import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { chooseLanguage } from '@/auth/language/choose-language';
 import { convertLanguageToFCMSuggestionType } from '@/i18n/languages';
-import { selectLanguageCode } from '@/transit/passes/data/refresh-passes';
+import { selectLanguageCode } from '@/transit/passes/refresh-passes';
 import { startGlimra } from './start-glimra';
 import { startLanguage } from './start-language';
 

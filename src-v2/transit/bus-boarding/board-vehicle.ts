@@ -5,11 +5,11 @@ import { answer } from '@/app/http/answer';
 import { api } from '@/app/http/api';
 import { isNetworkError, isUnauthorized } from '@/app/http/api-error';
 import { dispatch } from '@/app/store/store';
-import { isPrebookedBusTier } from '../booking/premium/premium-routes';
+import { isPrebookedBusTier } from '../buses/premium/premium-routes';
+import { reloadJourney } from '../journey/changes/leg-changes';
 import { journeyActions } from '../journey/journey-slice';
+import { busExtrasOf } from '../legs/leg-extras';
 import { isBookingStatusCompleted } from '../legs/leg-status';
-import { reloadJourney } from '../planning/changes/leg-changes';
-import { busExtrasOf } from '../tickets/data/leg-extras';
 import { spreadJourney } from '../tickets/spread-journey';
 
 interface BoardedVehicle {

@@ -3,7 +3,7 @@ import { boolean } from '@/api/codec/scalars';
 import type { LegInfo } from '@/api/entities/transit/journeys';
 import { declareScreens } from '@/app/routes/declare-screens';
 import type { LatLong } from '@/app/session/places';
-import type { LiveJourneyLeg } from '../live/engine/legs/live-leg';
+import type { LiveJourneyLeg } from '../journey/live-leg';
 
 /** The booked leg whose ticket the bus's code activates. */
 export interface TicketToActivate {

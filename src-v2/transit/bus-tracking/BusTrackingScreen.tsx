@@ -5,14 +5,14 @@ import { lazyPart } from '@/app/routes/lazy-screen';
 import { store } from '@/app/store/store';
 import { selectAppConfig } from '@/config/selectors';
 import { MapProvider } from '@/maps/MapProvider';
+import { type BusTrackingParams, busTrackingFlowOf } from '../buses/tracking-params';
 import { useBusTrackingFlow } from './flow/use-bus-tracking-flow';
 import { useStartingPoint } from './map/use-starting-point';
 import { BusTrackingV2 } from './session/BusTrackingV2';
 import { BusTrackingSheets } from './sheets/BusTrackingSheets';
 import { BusTrackingProvider } from './sheets/tracking-context';
-import { type BusTrackingParams, busTrackingFlowOf } from './tracking-params';
 
-const PostBookingTicket = lazyPart(async () => (await import('../tickets/TicketSheet')).TicketSheet);
+const PostBookingTicket = lazyPart(async () => (await import('../ticket-screens/TicketSheet')).TicketSheet);
 
 interface WithParams {
   params: BusTrackingParams;

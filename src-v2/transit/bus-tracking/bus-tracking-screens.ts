@@ -3,7 +3,7 @@ import { optional, record } from '@/api/codec/record';
 import { text } from '@/api/codec/scalars';
 import { decodeFRFSStationAPI } from '@/api/entities/transit/transit-stops';
 import { declareScreens } from '@/app/routes/declare-screens';
-import type { BusTrackingParams } from './tracking-params';
+import type { BusTrackingParams } from '../buses/tracking-params';
 
 declare module '@/app/routes/screen-params' {
   interface ScreenParams {

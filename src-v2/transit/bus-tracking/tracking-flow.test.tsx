@@ -19,9 +19,9 @@ import { eventually, pass, settled } from '@/testing/time';
 import { toasts } from '@/testing/toasts';
 import { busTrackingWay } from '@/testing/ways/bus-tracking-way';
 import { faults, take } from '@/testing/ways/way';
-import { goToLiveJourney } from '../booking/result/exits';
+import type { BusTrackingParams } from '../buses/tracking-params';
+import { goToLiveJourney } from '../live/exits';
 import { getCachedJourneyInfoFromMMKV } from '../tickets/offline-tickets';
-import type { BusTrackingParams } from './tracking-params';
 
 jest.setTimeout(120_000);
 // The ticket's emblem follows a sensor that tests don't have.

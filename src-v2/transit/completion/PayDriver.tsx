@@ -8,8 +8,8 @@ import { selectBookingDetailsWithId } from '@/booking/store/booking-selectors';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
-import { paidFareText } from '@/ride/after/fare/compute-fare-breakdown';
-import { paymentTextOf } from '@/ride/trip/details/payment-text';
+import { paidFareText } from '@/ride/fares/bill/compute-fare-breakdown';
+import { paymentTextOf } from '@/ride/fares/payment-text';
 import { completionTexts } from './completion-texts';
 
 /** The ride with which the journey has just ended, if its driver waits for the fare. */

@@ -14,9 +14,9 @@ import { pass, settled } from '@/testing/time';
 import { toasts } from '@/testing/toasts';
 import { formOfStars, journeyItemsOf } from '../feedback/feedback-form';
 import { SubAutoJourneysRating } from '../feedback/SubAutoJourneysRating';
-import type { JourneySegment } from '../journey/journey-segments';
 import { selectJourneyWithId } from '../journey/journey-selectors';
 import { JourneyEnd } from './JourneyEnd';
+import type { JourneySegment } from './journey-segments';
 import { spokenSummary, TransitSummaryTeravin } from './review/TransitSummaryTeravin';
 import { maskTransform, titleTransform, vehicleTransform, wavesTransform } from './tilt';
 

@@ -1,9 +1,9 @@
 import type { JourneyInfoResp, LegInfo } from '@/api/entities/transit/journeys';
 import { calculateTotalPriceFromJourney } from '../journey/journey-prices';
-import { buildJourneySegments, computeJourneySavings } from '../journey/journey-segments';
 import { getJourneyLegDestination } from '../legs/leg-places';
 import { isBookingPendingOrFailed } from '../legs/leg-status';
 import { MODES } from '../modes/modes';
+import { buildJourneySegments, computeJourneySavings } from './journey-segments';
 
 const sum = (amounts: (number | undefined)[]) => amounts.reduce<number>((total, each = 0) => total + each, 0);
 

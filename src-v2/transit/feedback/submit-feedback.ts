@@ -3,7 +3,7 @@ import { logger } from '@/app/log/logger';
 import { dispatch } from '@/app/store/store';
 import { tellFailure } from '@/design/toast/tell-failure';
 import { clearAllMapSnapshots } from '@/maps/map-snapshots';
-import { flowStatusApi } from '@/ride/booking/flow-status/flow-status-endpoints';
+import { flowStatusApi } from '@/ride/lifecycle/flow-status/flow-status-endpoints';
 import { triggerIfEligible } from '@/support/app-review/app-review';
 import { journeyActions } from '../journey/journey-slice';
 import { journeyFeedbackApi } from './feedback-endpoints';

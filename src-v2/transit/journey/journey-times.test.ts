@@ -3,9 +3,9 @@ import type { JourneyData } from '@/api/entities/transit/transit-options';
 import { IST_OFFSET_MS } from '@/app/time/india-time';
 import { legBy } from '@/devtools/journey-simulation/sample-legs';
 import { recapOf } from '../completion/journey-recap';
-import { viaPointOptions } from '../planning/changes/via-point-options';
+import { buildJourneySegments, computeJourneySavings } from '../completion/journey-segments';
+import { viaPointOptions } from './changes/via-point-options';
 import { arrivalOf, arrivalOfOption, scheduleOf } from './journey-schedule';
-import { buildJourneySegments, computeJourneySavings } from './journey-segments';
 import {
   calculateAndUpdateLegsWithConsistentRounding,
   calculateCumulativeTimeUpToLeg,

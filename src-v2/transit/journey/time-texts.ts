@@ -3,7 +3,7 @@ import { serverNow } from '@/app/time/each-second';
 import { defineTexts } from '@/i18n/define-texts';
 import { formatClock } from '@/i18n/formats/dates';
 import { getTranslationString } from '@/i18n/translate';
-import { minutesOf } from '../timetable/departure-times';
+import { minutesOf } from '../network/departure-times';
 import { timetableTexts } from '../timetable/timetable-texts';
 
 const timeTexts = defineTexts({ ZeroMinutes: '0 min', HoursMinutesCompact: '{0} {1}{2}' });

@@ -1,6 +1,7 @@
 import { booked, legBy, line, stopNamed } from '@/devtools/journey-simulation/sample-legs';
 import { transformSortedRouteToJourneyRoutes } from '../spare/line-changes';
 import { canBookLeg } from '../tickets/ticket-status';
+import { mapLegToVehicleState } from '../tickets/vehicle-state-of-leg';
 import { combineSplitLegs, splitConnectedLeg } from './connected-legs';
 import { compareLegOrders, createLegOrder, getNextLegOrder, getPreviousLegOrder } from './leg-order';
 import {
@@ -12,7 +13,6 @@ import { sortRoutes } from './leg-routes';
 import * as status from './leg-status';
 import { getLegTickets, getTicketsFromLegs } from './leg-tickets';
 import { mergeTrackedLegs, type TrackedLeg } from './tracked-legs';
-import { mapLegToVehicleState } from './vehicle-state';
 
 const lines = [line(1, 'A', 'B', { platformNumber: '1' }), line(2, 'B', 'C', { platformNumber: '3' })];
 const withChange = legBy('Metro', 2, { routeInfo: lines, tickets: ['qr'] });

@@ -1,7 +1,7 @@
 import { navigate } from '@/app/routes/navigate';
 import { store } from '@/app/store/store';
 import { tellUntilSeen } from '@/design/toast/tell-until-seen';
-import { openRide } from '@/ride/booking/open-ride';
+import { openRide } from '@/ride/lifecycle/open-ride';
 import { comingRideOf, isDriverComing } from './journey-end';
 import { liveTexts as texts } from './live-texts';
 

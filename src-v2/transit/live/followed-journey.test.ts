@@ -4,8 +4,8 @@ import { booked, legBy, line, sampleJourney, stopNamed } from '@/devtools/journe
 import { freshApp } from '@/testing/fresh-app';
 import { settled } from '@/testing/time';
 import { journeyActions } from '../journey/journey-slice';
+import { liveJourneyActions } from '../journey/live-journey-slice';
 import { moveLeg } from './engine/journey-actions';
-import { liveJourneyActions } from './engine/tracking/live-journey-slice';
 import {
   isForLater,
   journeyBought,

@@ -3,7 +3,7 @@ import { sessionActions } from '@/app/session/session-slice';
 import { type AppState, dispatch, store } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
 import { selectJourneysUnderWay, selectJourneyWithId } from '../journey/journey-selectors';
-import { liveJourneyActions, selectLiveJourney } from './engine/tracking/live-journey-slice';
+import { liveJourneyActions, selectLiveJourney } from '../journey/live-journey-slice';
 import { saveLocationHistory } from './engine/tracking/location-history';
 import { hasBegun, isBehind, isLongOver, startOf } from './journey-end';
 

@@ -4,13 +4,13 @@ import { serverNow } from '@/app/time/each-second';
 import type { JourneyRecord } from '../journey/journey-record';
 import { selectJourneyLegs, selectJourneyStatus, selectJourneyWithId } from '../journey/journey-selectors';
 import { journeyStageOf } from '../journey/journey-stage';
+import { type LegProgress, selectLiveJourney } from '../journey/live-journey-slice';
+import { AT_END, EXPECTED } from '../journey/live-leg';
 import { createLegOrder } from '../legs/leg-order';
 import { getTrackingStatusForLeg, isBookingStatusCompleted } from '../legs/leg-status';
-import { mapLegToVehicleState, type VehicleState } from '../legs/vehicle-state';
 import { ticketEndOf } from '../tickets/ticket-status';
+import { mapLegToVehicleState, type VehicleState } from '../tickets/vehicle-state-of-leg';
 import { statesOf } from './engine/legs/build-live-legs';
-import { AT_END, EXPECTED } from './engine/legs/live-leg';
-import { type LegProgress, selectLiveJourney } from './engine/tracking/live-journey-slice';
 
 const MINUTE_MS = 60_000;
 const HOUR_MS = 60 * MINUTE_MS;

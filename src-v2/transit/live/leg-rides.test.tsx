@@ -17,8 +17,8 @@ import { travel } from '@/devtools/mock-backend/transit/live/travel';
 import { known } from '@/devtools/mock-backend/transit/network/network';
 import { destinationPoint } from '@/maps/geometry/spherical-geometry';
 import { standInPosition } from '@/places/location/mock-position';
-import { learnRides } from '@/ride/follower/learn-rides';
 import { selectMultimodalProps } from '@/ride/journey-leg';
+import { learnRides } from '@/ride/lifecycle/news/learn-rides';
 import { selectSelectedPricingItems } from '@/ride/search/record/search-selectors';
 import { backend, refusal } from '@/testing/backend';
 import { beginPurchase } from '@/testing/begin-purchase';
@@ -30,7 +30,7 @@ import { eventually, pass, settled } from '@/testing/time';
 import { toasts } from '@/testing/toasts';
 import { travelUntil } from '@/testing/ways/live-journey-way';
 import type { Sign } from '@/testing/ways/way';
-import { afterBusCancellation } from '../tickets/cancel/cancel-ticket';
+import { afterBusCancellation } from '../ticket-screens/cancel/cancel-ticket';
 import { journeyLeft, wayOutChosen } from './followed-journey';
 import { takeWayOut } from './way-out';
 

@@ -8,7 +8,7 @@ import { renderApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
 import { eventually, pass, settled } from '@/testing/time';
 import { toasts } from '@/testing/toasts';
-import { goToLiveJourney } from '../booking/result/exits';
+import { goToLiveJourney } from './exits';
 
 jest.setTimeout(240_000);
 

@@ -16,10 +16,10 @@ import {
   savePurchasedPassesToCache,
   updatePassVerification,
   withBusOfDay,
-} from './data/pass-cache';
-import { candidateEndDate, endDateOf, formatDateToYYYYMMDD } from './data/pass-dates';
-import { buildPassCardAccessibilityLabel, toPassDisplayData, toSpokenBodyText } from './data/pass-display';
-import { freeStartDays, passAsOf } from './data/pass-rules';
+} from './pass-cache';
+import { candidateEndDate, endDateOf, formatDateToYYYYMMDD } from './pass-dates';
+import { buildPassCardAccessibilityLabel, toPassDisplayData, toSpokenBodyText } from './pass-display';
+import { freeStartDays, passAsOf } from './pass-rules';
 
 const day = (date: string) => Date.parse(`${date}T00:00:00+05:30`);
 const gold = productOf('GOLD');

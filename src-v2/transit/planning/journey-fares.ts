@@ -1,5 +1,5 @@
 import type { LegInfo } from '@/api/entities/transit/journeys';
-import { fareText } from '@/ride/search/sheet/fare-text';
+import { fareText } from '@/ride/search/cards/fare-text';
 import { isFareMissing } from '../legs/leg-fares';
 
 const lowest = (leg: LegInfo) => leg.estimatedMinFare?.amount ?? 0;

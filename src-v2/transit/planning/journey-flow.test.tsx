@@ -16,9 +16,9 @@ import { renderInApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
 import { eventually, pass, settled } from '@/testing/time';
 import { toasts } from '@/testing/toasts';
-import type { BusTrackingParams } from '../bus-tracking/tracking-params';
+import type { BusTrackingParams } from '../buses/tracking-params';
+import { reloadJourney } from '../journey/changes/leg-changes';
 import { chooseBusTypes } from '../preferences/bus-types';
-import { reloadJourney } from './changes/leg-changes';
 import { JourneyDetail } from './JourneyDetail';
 
 jest.mock('@/app/routes/navigate');

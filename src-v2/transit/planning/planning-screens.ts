@@ -28,6 +28,6 @@ export const planningScreens = declareScreens({
   },
   journeyOptions: {
     navigator: 'HomeTab',
-    load: async () => (await import('../options/JourneyOptions')).JourneyOptions,
+    load: async () => (await import('./options/JourneyOptions')).JourneyOptions,
   },
 });

@@ -5,12 +5,12 @@ import { logEvent } from '@/app/analytics/log-event';
 import { logger } from '@/app/log/logger';
 import type { JourneyDetailsParams } from '@/app/routes/go-to-journey-details';
 import type { SheetHandle } from '@/design/sheet/shared-refs/refs-context';
+import { storeBusRouteDetails } from '../journey/changes/bus-route-details';
+import type { JourneyAction, JourneySheet, LegSheetKind } from '../journey/changes/journey-action';
+import { type LegChange, legChanges } from '../journey/changes/leg-changes';
+import { useChangeLeg } from '../journey/changes/use-change-leg';
+import { leaveJourney, returnToSearch } from '../journey/leave-journey';
 import { withLegs } from '../legs/same-leg';
-import { storeBusRouteDetails } from './changes/bus-route-details';
-import { type LegChange, legChanges } from './changes/leg-changes';
-import { useChangeLeg } from './changes/use-change-leg';
-import type { JourneyAction, JourneySheet, LegSheetKind } from './journey-action';
-import { leaveJourney, returnToSearch } from './search/leave-journey';
 import type { JourneyPlan } from './search/use-journey-plan';
 
 interface Skipped {

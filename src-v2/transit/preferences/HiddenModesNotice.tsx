@@ -5,12 +5,12 @@ import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { tellFailure } from '@/design/toast/tell-failure';
 import { useTranslate } from '@/i18n/translate';
-import { usePublicTransportData } from '../data/use-public-transport-data';
 import {
   useMultimodalUserPreferencesGetQuery,
   useMultimodalUserPreferencesPostMutation,
 } from '../endpoints/preference-endpoints';
 import { modeOfVehicle } from '../modes/modes';
+import { usePublicTransportData } from '../network/use-public-transport-data';
 import { preferenceTexts as texts } from './preference-texts';
 
 const WITHOUT = [

@@ -5,7 +5,7 @@ import { signedInRider } from '@/testing/fresh-app';
 import { renderInApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
 import { eventually, pass, settled } from '@/testing/time';
-import { refreshTransportData } from '../data/load-transport-data';
+import { refreshTransportData } from '../network/load-transport-data';
 import { selectBusTypes, withChosenBuses } from './bus-types';
 import { EditTransit } from './EditTransit';
 import { HiddenModesNotice } from './HiddenModesNotice';

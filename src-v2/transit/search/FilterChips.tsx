@@ -13,13 +13,13 @@ import { usePressFeedback } from '@/design/press/use-press-feedback';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { useTranslate } from '@/i18n/translate';
+import { ModeIcon } from '../modes/ModeIcon';
 import {
   FILTER_ORDER,
   filterSlug,
   type SearchFilter,
   type SearchFilters,
-} from '../data/search/search-filters';
-import { ModeIcon } from '../modes/ModeIcon';
+} from '../network/search/search-filters';
 import { modeOfFilter } from './plan-ride/boarding-point';
 import { searchTexts } from './search-texts';
 

@@ -9,7 +9,7 @@ import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import type { TextKey } from '@/i18n/english';
 import { useTranslate } from '@/i18n/translate';
-import type { SearchFilter, SearchFilters } from '../data/search/search-filters';
+import type { SearchFilter, SearchFilters } from '../network/search/search-filters';
 import { searchTexts } from './search-texts';
 
 const DESTINATION_PLACEHOLDER_CYCLE = [

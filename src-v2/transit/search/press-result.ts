@@ -8,12 +8,12 @@ import { dispatch, store } from '@/app/store/store';
 import { showToast } from '@/design/toast/show-toast';
 import { tellFailure } from '@/design/toast/tell-failure';
 import { getLocationObjectAndServiceability } from '@/places/resolve/resolve-place';
-import { openBusRoute } from '../bus-tracking/open-bus-tracking';
-import { findNearbyStations, isOfVehicleType } from '../data/nearby-stations';
-import { lookupsIn } from '../data/network-lookups';
-import { stationsInPlaceOfPlatforms } from '../data/platforms';
-import type { SearchResultItem } from '../data/search/result-items';
-import type { SearchFilters } from '../data/search/search-filters';
+import { openBusRoute } from '../buses/open-bus-tracking';
+import { findNearbyStations, isOfVehicleType } from '../network/nearby-stations';
+import { lookupsIn } from '../network/network-lookups';
+import { stationsInPlaceOfPlatforms } from '../network/platforms';
+import type { SearchResultItem } from '../network/search/result-items';
+import type { SearchFilters } from '../network/search/search-filters';
 import { searchTexts } from './search-texts';
 import { currentLocationAsSource, stationToLocation } from './stop-locations';
 

@@ -9,7 +9,7 @@ import { renderHookInApp, renderInApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
 import { eventually, pass, settled } from '@/testing/time';
 import { toasts } from '@/testing/toasts';
-import { mapLocationToSearchResultItem } from '../data/search/result-items';
+import { mapLocationToSearchResultItem } from '../network/search/result-items';
 import { PlanRideScreen } from './plan-ride/PlanRideScreen';
 import { resolveServedPlace } from './press-result';
 import { useRoutesServedToday } from './use-routes-served-today';

@@ -1,5 +1,5 @@
-import type { SearchResultItem } from '../data/search/result-items';
-import type { SearchFilter } from '../data/search/search-filters';
+import type { SearchResultItem } from '../network/search/result-items';
+import type { SearchFilter } from '../network/search/search-filters';
 import { sourceOf, stationFiltersFor } from './plan-ride/boarding-point';
 import { rowFromItem } from './plan-ride/plan-ride-rows';
 import { allowPlaceAutocomplete, mergeSearchResults } from './search-results';

@@ -1,16 +1,16 @@
 import type { PublicTransportData } from '@/api/entities/transit/public-transport-data';
 import type { LocationObject } from '@/app/session/places';
-import { mapLocationToSearchResultItem, type SearchResultItem } from '../data/search/result-items';
+import { isOnRails, type PublicType, typeOfVehicle } from '../modes/modes';
+import { mapLocationToSearchResultItem, type SearchResultItem } from '../network/search/result-items';
 import {
   hasPlaceFilter,
   hasTransitFilter,
   type SearchFilter,
   type SearchFilters,
   stationFilterOf,
-} from '../data/search/search-filters';
-import { scoreTextMatch } from '../data/search/text-match';
-import { searchTransitWithTrieIndex } from '../data/search/transit-search';
-import { isOnRails, type PublicType, typeOfVehicle } from '../modes/modes';
+} from '../network/search/search-filters';
+import { scoreTextMatch } from '../network/search/text-match';
+import { searchTransitWithTrieIndex } from '../network/search/transit-search';
 
 const SHOWN_PLACES = 5;
 const LEAST_SCORE = 0.3;

@@ -4,7 +4,7 @@ import { safeJsonParse } from '@/app/log/safe-json-parse';
 import { selectOperatingCity } from '@/app/session/session-selectors';
 import { getStringItem, setJsonItem } from '@/app/storage/storage';
 import { useAppSelector } from '@/app/store/hooks';
-import type { SearchResultItem } from '../data/search/result-items';
+import type { SearchResultItem } from '../network/search/result-items';
 import { identityOf } from './search-results';
 
 const KEY = 'PUBLIC_TRANSPORT_RECENT_SEARCHES_V3';

@@ -6,7 +6,7 @@ import { serverNow } from '@/app/time/each-second';
 import { useEachSecond } from '@/app/time/use-each-second';
 import { useFrfsActiveRoutesGetQuery } from '../endpoints/network-endpoints';
 import type { VehicleType } from '../modes/modes';
-import { DAY_BEGINS_AT_MS, departureOf } from '../timetable/departure-times';
+import { DAY_BEGINS_AT_MS, departureOf } from '../network/departure-times';
 
 /** When the last vehicle of a route leaves on the day that begins then. 0 if the text isn't a time. */
 function lastDepartureMs({ lastScheduleTime }: ActiveRoute, dayBegins: number) {

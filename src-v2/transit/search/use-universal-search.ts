@@ -3,10 +3,10 @@ import { selectCurrentLocationCoords } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import { LocationSearchOptions } from '@/places/predictions/use-location-predictions';
 import { useTypedPredictions } from '@/places/predictions/use-typed-predictions';
-import type { SearchResultItem } from '../data/search/result-items';
-import type { SearchFilters } from '../data/search/search-filters';
-import { isBusRouteLikeQuery } from '../data/search/text-match';
-import { usePublicTransportData } from '../data/use-public-transport-data';
+import type { SearchResultItem } from '../network/search/result-items';
+import type { SearchFilters } from '../network/search/search-filters';
+import { isBusRouteLikeQuery } from '../network/search/text-match';
+import { usePublicTransportData } from '../network/use-public-transport-data';
 import {
   allowPlaceAutocomplete,
   executeTransitSearch,

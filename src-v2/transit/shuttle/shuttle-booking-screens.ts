@@ -1,6 +1,6 @@
 import { declareScreens } from '@/app/routes/declare-screens';
+import type { ShuttleDayTrip } from '../buses/premium/day-trips';
 import type { ShuttleField } from './shuttle-slice';
-import type { ShuttleDayTrip } from './trips/day-trips';
 
 declare module '@/app/routes/screen-params' {
   interface ScreenParams {

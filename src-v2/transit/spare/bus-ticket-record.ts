@@ -1,6 +1,6 @@
 import type { LegInfo } from '@/api/entities/transit/journeys';
-import { nameOfCategory } from '../booking/passengers/CategorySelector';
-import { busExtrasOf } from '../tickets/data/leg-extras';
+import { busExtrasOf } from '../legs/leg-extras';
+import { nameOfCategory } from '../legs/passengers/CategorySelector';
 
 /** The operator's own words, the same in every language. */
 const OPERATOR = {

@@ -4,7 +4,7 @@ import type { JourneyInfoResp } from '@/api/entities/transit/journeys';
 import { safeJsonParse } from '@/app/log/safe-json-parse';
 import { getStringItem, setJsonItem } from '@/app/storage/storage';
 import { serverNow } from '@/app/time/each-second';
-import { busExtrasOf } from './data/leg-extras';
+import { busExtrasOf } from '../legs/leg-extras';
 import { getTicketStatus, isTicketGood, ticketEndOf } from './ticket-status';
 
 const DAY_MS = 86_400_000;

@@ -1,10 +1,10 @@
 import type { JourneyInfoResp } from '@/api/entities/transit/journeys';
 import { serverNow } from '@/app/time/each-second';
 import { useEachSecond } from '@/app/time/use-each-second';
-import { sumOf } from '../booking/passengers/totals';
 import { sortLegs } from '../legs/connected-legs';
 import { legEnds } from '../legs/leg-ends';
-import { busExtrasOf, transitLegsOf } from './data/leg-extras';
+import { busExtrasOf, transitLegsOf } from '../legs/leg-extras';
+import { sumOf } from '../legs/passengers/totals';
 import { getTicketStatus, isTicketValid, LATEST_MS } from './ticket-status';
 
 type Ride = Pick<JourneyInfoResp, 'legs'>;

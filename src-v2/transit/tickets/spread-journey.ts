@@ -1,9 +1,9 @@
 import type { JourneyInfoResp } from '@/api/entities/transit/journeys';
 import { dispatch } from '@/app/store/store';
+import { reloadJourney } from '../journey/changes/leg-changes';
 import { journeyActions } from '../journey/journey-slice';
-import { reloadJourney } from '../planning/changes/leg-changes';
-import { replaceListedJourney } from './list/use-ticket-data';
 import { addJourneyToMMKV } from './offline-tickets';
+import { replaceListedJourney } from './use-ticket-data';
 
 /** Brings a ticket's changed journey to all that show it: the store, the lists and the device's copy. */
 export function spreadJourney(journey: JourneyInfoResp) {

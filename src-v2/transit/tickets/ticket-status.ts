@@ -2,6 +2,7 @@ import type { JourneyInfoResp, LegInfo } from '@/api/entities/transit/journeys';
 import { serverNow } from '@/app/time/each-second';
 import { journeyStageOf } from '../journey/journey-stage';
 import { legLines } from '../legs/leg-ends';
+import { busExtrasOf, ticketExtrasOf, transitLegsOf } from '../legs/leg-extras';
 import {
   getTrackingStatusForLeg,
   isBookingStatusBookable,
@@ -10,7 +11,6 @@ import {
   isLegFailed,
 } from '../legs/leg-status';
 import { asFollowed } from './data/followed-legs';
-import { busExtrasOf, ticketExtrasOf, transitLegsOf } from './data/leg-extras';
 
 /** What a journey's tickets mean to the rider. If its legs differ, the first of these statuses counts. */
 const TICKET_STATUSES = [

@@ -2,7 +2,7 @@ import type { JourneyInfoResp } from '@/api/entities/transit/journeys';
 import { usePolling } from '@/app/async/use-polling';
 import { useNetworkInfo } from '@/app/http/connection/use-network-aware';
 import { useIsInFront } from '@/app/routes/use-is-in-front';
-import { reloadJourney } from '../planning/changes/leg-changes';
+import { reloadJourney } from '../journey/changes/leg-changes';
 import { spreadJourney } from './spread-journey';
 import { getLegTicketStatus, getTicketStatus } from './ticket-status';
 

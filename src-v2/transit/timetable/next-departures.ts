@@ -2,7 +2,7 @@ import { timeInCity, timeOfDayInCity } from '@/app/time/city-clock';
 import { serverNow } from '@/app/time/each-second';
 import type { AnyTextKey } from '@/i18n/translate';
 import type { TranslationArg } from '@/i18n/translation-args';
-import { byTime, DAY_BEGINS_AT_MS, DAY_MS, formatTime, type TimetableTime } from './departure-times';
+import { byTime, DAY_BEGINS_AT_MS, DAY_MS, formatTime, type TimetableTime } from '../network/departure-times';
 import { modeArg, textArg, timetableTexts } from './timetable-texts';
 
 /** A coming departure as its card shows it. */

@@ -8,7 +8,7 @@ import {
   midnightOf,
   minuteOfDay,
   type TimetableTime,
-} from './departure-times';
+} from '../network/departure-times';
 import { modeArg, timetableTexts } from './timetable-texts';
 
 /** A part of the day in which vehicles come at about the same interval, in minutes. */

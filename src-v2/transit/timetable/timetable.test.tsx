@@ -8,8 +8,6 @@ import { freshApp, signedInRider } from '@/testing/fresh-app';
 import { renderHookInApp, renderInApp } from '@/testing/render';
 import { eventually, pass } from '@/testing/time';
 import { waitText } from '../journey/time-texts';
-import { minutesUntilEpoch } from '../shuttle/ticket/ticket-times';
-import { StackedTimeCards } from './cards/StackedTimeCards';
 import {
   DAY_MS,
   formatTime,
@@ -17,7 +15,9 @@ import {
   getTimeTableTimes,
   minutesUntil,
   toTimetableTimes,
-} from './departure-times';
+} from '../network/departure-times';
+import { minutesUntilEpoch } from '../shuttle/ticket/ticket-times';
+import { StackedTimeCards } from './cards/StackedTimeCards';
 import { getNext3TimesFromNow, getNext3TimesFromTime } from './next-departures';
 import { checkIfCurrentTimeInSegment, groupTimesByInterval } from './time-segments';
 import { legInfoToTimetableRequests, useTimetables } from './use-timetables';

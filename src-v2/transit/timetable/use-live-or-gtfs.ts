@@ -2,8 +2,8 @@ import { useRef } from 'react';
 import type { ApiEnum } from '@/api/enums/api-enums';
 import { navigate, popTo } from '@/app/routes/navigate';
 import type { SheetHandle } from '@/design/sheet/shared-refs/refs-context';
-import type { BusTrackingParams } from '../bus-tracking/tracking-params';
-import type { TimetableTime } from './departure-times';
+import type { BusTrackingParams } from '../buses/tracking-params';
+import type { TimetableTime } from '../network/departure-times';
 
 /**
  * Opens the buses of a route on the map or, if only the timetable is known, its departures in a sheet. The

@@ -7,7 +7,12 @@ import { type TimetableQuery, timetableApi } from '../endpoints/timetable-endpoi
 import { legLines } from '../legs/leg-ends';
 import type { LegOrder } from '../legs/leg-order';
 import { modeOfTravel } from '../modes/modes';
-import { DAY_BEGINS_AT_MS, midnightOf, type TimetableTime, toTimetableTimes } from './departure-times';
+import {
+  DAY_BEGINS_AT_MS,
+  midnightOf,
+  type TimetableTime,
+  toTimetableTimes,
+} from '../network/departure-times';
 
 export interface TimetableRequest extends TimetableQuery {
   legOrder: LegOrder;

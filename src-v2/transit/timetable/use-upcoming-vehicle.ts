@@ -7,7 +7,7 @@ import {
   type StopOnRoute,
   useNextVehicleDetailsRouteCodeStopCodeGetQuery,
 } from '../endpoints/timetable-endpoints';
-import { byTime, type TimetableTime } from './departure-times';
+import { byTime, type TimetableTime } from '../network/departure-times';
 
 type ServiceTier = UpcomingVehicleInfo['serviceType'];
 

@@ -3,9 +3,9 @@ import type { CumulativeOfferResp } from '@/api/entities/money/combined-offers';
 import { useTheme } from '@/design/theme/theme';
 import { showToast } from '@/design/toast/show-toast';
 import { OfferStrip } from '@/offers/strip/OfferStrip';
-import { LocateOnMapButton } from '@/transit/booking/direct/LocateOnMapButton';
 import { TeravinFlipLoaderButton } from '@/transit/booking/footer/FlipLoader';
 import { SourceDestinationCard } from '@/transit/planning/view/SourceDestinationCard';
+import { LocateOnMapButton } from '@/transit/single-tickets/search/LocateOnMapButton';
 import { getIconFromSearch, TransitIconWrapper } from '@/transit/timetable/step-icons';
 
 const trip = {

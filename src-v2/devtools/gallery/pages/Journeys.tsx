@@ -1,6 +1,6 @@
 import { View } from 'react-native';
-import { TransitLoadingMessage, TransitUnavailableMessage } from '@/transit/options/TransitMessages';
-import { TransitSegment } from '@/transit/options/TransitSegment';
+import { TransitLoadingMessage, TransitUnavailableMessage } from '@/transit/planning/options/TransitMessages';
+import { TransitSegment } from '@/transit/planning/options/TransitSegment';
 import { MetroConditionalIcon } from '@/transit/spare/MetroConditionalIcon';
 import { Specimens } from '../Specimens';
 

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { Button } from '@/design/button/Button';
 import { showToast } from '@/design/toast/show-toast';
-import { BusPassTermsAndConditionsSheet } from '@/transit/booking/premium/BusPassTermsAndConditionsSheet';
 import { PremiumBusSelectionCard } from '@/transit/booking/premium/PremiumBusSelectionCard';
+import { BusPassTermsAndConditionsSheet } from '@/transit/ticket-screens/premium/BusPassTermsAndConditionsSheet';
 
 export function Premium() {
   const [showsTerms, setShowsTerms] = useState(false);

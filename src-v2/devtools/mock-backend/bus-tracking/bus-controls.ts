@@ -1,5 +1,5 @@
 import type { LiveVehicleInfo } from '@/api/entities/transit/route-serviceability';
-import type { RouteServiceabilityReq } from '@/transit/bus-tracking/serviceability/serviceability-endpoint';
+import type { RouteServiceabilityReq } from '@/transit/buses/serviceability/serviceability-endpoint';
 import { mockClock } from '../mock-clock';
 import { storedRecord } from '../stored-record';
 import { DWELL_SECONDS } from '../transit/network/network';

@@ -1,6 +1,6 @@
 import { navigate } from '@/app/routes/navigate';
-import { goToLiveJourney } from '@/transit/booking/result/exits';
-import { type BusTrackingParams, buildBusTrackingNavParams } from '@/transit/bus-tracking/tracking-params';
+import { type BusTrackingParams, buildBusTrackingNavParams } from '@/transit/buses/tracking-params';
+import { goToLiveJourney } from '@/transit/live/exits';
 import type { Story } from '../mock-feature';
 import { boughtJourneys } from '../tickets/purchases';
 import { seedLiveTickets } from '../tickets/seeded-tickets';

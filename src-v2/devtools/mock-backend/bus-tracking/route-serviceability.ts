@@ -1,6 +1,6 @@
 import type { RouteServiceabilityResp } from '@/api/entities/transit/route-serviceability';
 import { distanceMetres } from '@/maps/geometry/spherical-geometry';
-import type { RouteServiceabilityReq } from '@/transit/bus-tracking/serviceability/serviceability-endpoint';
+import type { RouteServiceabilityReq } from '@/transit/buses/serviceability/serviceability-endpoint';
 import { callOf, indexOnRoute, type Network, type Route, type RouteCall } from '../transit/network/network';
 import { serviceTiers } from '../transit/network/service-tiers';
 import type { World } from '../transit/world';

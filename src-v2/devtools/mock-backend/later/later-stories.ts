@@ -1,5 +1,5 @@
 import { navigate } from '@/app/routes/navigate';
-import { openScheduledRide } from '@/ride/later/open-scheduled-ride';
+import { openScheduledRide } from '@/ride/lifecycle/open-scheduled-ride';
 import { AIRPORT } from '../city/mock-places';
 import { mockClock } from '../mock-clock';
 import type { Story } from '../mock-feature';

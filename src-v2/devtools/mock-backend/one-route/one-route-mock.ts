@@ -1,6 +1,6 @@
 import { navigate } from '@/app/routes/navigate';
-import { navigateToPremiumBusSourceDest } from '@/transit/bus-tracking/open-bus-tracking';
-import { loadTransportData } from '@/transit/data/load-transport-data';
+import { navigateToPremiumBusSourceDest } from '@/transit/buses/open-bus-tracking';
+import { loadTransportData } from '@/transit/network/load-transport-data';
 import type { MockFeature, Story } from '../mock-feature';
 
 const inTeravin = (id: string, title: string, open: () => unknown, hint?: string): Story => ({

@@ -3,7 +3,7 @@ import type {
   PurchasedPassAPIEntity,
   PurchasedPassTransactionAPIEntity,
 } from '@/api/entities/transit/passes';
-import { DAY_MS, endDateOf, istMidnightOf } from '@/transit/passes/data/pass-dates';
+import { DAY_MS, endDateOf, istMidnightOf } from '@/transit/passes/pass-dates';
 import { mockClock } from '../mock-clock';
 import { storedRecord } from '../stored-record';
 import { iso, refundAnswer } from '../transit/answers/leg-info';

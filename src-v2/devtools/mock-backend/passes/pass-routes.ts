@@ -1,5 +1,5 @@
 import { IST_OFFSET_MS } from '@/app/time/india-time';
-import { istMidnightOf } from '@/transit/passes/data/pass-dates';
+import { istMidnightOf } from '@/transit/passes/pass-dates';
 import { receiveUpload } from '../files/files-mock';
 import { mockUploads } from '../files/mock-uploads';
 import { mockClock } from '../mock-clock';

@@ -1,6 +1,6 @@
 import { navigate } from '@/app/routes/navigate';
-import { DAY_MS, istMidnightOf } from '@/transit/passes/data/pass-dates';
-import { needsPhoto } from '@/transit/passes/data/pass-rules';
+import { DAY_MS, istMidnightOf } from '@/transit/passes/pass-dates';
+import { needsPhoto } from '@/transit/passes/pass-rules';
 import { mockClock } from '../mock-clock';
 import type { MockFeature, Story } from '../mock-feature';
 import { addPeriod, heldPasses, paidTransactionsOf } from './held-passes';

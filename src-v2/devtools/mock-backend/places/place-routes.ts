@@ -1,7 +1,7 @@
 import { fieldsOf } from '@/api/codec/decoder';
 import type { LatLong } from '@/app/session/places';
 import { distanceMetres } from '@/maps/geometry/spherical-geometry';
-import { boundedEditDistance } from '@/transit/data/search/edit-distance';
+import { boundedEditDistance } from '@/transit/network/search/edit-distance';
 import { addressAt, addressOfPlace, type MockAddress } from '../city/address-at';
 import { addressOf, MG_ROAD, type MockPlace, placeById, placesNear } from '../city/mock-places';
 import { createRoute } from '../mock-routes';

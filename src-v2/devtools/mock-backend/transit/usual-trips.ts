@@ -6,12 +6,12 @@ import { selectAppConfig } from '@/config/selectors';
 import type { DirectBooking } from '@/transit/booking/recents/direct-booking';
 import { recordQuickTrip } from '@/transit/booking/recents/quick-trips';
 import { addRecentBooking } from '@/transit/booking/recents/recent-bookings';
-import { loadTransportData } from '@/transit/data/load-transport-data';
-import { findNearbyStations } from '@/transit/data/nearby-stations';
-import { findRouteByCode, findStationByCode, getStopsForRoute } from '@/transit/data/network-lookups';
-import { convertFrfsStationToLocation } from '@/transit/data/stop-conversions';
-import { getTransportData } from '@/transit/data/transport-data-store';
 import type { VehicleType } from '@/transit/modes/modes';
+import { loadTransportData } from '@/transit/network/load-transport-data';
+import { findNearbyStations } from '@/transit/network/nearby-stations';
+import { findRouteByCode, findStationByCode, getStopsForRoute } from '@/transit/network/network-lookups';
+import { convertFrfsStationToLocation } from '@/transit/network/stop-conversions';
+import { getTransportData } from '@/transit/network/transport-data-store';
 import { riderIsFound } from '../places/rider-is-found';
 
 const STOPS_TO_RIDE = 5;

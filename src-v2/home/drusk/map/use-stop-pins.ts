@@ -5,8 +5,8 @@ import type { LatLngV2 } from '@/app/session/places';
 import { useAppSelector } from '@/app/store/hooks';
 import { selectAppConfig } from '@/config/selectors';
 import { MapContext } from '@/maps/map-context';
-import { findNearbyStations } from '@/transit/data/nearby-stations';
-import { usePublicTransportData } from '@/transit/data/use-public-transport-data';
+import { findNearbyStations } from '@/transit/network/nearby-stations';
+import { usePublicTransportData } from '@/transit/network/use-public-transport-data';
 import { selectDruskHomeShowBusStops } from '../drusk-home-slice';
 import { pickDistinctStops } from './distinct-stops';
 

@@ -4,10 +4,10 @@ import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { useTranslate } from '@/i18n/translate';
-import { truncateDriverName } from '../../driver-profile/driver-facts';
+import { DriverPhoto } from '../../driver/DriverPhoto';
+import { truncateDriverName } from '../../driver/profile/driver-facts';
+import { useDriverPhotoUri } from '../../driver/use-driver-photo-uri';
 import { rideLabels } from '../../ride-labels';
-import { DriverPhoto } from '../../trip/driver/DriverPhoto';
-import { useDriverPhotoUri } from '../../trip/driver/use-driver-photo-uri';
 
 const SNOWFLAKE =
   'M12 3v18M4.200 7.500l15.600 9M19.800 7.500l-15.600 9M9.500 4.500L12 7l2.500-2.500M9.500 19.500L12 17l2.500 2.500';

@@ -2,7 +2,7 @@ import { LineIcon } from '@/design/icons/LineIcon';
 import { useTheme } from '@/design/theme/theme';
 import { formatCurrencyWithSymbol } from '@/i18n/formats/money';
 import { useGlimraTranslation } from '@/i18n/translate';
-import { roundedPart } from './compute-fare-breakdown';
+import { roundedPart } from '../../fares/bill/compute-fare-breakdown';
 import { FareLine } from './FareLine';
 
 interface ContributionBreakupViewProps {

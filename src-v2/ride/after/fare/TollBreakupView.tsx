@@ -3,7 +3,7 @@ import { LineIcon } from '@/design/icons/LineIcon';
 import { useTheme } from '@/design/theme/theme';
 import { formatCurrencyWithSymbol } from '@/i18n/formats/money';
 import { useGlimraTranslation } from '@/i18n/translate';
-import { roundedPart, tollOf } from './compute-fare-breakdown';
+import { roundedPart, tollOf } from '../../fares/bill/compute-fare-breakdown';
 import { FareLine } from './FareLine';
 
 interface TollBreakupViewProps {

@@ -3,7 +3,7 @@ import { formatDistance } from '@/i18n/formats/distance';
 import { getCurrencyApiType } from '@/i18n/formats/money';
 import { formatTimeFromSeconds } from '@/i18n/formats/times';
 import { getTranslationString } from '@/i18n/translate';
-import { roundedPart } from './compute-fare-breakdown';
+import { roundedPart } from '../../fares/bill/compute-fare-breakdown';
 
 /** How the final fare differs from the estimate, and what may explain it. Distances are in metres, times in seconds. */
 export interface FareChange {

@@ -2,7 +2,7 @@ import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
 import { rideThatCounts } from '@/booking/booking-kind';
 import { duesTexts } from '@/payments/dues/dues-texts';
 import { useDueOfRide } from '@/payments/dues/use-clear-dues';
-import { paymentTextOf } from '../../trip/details/payment-text';
+import { paymentTextOf } from '../../fares/payment-text';
 
 /** The key of what a rider reads under the fare of a ride that is over: how it is paid, or that the charge has failed. */
 export function usePaidText(booking: BookingAPIEntity) {

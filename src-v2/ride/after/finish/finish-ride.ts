@@ -10,10 +10,10 @@ import { refsContext } from '@/design/sheet/shared-refs/refs-context';
 import { hearOtherTabs, tellOtherTabs } from '@/platform/storage/other-tabs';
 import { sosActions } from '@/safety/sos/sos-slice';
 import { triggerAppReviewNativePopup, triggerIfEligible } from '@/support/app-review/app-review';
-import { flowStatusApi } from '../../booking/flow-status/flow-status-endpoints';
-import { isBetweenSearches } from '../../booking/flow-status/lead-rider';
 import { legRideEnded, returnToJourney, selectJourneyToGoOn } from '../../journey-leg';
-import { endRide, returnHome } from '../../trip/leave-ride';
+import { isBetweenSearches } from '../../lead-rider';
+import { flowStatusApi } from '../../lifecycle/flow-status/flow-status-endpoints';
+import { endRide, returnHome } from '../../lifecycle/leaving/leave-ride';
 import { completeFirstRide } from './first-ride';
 
 const GOOD_RATING = 4;

@@ -7,7 +7,7 @@ import { firstLiveRide } from '@/booking/booking-kind';
 import { hideToast, showToast } from '@/design/toast/show-toast';
 import { tellFailure } from '@/design/toast/tell-failure';
 import { untilAnswered } from '@/payments/lost-answers/until-answered';
-import { amountOf } from '../fare/compute-fare-breakdown';
+import { amountOf } from '../../fares/bill/compute-fare-breakdown';
 import { refreshData } from '../use-past-trip';
 import { selectPostRideCustomerTip, setPostRideCustomerTip } from './tip-slice';
 import { tipTexts } from './tip-texts';

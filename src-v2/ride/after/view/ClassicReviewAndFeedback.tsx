@@ -4,7 +4,7 @@ import { useAppSelector } from '@/app/store/hooks';
 import { selectFeatureFlags } from '@/config/selectors';
 import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
 import { useTheme } from '@/design/theme/theme';
-import { SafetyPill } from '../../trip/SafetyPill';
+import { SafetyPill } from '../../safety/SafetyPill';
 import { isTipBannerVisible, useTipHandling } from '../tip/use-tip-handling';
 import { RatingSheet } from './RatingSheet';
 import { RideCompletedView } from './RideCompletedView';

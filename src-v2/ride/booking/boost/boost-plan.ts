@@ -1,6 +1,6 @@
 import type { TextKey } from '@/i18n/english';
+import type { BoostDraft } from '../../lifecycle/driver-search/looking-for-rides-slice';
 import type { Boost, SearchRecord } from '../../search/record/search-record';
-import type { BoostDraft } from '../driver-search/looking-for-rides-slice';
 import { boostTexts } from './boost-texts';
 
 type BoostedSearch = Pick<SearchRecord, 'selectedItemIds' | 'customerTip' | 'isEditClicked'> & {

@@ -3,7 +3,7 @@ import { dispatch } from '@/app/store/store';
 import {
   lookingForRidesActions as actions,
   selectBoostDraft,
-} from '../driver-search/looking-for-rides-slice';
+} from '../../lifecycle/driver-search/looking-for-rides-slice';
 
 export const draftSetters = {
   setSelectedPricingItemIds: (ids: readonly string[]) => void dispatch(actions.boostVehiclesSelected(ids)),

@@ -3,14 +3,14 @@ import { useAppSelector } from '@/app/store/hooks';
 import { dispatch } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
 import { useTranslate } from '@/i18n/translate';
-import { chosenItems } from '../../search/record/search-record';
-import { selectIsBeingBooked, selectSearch } from '../../search/record/search-selectors';
-import { searchActions } from '../../search/record/search-slice';
 import {
   lookingForRidesActions,
   selectBoostDraft,
   selectLookingForRides,
-} from '../driver-search/looking-for-rides-slice';
+} from '../../lifecycle/driver-search/looking-for-rides-slice';
+import { chosenItems } from '../../search/record/search-record';
+import { selectIsBeingBooked, selectSearch } from '../../search/record/search-selectors';
+import { searchActions } from '../../search/record/search-slice';
 import { useRideFareCalculation } from '../looking/search-fare';
 import { raiseSearch } from '../tip/raise-search';
 import { logBoostPress, logTippedSearch } from './boost-events';

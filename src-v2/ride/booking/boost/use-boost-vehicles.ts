@@ -4,6 +4,11 @@ import { selectSearchId } from '@/app/rider/user-selectors';
 import { selectIsPetRide } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import { type AppState, dispatch, store } from '@/app/store/store';
+import {
+  lookingForRidesActions,
+  selectBoostDraft,
+  selectSearchSeed,
+} from '../../lifecycle/driver-search/looking-for-rides-slice';
 import { filterPricingItems } from '../../search/options/estimate-sections';
 import { canBeBooked, isAmbulance } from '../../search/options/service-tiers';
 import { shouldShowAgencyLabel } from '../../search/pricing/agency-names';
@@ -17,11 +22,6 @@ import {
   selectSelectedPricingItems,
 } from '../../search/record/search-selectors';
 import { searchActions } from '../../search/record/search-slice';
-import {
-  lookingForRidesActions,
-  selectBoostDraft,
-  selectSearchSeed,
-} from '../driver-search/looking-for-rides-slice';
 import { logVariantChange } from './boost-events';
 import { draftSetters, useBoostData } from './use-boost-data';
 

@@ -12,7 +12,7 @@ import { ActivityIndicator } from '@/design/loading/ActivityIndicator';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { useTranslate } from '@/i18n/translate';
-import { DepositBackNotice, depositBackOf, tellDepositBack } from '../../later/ticket/deposit-back';
+import { DepositBackNotice, depositBackOf, tellDepositBack } from '../../lifecycle/deposit/deposit-back';
 import { OTHER_REASON } from './cancel-assigned-ride';
 import { useRideBookingRideBookingIdCancellationReasonsGetQuery as useReasons } from './cancellation-endpoints';
 import { FindAnotherDriver } from './FindAnotherDriver';

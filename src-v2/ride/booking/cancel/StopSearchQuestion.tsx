@@ -4,7 +4,7 @@ import { selectBookingDetailsWithId } from '@/booking/store/booking-selectors';
 import { DoubleActionModal } from '@/design/sheet/DoubleActionModal';
 import { useRefsContext } from '@/design/sheet/shared-refs/refs-context';
 import { defineTexts } from '@/i18n/define-texts';
-import { depositBackKey, depositBackOf } from '../../later/ticket/deposit-back';
+import { depositBackKey, depositBackOf } from '../../lifecycle/deposit/deposit-back';
 import { cancelSearch } from './cancel-search';
 
 const texts = defineTexts({

@@ -9,7 +9,7 @@ import { renderApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
 import { eventually, pass } from '@/testing/time';
 import type { Sign } from '@/testing/ways/way';
-import { checkFlowStatus } from '../flow-status/check-flow-status';
+import { checkFlowStatus } from '../../lifecycle/flow-status/check-flow-status';
 
 // Drivers are asked at the backend, by a search that this phone learns of.
 

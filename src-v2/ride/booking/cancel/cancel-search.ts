@@ -19,19 +19,19 @@ import { tellFailure } from '@/design/toast/tell-failure';
 import { colors } from '@/design/tokens/colors';
 import { tellOutcome } from '@/payments/lost-answers/until-answered';
 import { tellOtherTabs } from '@/platform/storage/other-tabs';
-import { isSearchedRide } from '../../follower/ride-meant';
 import { returnToJourney } from '../../journey-leg';
-import { returnToRental } from '../../later/rentals/rental-choice';
-import { depositBackOf, tellDepositBack } from '../../later/ticket/deposit-back';
+import { depositBackOf, tellDepositBack } from '../../lifecycle/deposit/deposit-back';
+import { callOffDrivers } from '../../lifecycle/driver-search/call-off';
+import { lookingForRidesActions } from '../../lifecycle/driver-search/looking-for-rides-slice';
+import { searchPhase } from '../../lifecycle/driver-search/phase';
+import { isSearchGone } from '../../lifecycle/flow-status/check-flow-status';
+import { isSearchedRide } from '../../lifecycle/news/ride-meant';
+import { openFoundRide } from '../../lifecycle/open-ride';
 import { isFixedFare } from '../../search/pricing/pricing-item';
 import { chosenAmongFares } from '../../search/record/search-record';
 import { selectSearch } from '../../search/record/search-selectors';
 import { searchActions } from '../../search/record/search-slice';
-import { callOffDrivers } from '../driver-search/call-off';
-import { lookingForRidesActions } from '../driver-search/looking-for-rides-slice';
-import { searchPhase } from '../driver-search/phase';
-import { isSearchGone } from '../flow-status/check-flow-status';
-import { openFoundRide } from '../open-ride';
+import { returnToRental } from '../../search/rentals/rental-choice';
 
 /** The search asks no driver any more, and is as it was before. */
 function forgetWaiting() {

@@ -11,7 +11,7 @@ import { renderApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
 import { pass } from '@/testing/time';
 import { toasts } from '@/testing/toasts';
-import { selectOpenSheet } from '../../trip/screen/open-sheet';
+import { selectOpenSheet } from '../../shared/open-sheet';
 
 afterEach(cleanupAsync);
 

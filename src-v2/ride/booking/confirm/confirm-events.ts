@@ -4,9 +4,9 @@ import { selectDestination } from '@/app/session/session-selectors';
 import { dispatch, store } from '@/app/store/store';
 import { assignPendingSpecialAssistance, bookingActions } from '@/booking/store/booking-slice';
 import { getCurrency } from '@/i18n/formats/money';
-import { selectIsScheduled } from '../../later/time/use-schedule-ride';
 import { placeProperties } from '../../search/flow/search-events';
 import type { PricingItem } from '../../search/pricing/pricing-item';
+import { selectIsScheduled } from '../../search/time/use-schedule-ride';
 
 function logQuoteConfirmed(item?: PricingItem) {
   const state = store.getState();

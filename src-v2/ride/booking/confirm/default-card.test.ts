@@ -6,7 +6,7 @@ import { backend, noNetwork } from '@/testing/backend';
 import { freshApp, turn } from '@/testing/fresh-app';
 import { pass, settled } from '@/testing/time';
 import { toasts } from '@/testing/toasts';
-import { selectActivePreferences } from '../../preferences/active-preferences';
+import { selectActivePreferences } from '../../search/preferences/active-preferences';
 import type { PricingItem } from '../../search/pricing/pricing-item';
 import { selectIsAutoAssign } from '../../search/record/search-selectors';
 import { searchActions } from '../../search/record/search-slice';

@@ -9,6 +9,7 @@ import {
   noteRideBooked,
   selectRidePaymentMethod,
 } from '@/payments/cards/saved-cards';
+import { estimateApi, type Select2Body } from '../../lifecycle/driver-search/estimate-endpoints';
 import { isAmbulance } from '../../search/options/service-tiers';
 import { isFixedFare, type PricingItem } from '../../search/pricing/pricing-item';
 import {
@@ -16,7 +17,6 @@ import {
   selectSearch,
   selectSelectedPricingItems,
 } from '../../search/record/search-selectors';
-import { estimateApi, type Select2Body } from '../driver-search/estimate-endpoints';
 import { CardsUnknown } from './booking-refusal';
 import {
   getSelectedPaymentInstrument,

@@ -11,6 +11,7 @@ import { useRefsContext } from '@/design/sheet/shared-refs/refs-context';
 import { Text } from '@/design/text/Text';
 import { AD_VIEW_UNIT_IDS } from '@/offers/ads/ad-units';
 import { CityAdImage } from '@/offers/ads/city/CityAdImage';
+import { selectLookingForRides } from '../../lifecycle/driver-search/looking-for-rides-slice';
 import { isFixedFare, TripCategory } from '../../search/pricing/pricing-item';
 import {
   selectIsBeingBooked,
@@ -24,7 +25,6 @@ import { BoostInfoCard } from '../boost/BoostInfoCard';
 import { useBoostOpened } from '../boost/use-boost-opened';
 import { cancelSearch } from '../cancel/cancel-search';
 import { StopSearchQuestion } from '../cancel/StopSearchQuestion';
-import { selectLookingForRides } from '../driver-search/looking-for-rides-slice';
 import { WalkOrNotificationNudge } from '../walk/WalkOrNotificationNudge';
 import { BoostedFlashIcon } from './BoostedFlashIcon';
 import { FareRow } from './FareRow';

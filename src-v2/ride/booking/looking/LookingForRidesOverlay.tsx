@@ -12,8 +12,8 @@ import { SheetDockedView } from '@/design/sheet-position/SheetDockedView';
 import { useTheme } from '@/design/theme/theme';
 import { floatingShadow } from '@/design/tokens/shadows';
 import { SearchedPlacesHeader } from '../../search/header/SearchedPlacesHeader';
-import { CardRideDetails } from '../../trip/details/CardRideDetails';
-import { detailsTexts } from '../../trip/details/details-texts';
+import { CardRideDetails } from '../../shared/details/CardRideDetails';
+import { detailsTexts } from '../../shared/details/details-texts';
 import { FareRow } from './FareRow';
 
 const ABOVE_SHEET = 54;

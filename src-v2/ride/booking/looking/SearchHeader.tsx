@@ -7,7 +7,7 @@ import { LineIcon } from '@/design/icons/LineIcon';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
-import { selectSearchSeed } from '../driver-search/looking-for-rides-slice';
+import { selectSearchSeed } from '../../lifecycle/driver-search/looking-for-rides-slice';
 import { useRideSearchTextFlipper } from './use-search-text';
 
 /** Room for two lines: the sheet stays as high when a text needs both. */

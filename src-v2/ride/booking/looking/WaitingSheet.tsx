@@ -9,7 +9,7 @@ import { standingSheetHeight } from '@/design/sheet/room-above-sheets';
 import { useAnimatedContextValues } from '@/design/sheet-position/AnimatedValuesProvider';
 import { useScrollWithSheet } from '@/design/sheet-position/use-scroll-with-sheet';
 import { useTheme } from '@/design/theme/theme';
-import { useVisiblePart } from '../../search/sheet/use-estimates-sheet';
+import { useVisiblePart } from '../../search/map/use-estimates-sheet';
 
 /** What stays free above the sheet: the pill with the trip's ends, and the sheet's handle. */
 const KEPT_FREE = 80;

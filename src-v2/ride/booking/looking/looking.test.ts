@@ -7,9 +7,9 @@ import { refsContext } from '@/design/sheet/shared-refs/refs-context';
 import { signedInRider } from '@/testing/fresh-app';
 import { renderHookInApp } from '@/testing/render';
 import { pass } from '@/testing/time';
-import { lookingForRidesActions } from '../driver-search/looking-for-rides-slice';
-import { buildSearchSeed } from '../driver-search/search-seed';
-import { keepSearchStart } from '../driver-search/search-start';
+import { lookingForRidesActions } from '../../lifecycle/driver-search/looking-for-rides-slice';
+import { buildSearchSeed } from '../../lifecycle/driver-search/search-seed';
+import { keepSearchStart } from '../../lifecycle/driver-search/search-start';
 import { useRideSearchTextFlipper } from './use-search-text';
 import { useTryBoostedPrompt } from './use-try-boosted-prompt';
 

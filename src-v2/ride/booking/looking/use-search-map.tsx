@@ -4,8 +4,8 @@ import { MapContext } from '@/maps/map-context';
 import { selectNearbyDrivers } from '@/maps/map-slice';
 import { getNearbyDriverTierFilter } from '@/maps/nearby/tier-filter';
 import { useNearbyVehicleMarkers } from '@/maps/nearby/use-nearby-vehicle-markers';
+import { selectSearchSeed } from '../../lifecycle/driver-search/looking-for-rides-slice';
 import { selectSelectedPricingItems } from '../../search/record/search-selectors';
-import { selectSearchSeed } from '../driver-search/looking-for-rides-slice';
 import { SearchPulse } from './SearchPulse';
 import { useSearchedRoute } from './use-searched-route';
 

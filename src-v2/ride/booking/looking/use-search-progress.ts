@@ -4,10 +4,10 @@ import { selectSearchId } from '@/app/rider/user-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import { dispatch } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
+import { selectLookingForRides } from '../../lifecycle/driver-search/looking-for-rides-slice';
+import { computeSearchProgress, SPLIT_PERCENT } from '../../lifecycle/driver-search/search-progress';
+import { searchStartOf } from '../../lifecycle/driver-search/search-start';
 import { searchActions } from '../../search/record/search-slice';
-import { selectLookingForRides } from '../driver-search/looking-for-rides-slice';
-import { computeSearchProgress, SPLIT_PERCENT } from '../driver-search/search-progress';
-import { searchStartOf } from '../driver-search/search-start';
 
 /** Moves the bar in step with how drivers are asked. It goes on where the search stands, also after a restart. */
 export function useSearchProgress(): SharedValue<number> {

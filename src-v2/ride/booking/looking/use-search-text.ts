@@ -10,13 +10,13 @@ import {
 import { selectAppConfig } from '@/config/selectors';
 import { selectLanguage } from '@/i18n/effective-language';
 import { transformLanguage } from '@/i18n/languages';
+import { selectSearchSeed } from '../../lifecycle/driver-search/looking-for-rides-slice';
+import { searchStartOf } from '../../lifecycle/driver-search/search-start';
 import {
   selectCustomerTip,
   selectIsSearchBoosted,
   selectSelectedPricingItems,
 } from '../../search/record/search-selectors';
-import { selectSearchSeed } from '../driver-search/looking-for-rides-slice';
-import { searchStartOf } from '../driver-search/search-start';
 import { textAt } from './rotating-text';
 
 function timesOf(searchId: string | null) {

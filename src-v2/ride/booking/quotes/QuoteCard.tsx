@@ -6,9 +6,9 @@ import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { formatCurrencyWithSymbol } from '@/i18n/formats/money';
 import { useGlimraTranslation } from '@/i18n/translate';
-import { Rating } from '../../trip/driver/Rating';
+import { Rating } from '../../driver/Rating';
+import { endOfQuote } from '../../lifecycle/driver-search/valid-quotes';
 import { useCountdown } from './use-countdown';
-import { endOfQuote } from './valid-quotes';
 
 interface QuoteCardProps {
   quote: QuoteAPIEntity;

@@ -1,9 +1,12 @@
 import type { QuoteAPIEntity } from '@/api/entities/rides/quotes';
 import { useAppSelector } from '@/app/store/hooks';
+import {
+  selectLookingForRides,
+  selectSearchPhase,
+} from '../../lifecycle/driver-search/looking-for-rides-slice';
 import { selectIsBeingBooked, selectSearch } from '../../search/record/search-selectors';
 import { cancelSearch } from '../cancel/cancel-search';
 import { StopSearchQuestion } from '../cancel/StopSearchQuestion';
-import { selectLookingForRides, selectSearchPhase } from '../driver-search/looking-for-rides-slice';
 import { confirmOffer } from './confirm-offer';
 import { QuoteSelectionView } from './QuoteSelectionView';
 import { useQuoteSelection } from './use-quote-selection';

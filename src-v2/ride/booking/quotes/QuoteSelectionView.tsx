@@ -7,10 +7,10 @@ import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
 import { ActivityIndicator } from '@/design/loading/ActivityIndicator';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
-import { TimeAndDistanceMemo } from '../../search/sheet/TimeAndDistanceMemo';
+import { endOfQuote, isValidQuote } from '../../lifecycle/driver-search/valid-quotes';
+import { TimeAndDistanceMemo } from '../../shared/TimeAndDistanceMemo';
 import { QuoteCard } from './QuoteCard';
 import type { QuoteSelection } from './use-quote-selection';
-import { endOfQuote, isValidQuote } from './valid-quotes';
 
 interface QuoteSelectionViewProps {
   quotes: readonly QuoteAPIEntity[];

@@ -5,7 +5,7 @@ import { backend } from '@/testing/backend';
 import { signedInRider } from '@/testing/fresh-app';
 import { renderInApp } from '@/testing/render';
 import { pass } from '@/testing/time';
-import { lookingForRidesActions } from '../driver-search/looking-for-rides-slice';
+import { lookingForRidesActions } from '../../lifecycle/driver-search/looking-for-rides-slice';
 import { QuoteSelectionFlow } from './QuoteSelectionFlow';
 
 afterEach(cleanupAsync);

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import type { QuoteAPIEntity } from '@/api/entities/rides/quotes';
-import { isValidQuote } from './valid-quotes';
+import { isValidQuote } from '../../lifecycle/driver-search/valid-quotes';
 
 const AUTO_CONFIRM_SECONDS = 5;
 

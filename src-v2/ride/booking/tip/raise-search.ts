@@ -6,14 +6,14 @@ import { driverSearch } from '@/app/session/driver-search';
 import { BottomSheetStage } from '@/app/session/session-enums';
 import { dispatch, store } from '@/app/store/store';
 import { tellFailure } from '@/design/toast/tell-failure';
+import { callOffDrivers } from '../../lifecycle/driver-search/call-off';
+import { endSearch } from '../../lifecycle/driver-search/end-search';
+import { notePendingBoost } from '../../lifecycle/driver-search/pending-boost';
+import { searchPhase } from '../../lifecycle/driver-search/phase';
+import { isSearchGone } from '../../lifecycle/flow-status/check-flow-status';
 import { TripMode } from '../../search/pricing/pricing-item';
 import type { Boost } from '../../search/record/search-record';
 import { confirmRide } from '../confirm/confirm-ride';
-import { callOffDrivers } from '../driver-search/call-off';
-import { endSearch } from '../driver-search/end-search';
-import { notePendingBoost } from '../driver-search/pending-boost';
-import { searchPhase } from '../driver-search/phase';
-import { isSearchGone } from '../flow-status/check-flow-status';
 
 const isLooking = () => store.getState().session.bottomSheetStage === BottomSheetStage.LookingForRides;
 

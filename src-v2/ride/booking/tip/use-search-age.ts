@@ -3,8 +3,8 @@ import { Easing, type SharedValue, useSharedValue, withTiming } from 'react-nati
 import { selectSearchId } from '@/app/rider/user-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import { serverNow } from '@/app/time/each-second';
-import { selectSearchSeed } from '../driver-search/looking-for-rides-slice';
-import { searchStartOf } from '../driver-search/search-start';
+import { selectSearchSeed } from '../../lifecycle/driver-search/looking-for-rides-slice';
+import { searchStartOf } from '../../lifecycle/driver-search/search-start';
 
 interface SearchAge {
   isReached: boolean;

@@ -7,9 +7,9 @@ import { selectFareProductType } from '@/app/session/session-selectors';
 import { type AppState, addSlice, dispatch, store } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
 import { isRental } from '@/booking/booking-kind';
-import { depositStep } from '../deposit/deposit-step';
-import { selectTimeAhead } from '../time/use-schedule-ride';
-import type { NewBooking } from './lead-to-booking';
+import type { NewBooking } from '../../lifecycle/booked/lead-to-booking';
+import { depositStep } from '../../lifecycle/deposit/deposit-step';
+import { selectTimeAhead } from '../../search/time/use-schedule-ride';
 
 interface AskedBooking {
   quoteId: string;

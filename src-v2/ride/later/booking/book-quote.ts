@@ -14,12 +14,12 @@ import { promptForDues } from '@/payments/dues/clear-dues';
 import { refusalOf } from '../../booking/confirm/booking-refusal';
 import { logQuoteRequestedEvents, noteBooked } from '../../booking/confirm/confirm-events';
 import { confirmQuote } from '../../booking/confirm/select-pricing-items';
+import { laterBookingTexts } from '../../lifecycle/booked/booking-texts';
+import { leadToBooking, type NewBooking } from '../../lifecycle/booked/lead-to-booking';
+import { bookingDepositCleared } from '../../lifecycle/deposit/deposit-slice';
 import type { PricingItem } from '../../search/pricing/pricing-item';
 import { selectTripDistance } from '../../search/record/search-selectors';
-import { bookingDepositCleared } from '../deposit/deposit-slice';
 import { bookingAnswered, noteAsked, recoverBooking } from './asked-booking';
-import { laterBookingTexts } from './booking-texts';
-import { leadToBooking, type NewBooking } from './lead-to-booking';
 
 /** Asks for the booking once. Where the answer gets lost, the backend is looked at before it is asked again. */
 async function ask(quoteId: string, searchId: string | null): Promise<NewBooking> {

@@ -1,5 +1,5 @@
+import { isOpen, isWithin, returnWindow } from '../../search/time/pickup-window';
 import { type Pickup, timeOfPickup } from '../overlap/ride-in-the-way';
-import { isOpen, isWithin, returnWindow } from '../time/pickup-window';
 
 const HOUR_MS = 3_600_000;
 

@@ -7,7 +7,7 @@ import { useRefsContext } from '@/design/sheet/shared-refs/refs-context';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { defineTexts } from '@/i18n/define-texts';
-import { dayAndTime } from '../time/time-texts';
+import { dayAndTime } from '../../search/time/time-texts';
 
 const texts = defineTexts({
   ARideAlreadyExists: 'You already have a ride at that time',

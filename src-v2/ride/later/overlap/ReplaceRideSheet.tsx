@@ -9,11 +9,11 @@ import { defineTexts } from '@/i18n/define-texts';
 import { formatDayAndClock } from '@/i18n/formats/dates';
 import { amountText } from '@/i18n/formats/money';
 import { feeTexts } from '../../booking/cancel/fee/cancellation-texts';
-import { newsTexts } from '../../follower/ride-news';
+import { lookAgain } from '../../lifecycle/booked/look-again';
+import { DepositBackNotice, depositBackOf, tellDepositBack } from '../../lifecycle/deposit/deposit-back';
+import { newsTexts } from '../../lifecycle/news/ride-news';
 import { cancelBookedRide } from '../ticket/cancel-booked-ride';
-import { DepositBackNotice, depositBackOf, tellDepositBack } from '../ticket/deposit-back';
 import { useSoftCancelFee } from '../ticket/use-soft-cancel-fee';
-import { lookAgain } from './look-again';
 
 const texts = defineTexts({
   OneRideForTheTime:

@@ -16,8 +16,8 @@ import { defineTexts } from '@/i18n/define-texts';
 import { formatClockOfDay } from '@/i18n/formats/dates';
 import { isAmbulance } from '../../search/options/service-tiers';
 import { selectSelectedPricingItems } from '../../search/record/search-selectors';
-import { clampTo, leadRuleOf, pickupWindow } from '../time/pickup-window';
-import { selectIsSchedulable } from '../time/use-schedule-ride';
+import { clampTo, leadRuleOf, pickupWindow } from '../../search/time/pickup-window';
+import { selectIsSchedulable } from '../../search/time/use-schedule-ride';
 import { rideInTheWay, selectWish } from './ride-in-the-way';
 
 const texts = defineTexts({

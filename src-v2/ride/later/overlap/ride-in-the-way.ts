@@ -5,7 +5,7 @@ import { serverNow } from '@/app/time/each-second';
 import { isWaitInVain } from '@/booking/booking-kind';
 import { selectBookingDetailsWithId } from '@/booking/store/booking-selectors';
 import { selectSearch } from '../../search/record/search-selectors';
-import { selectTimeAhead } from '../time/use-schedule-ride';
+import { selectTimeAhead } from '../../search/time/use-schedule-ride';
 import { checkOverlap, timeTakenBy } from './check-overlap';
 
 /** When a ride is to start. "now" is no time that can be chosen: it goes on with the clock. */

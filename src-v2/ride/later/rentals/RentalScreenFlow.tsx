@@ -18,11 +18,11 @@ import { selectAppConfig } from '@/config/selectors';
 import { useRefsContext } from '@/design/sheet/shared-refs/refs-context';
 import { isPickupOfRider } from '@/places/search/steps/pickup-of-rider';
 import { placeProperties } from '../../search/flow/search-events';
+import { LocationType } from '../../search/rentals/location-type';
+import { setPlace } from '../../search/rentals/rental-choice';
+import { pickupWindow } from '../../search/time/pickup-window';
 import { useFreeTime } from '../overlap/use-free-time';
-import { pickupWindow } from '../time/pickup-window';
-import { LocationType } from './location-type';
 import { RentalScreenView } from './RentalScreenView';
-import { setPlace } from './rental-choice';
 
 function timeAhead(time?: string) {
   const date = time ? new Date(time) : undefined;

@@ -10,12 +10,12 @@ import { useRefsContext } from '@/design/sheet/shared-refs/refs-context';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { type AnyTextKey, useTranslate } from '@/i18n/translate';
-import { PickupDateTimeSheet } from '../time/PickupDateTimeSheet';
-import type { TimeWindow } from '../time/pickup-window';
-import { dayAndTime, timeTexts } from '../time/time-texts';
+import type { LocationType } from '../../search/rentals/location-type';
+import { PickupDateTimeSheet } from '../../search/time/PickupDateTimeSheet';
+import type { TimeWindow } from '../../search/time/pickup-window';
+import { dayAndTime, timeTexts } from '../../search/time/time-texts';
 import { CustomiseRental } from './CustomiseRental';
 import { GenericSearchModal } from './GenericSearchModal';
-import type { LocationType } from './location-type';
 import { RentalPolicy } from './RentalPolicy';
 import { rentalTexts as texts } from './rental-texts';
 

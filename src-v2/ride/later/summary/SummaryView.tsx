@@ -11,14 +11,14 @@ import { Screen } from '@/design/screen/Screen';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { defineTexts } from '@/i18n/define-texts';
-import { PaymentRow } from '../../search/classic/PaymentRow';
-import { depositTexts } from '../deposit/deposit-texts';
-import { FREE_CANCELLATION_HOURS, isCancellationFree } from '../deposit/free-cancellation';
+import { ticketTexts } from '../../lifecycle/booked/ticket-texts';
+import { depositTexts } from '../../lifecycle/deposit/deposit-texts';
+import { FREE_CANCELLATION_HOURS, isCancellationFree } from '../../lifecycle/deposit/free-cancellation';
+import { PaymentRow } from '../../shared/PaymentRow';
+import { ScheduledRideType } from '../../shared/ride-kind';
 import { FareCards, PickupAndDropCard, ScheduleAheadBenefitsCard } from '../ticket/fare-cards';
 import type { Ticket } from '../ticket/ticket';
-import { ticketTexts } from '../ticket/ticket-texts';
 import { dayAndClockTime } from '../ticket/ticket-times';
-import { ScheduledRideType } from '../trip/ride-kind';
 import { RideTypeBadge } from '../trip/TripTypeBadge';
 
 const texts = defineTexts({

@@ -12,9 +12,9 @@ import { CancelKeepRideButtons } from '../../booking/cancel/fee/CancelKeepRideBu
 import { CancellationRideImage, useCancellationImage } from '../../booking/cancel/fee/CancellationRideImage';
 import { feeTexts, useGetRemoteConfigTexts } from '../../booking/cancel/fee/cancellation-texts';
 import { useCancelIntent } from '../../booking/cancel/use-cancel-intent';
+import { ticketTexts as texts } from '../../lifecycle/booked/ticket-texts';
+import { DepositBackNotice, depositBackOf, tellDepositBack } from '../../lifecycle/deposit/deposit-back';
 import { cancelBookedRide } from './cancel-booked-ride';
-import { DepositBackNotice, depositBackOf, tellDepositBack } from './deposit-back';
-import { ticketTexts as texts } from './ticket-texts';
 
 interface FeeProps {
   fee?: number;

@@ -10,15 +10,15 @@ import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { useTranslate } from '@/i18n/translate';
 import { NotificationPromptPill } from '@/notifications/permission/NotificationPromptPill';
+import { DriverPhoto } from '../../driver/DriverPhoto';
+import { DriverProfileLink } from '../../driver/DriverProfileLink';
+import { Rating } from '../../driver/Rating';
+import { useDriverPhotoUri } from '../../driver/use-driver-photo-uri';
+import { VehicleNumberPlate } from '../../driver/VehicleNumberPlate';
+import { vehicleInWords } from '../../driver/vehicle-in-words';
+import { ticketTexts as texts } from '../../lifecycle/booked/ticket-texts';
 import { CallDriver } from '../../trip/call/CallDriver';
-import { DriverPhoto } from '../../trip/driver/DriverPhoto';
-import { DriverProfileLink } from '../../trip/driver/DriverProfileLink';
-import { Rating } from '../../trip/driver/Rating';
-import { useDriverPhotoUri } from '../../trip/driver/use-driver-photo-uri';
-import { VehicleNumberPlate } from '../../trip/driver/VehicleNumberPlate';
-import { vehicleInWords } from '../../trip/driver/vehicle-in-words';
 import { StartCode } from '../../trip/header/StartCode';
-import { ticketTexts as texts } from './ticket-texts';
 
 /** Who drives, in which car, and the code that starts the ride. Until a driver has taken it, that is said. */
 export function CardDriver({ bookingId }: { bookingId: string }) {

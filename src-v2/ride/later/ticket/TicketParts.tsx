@@ -12,10 +12,10 @@ import { useTheme } from '@/design/theme/theme';
 import { useThemeColors } from '@/design/tokens/use-theme-colors';
 import type { TextKey } from '@/i18n/english';
 import { useTranslate } from '@/i18n/translate';
-import { CardRideDetails } from '../../trip/details/CardRideDetails';
-import { FREE_CANCELLATION_HOURS, isCancellationFree } from '../deposit/free-cancellation';
+import { ticketTexts as texts } from '../../lifecycle/booked/ticket-texts';
+import { FREE_CANCELLATION_HOURS, isCancellationFree } from '../../lifecycle/deposit/free-cancellation';
+import { CardRideDetails } from '../../shared/details/CardRideDetails';
 import type { Ticket } from './ticket';
-import { ticketTexts as texts } from './ticket-texts';
 import { clockTime, dateLine, dayAndClockTime } from './ticket-times';
 
 /** A frame in the colour of taxis, with a white box in it. */

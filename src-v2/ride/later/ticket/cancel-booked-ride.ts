@@ -8,7 +8,7 @@ import { bookingApi } from '@/booking/endpoints/booking-endpoints';
 import { selectBookingDetailsWithId } from '@/booking/store/booking-selectors';
 import { tellOutcome, untilAnswered } from '@/payments/lost-answers/until-answered';
 import { leaveSearch } from '@/places/search/steps/leave-search';
-import { isBetweenSearches } from '../../booking/flow-status/lead-rider';
+import { isBetweenSearches } from '../../lead-rider';
 
 const data = {
   additionalInfo: 'Others',

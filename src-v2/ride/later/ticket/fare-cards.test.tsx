@@ -1,9 +1,9 @@
 import { screen } from '@testing-library/react-native';
 import { signedInRider } from '@/testing/fresh-app';
 import { renderInApp } from '@/testing/render';
-import { ScheduledRideType } from '../trip/ride-kind';
+import { coveredBy, type FareLine } from '../../fares/fare-line';
+import { ScheduledRideType } from '../../shared/ride-kind';
 import { FareCards } from './fare-cards';
-import { coveredBy, type FareLine } from './fare-line';
 import { type Ticket, tollIn } from './ticket';
 
 const ticket: Omit<Ticket, 'covered'> = {

@@ -9,11 +9,11 @@ import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { formatCurrencyWithSymbol } from '@/i18n/formats/money';
 import { type AnyTextKey, useTranslate } from '@/i18n/translate';
-import { CardRideDetails } from '../../trip/details/CardRideDetails';
-import { ScheduledRideType } from '../trip/ride-kind';
+import { ticketTexts as texts } from '../../lifecycle/booked/ticket-texts';
+import { CardRideDetails } from '../../shared/details/CardRideDetails';
+import { ScheduledRideType } from '../../shared/ride-kind';
 import { benefitTexts, ScheduleAheadBenefitsRow } from '../trip/ScheduleAheadBenefitsRow';
 import type { Ticket } from './ticket';
-import { ticketTexts as texts } from './ticket-texts';
 
 interface SectionProps {
   testID: string;

@@ -2,7 +2,7 @@ import { isSameDayInCity } from '@/app/time/city-clock';
 import { serverNow } from '@/app/time/each-second';
 import { formatDateTime } from '@/i18n/formats/dates';
 import { getTranslationString } from '@/i18n/translate';
-import { timeTexts } from '../time/time-texts';
+import { timeTexts } from '../../search/time/time-texts';
 
 /** "Today, Jan 5" or "Mon, Jan 5" */
 export const dateLine = (time: string, now = serverNow()) =>

@@ -7,10 +7,10 @@ import { formatDistance } from '@/i18n/formats/distance';
 import { formatCurrencyWithSymbol, getCurrency } from '@/i18n/formats/money';
 import { formatExactly } from '@/i18n/formats/numbers';
 import { secondsToHours } from '@/i18n/formats/times';
-import { type DepositStep, depositStep, depositText } from '../deposit/deposit-step';
-import { rideTypeOf, type ScheduledRideType } from '../trip/ride-kind';
-import { coveredBy, type FareLine } from './fare-line';
-import { ticketTexts as texts } from './ticket-texts';
+import { coveredBy, type FareLine } from '../../fares/fare-line';
+import { ticketTexts as texts } from '../../lifecycle/booked/ticket-texts';
+import { type DepositStep, depositStep, depositText } from '../../lifecycle/deposit/deposit-step';
+import { rideTypeOf, type ScheduledRideType } from '../../shared/ride-kind';
 
 export interface PlaceSummary {
   title?: string;

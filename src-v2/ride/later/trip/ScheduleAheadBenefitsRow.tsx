@@ -7,7 +7,7 @@ import type { LineIconName } from '@/design/icons/line-icons';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { defineTexts } from '@/i18n/define-texts';
-import { hasSupportAhead, type ScheduledRideType } from './ride-kind';
+import { hasSupportAhead, type ScheduledRideType } from '../../shared/ride-kind';
 
 export const benefitTexts = defineTexts({
   ScheduleAheadBenefitsTitle: 'Why book ahead',

@@ -5,7 +5,7 @@ import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
 import { defineTexts } from '@/i18n/define-texts';
 import { useTranslate } from '@/i18n/translate';
-import { ScheduledRideType } from './ride-kind';
+import { ScheduledRideType } from '../../shared/ride-kind';
 
 const texts = defineTexts({ Rental: 'Rental', OutOfTownTrip: 'Out of town' });
 

@@ -13,7 +13,7 @@ import { Text } from '@/design/text/Text';
 import { defineTexts } from '@/i18n/define-texts';
 import { reportSafetyIssue } from '@/safety/report-safety-issue';
 import { dial } from '@/safety/sos/dial';
-import { driverNumbersOf } from '../../trip/call/driver-numbers';
+import { driverNumbersOf } from '../../driver/driver-numbers';
 
 const texts = defineTexts({
   AreYouInTheCar: 'Are you in the car?',

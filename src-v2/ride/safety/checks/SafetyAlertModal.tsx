@@ -24,8 +24,8 @@ import { callSafetyTeam } from '@/safety/sos/sos-commands';
 import { sosRideOf } from '@/safety/sos/sos-screen';
 import { toolIcons } from '@/safety/tool-icons';
 import { putRideAway } from '../../journey-leg';
-import { returnHome } from '../../trip/leave-ride';
-import { openRideSheet } from '../../trip/screen/open-sheet';
+import { returnHome } from '../../lifecycle/leaving/leave-ride';
+import { openRideSheet } from '../../shared/open-sheet';
 import { checkTexts as texts } from './check-texts';
 
 interface SafetyAlertData {

@@ -21,7 +21,7 @@ import { renderApp, renderInApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
 import { pass, settled } from '@/testing/time';
 import { toasts } from '@/testing/toasts';
-import { takeRidePush } from '../../trip/updates/ride-pushes';
+import { takeRidePush } from '../../lifecycle/updates/ride-pushes';
 import { type BannerFacts, getRideChecksBannerConfig } from './banners/choose-banner';
 import { RideCheckBanner } from './banners/RideCheckBanner';
 import '@/support/issues/issue-endpoints';

@@ -4,7 +4,7 @@ import { Button } from '@/design/button/Button';
 import { Screen } from '@/design/screen/Screen';
 import { StateView } from '@/design/screen/StateView';
 import { useTheme } from '@/design/theme/theme';
-import { CardRideDetails } from '../../trip/details/CardRideDetails';
+import { CardRideDetails } from '../../shared/details/CardRideDetails';
 import { followTexts } from './follow-texts';
 
 const notFound = { icon: 'search', isFailure: true, descriptionKey: 'Somethingwentwrong' } as const;

@@ -13,7 +13,7 @@ import { useTheme } from '@/design/theme/theme';
 import { openTrustedContacts } from '@/safety/open-safety-setup';
 import { safetyTexts } from '@/safety/safety-texts';
 import { sharingTexts as texts } from '@/safety/sharing/views/sharing-texts';
-import { shareTrip } from '../../trip/share/share-trip';
+import { shareTrip } from '../../lifecycle/sharing/share-trip';
 import { RideContacts } from './RideContacts';
 
 const ShareRideFrame = ({ onClose, children }: { onClose(): void; children: ReactNode }) => (

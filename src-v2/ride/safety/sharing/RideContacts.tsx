@@ -15,8 +15,8 @@ import { EmergencyContactCard } from '@/safety/contacts/EmergencyContactCard';
 import { dialableNumberOf, selectNightWindow } from '@/safety/contacts/shares-now';
 import { ShareWithButton } from '@/safety/sharing/views/ShareWithButton';
 import { sharingTexts } from '@/safety/sharing/views/sharing-texts';
-import { closeAnyRideSheet } from '../../trip/screen/open-sheet';
-import { handleShare, updateLiveSharingWithNewEmergencyContacts } from './ride-sharing';
+import { handleShare, updateLiveSharingWithNewEmergencyContacts } from '../../lifecycle/sharing/ride-sharing';
+import { closeAnyRideSheet } from '../../shared/open-sheet';
 
 function onChatPress(contact: EmergencyContact) {
   closeAnyRideSheet();

@@ -1,7 +1,7 @@
 import { store } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
 import { isNearRider, isRiderElsewhere } from '@/places/search/steps/pickup-of-rider';
-import { selectTimeAhead } from '@/ride/later/time/use-schedule-ride';
+import { selectTimeAhead } from '@/ride/search/time/use-schedule-ride';
 import { chosenItems, type SearchRecord } from '../record/search-record';
 import { selectSearch } from '../record/search-selectors';
 import { selectOwnPickup } from '../walk/walk-selectors';

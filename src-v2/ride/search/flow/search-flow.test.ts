@@ -12,6 +12,7 @@ import { BottomSheetStage } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
 import { setStringItem } from '@/app/storage/storage';
 import { dispatch, persistor, store } from '@/app/store/store';
+import { useRideSearch } from '../../choose-ride/use-ride-search';
 import { blankSearch } from '../record/search-record';
 import { selectPricingItems, selectSearch, selectSelectedPricingItems } from '../record/search-selectors';
 import { searchActions } from '../record/search-slice';
@@ -19,7 +20,6 @@ import { rideSearchApi } from '../request/ride-search-api';
 import type { RideSearchPayload, Trip } from '../request/ride-search-payload';
 import { resultsWanted } from './results-wanted';
 import { selectTrip } from './select-trip';
-import { useRideSearch } from './use-ride-search';
 import { useSearchExpiry } from './use-search-expiry';
 
 const place = (title: string, lat: number): LocationObject => ({

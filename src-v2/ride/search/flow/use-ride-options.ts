@@ -10,6 +10,8 @@ import { serverNow } from '@/app/time/each-second';
 import { selectAppConfig, selectNewFeatureFlags } from '@/config/selectors';
 import { formatCurrencyWithSymbol } from '@/i18n/formats/money';
 import { CurrentLanguage, getTranslationString } from '@/i18n/translate';
+import type { EstimateCard } from '../cards/estimate-card';
+import { countRidesAbove } from '../cards/find-estimate';
 import { chooseRideTexts } from '../choose-ride-texts';
 import { chosenCard, optionsBehind } from '../options/card-choice';
 import { pictureOf, pictureUrlOf } from '../options/card-pictures';
@@ -26,9 +28,7 @@ import {
 import { twoWaysOf } from '../options/trip-mode-groups';
 import { type PricingItem, TripMode } from '../pricing/pricing-item';
 import { chosenItems, type SearchRecord } from '../record/search-record';
-import type { EstimateCard } from '../sheet/estimate-card';
-import { countRidesAbove } from '../sheet/find-estimate';
-import { clockText, scheduleFor } from '../sheet/schedule-for';
+import { clockText, scheduleFor } from '../time/schedule-for';
 import { useArrivalTimes } from './use-arrival-times';
 import { useFareBasis } from './use-fare-basis';
 

@@ -6,8 +6,8 @@ import { useTheme } from '@/design/theme/theme';
 import { floatingShadow } from '@/design/tokens/shadows';
 import { defineTexts } from '@/i18n/define-texts';
 import { useTranslate } from '@/i18n/translate';
-import { RIDE_HEADER_PILL_HEIGHT_DP } from '../sheet/estimates-sheet-stops';
-import type { RideSchedule } from '../sheet/schedule-for';
+import { RIDE_HEADER_PILL_HEIGHT_DP } from '../map/estimates-sheet-stops';
+import type { RideSchedule } from '../time/schedule-for';
 
 const texts = defineTexts({
   RideHeaderPlaces: 'Pickup and drop: {0}, {1}',

@@ -11,7 +11,7 @@ import {
 import { useAppSelector } from '@/app/store/hooks';
 import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
 import { onClickDestination } from '../map/change-place';
-import type { RideSchedule } from '../sheet/schedule-for';
+import type { RideSchedule } from '../time/schedule-for';
 import { RideHeaderPill } from './RideHeaderPill';
 
 const MapFocusFlow = lazyPart(async () => (await import('../map/MapFocusFlow')).MapFocusFlow);

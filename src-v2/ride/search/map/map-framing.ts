@@ -2,8 +2,8 @@ import type { LatLong } from '@/app/session/places';
 import { type FittedCamera, fitCamera, type Insets } from '@/maps/geometry/camera-geometry';
 import { distanceMetres, midpoint } from '@/maps/geometry/spherical-geometry';
 import type { Size } from '@/maps/scene/map-records';
-import { EstimatesSnap, getMapSnapHeight, LIST_SHARE } from '../sheet/estimates-sheet-stops';
 import type { WalkEnd } from '../walk/walk-scene';
+import { EstimatesSnap, getMapSnapHeight, LIST_SHARE } from './estimates-sheet-stops';
 
 /** The map view, and what the header and the sheet cover of it. */
 export interface MapStage extends Size {

@@ -9,10 +9,10 @@ import { useAnimatedContextValues } from '@/design/sheet-position/AnimatedValues
 import { MapContext } from '@/maps/map-context';
 import { createCameraRunner } from '@/maps/scene/camera-runner';
 import type { MapFocus } from '../record/search-record';
-import { toSnapIndex } from '../sheet/estimates-sheet-stops';
 import type { WalkScene } from '../walk/walk-scene';
 import { selectMapFocus, selectWalkScene } from '../walk/walk-selectors';
 import { selectOptionsCover } from '../walk/walk-view-slice';
+import { toSnapIndex } from './estimates-sheet-stops';
 import { FLY_MS, type FlyStep, type FocusStep, planFocusWalk } from './focus-plan';
 import { bothLegsFrame, type Framing, legFrame, stageInsets, tripFrame } from './map-framing';
 

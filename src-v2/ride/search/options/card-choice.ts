@@ -1,5 +1,5 @@
+import { isSameEstimate } from '../cards/find-estimate';
 import type { PricingItem } from '../pricing/pricing-item';
-import { isSameEstimate } from '../sheet/find-estimate';
 import { AMBULANCE_SERVICE, BOOK_ANY, canBeBooked, isAmbulance } from './service-tiers';
 
 type Items = readonly PricingItem[];

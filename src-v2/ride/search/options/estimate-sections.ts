@@ -1,5 +1,5 @@
+import type { EstimateSection } from '../cards/find-estimate';
 import type { PricingItem } from '../pricing/pricing-item';
-import type { EstimateSection } from '../sheet/find-estimate';
 import { bookAnyGroup, buildAmbulanceServiceObject, buildBookAnyObject } from './grouped-cards';
 import { isAmbulance } from './service-tiers';
 import { buildTripModeGroups } from './trip-mode-groups';

@@ -1,7 +1,7 @@
 import { bookedOfferId, type ChosenOffer, fareWithBookedOffer } from '@/offers/fares/offer-fares';
+import { fareText } from '../cards/fare-text';
 import { bringsPet, getTierKey, isFixedFare, type PricingItem } from '../pricing/pricing-item';
 import type { SearchRecord, TripType } from '../record/search-record';
-import { fareText } from '../sheet/fare-text';
 import { BOOK_ANY } from './service-tiers';
 
 export interface FareBasis extends ChosenOffer {

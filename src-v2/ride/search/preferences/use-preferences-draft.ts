@@ -4,8 +4,6 @@ import { selectRider, selectSearchId } from '@/app/rider/user-selectors';
 import { sessionActions } from '@/app/session/session-slice';
 import { useAppSelector } from '@/app/store/hooks';
 import { dispatch, store } from '@/app/store/store';
-import { selectIsScheduled } from '../../later/time/use-schedule-ride';
-import { selectActivePreferences } from '../../preferences/active-preferences';
 import {
   normalizeRidePreferences,
   RIDE_PREFERENCE_KEY_BY_ID,
@@ -23,6 +21,8 @@ import {
 } from '../../preferences/preferences-slice';
 import { selectIsBeingBooked } from '../record/search-selectors';
 import { searchActions } from '../record/search-slice';
+import { selectIsScheduled } from '../time/use-schedule-ride';
+import { selectActivePreferences } from './active-preferences';
 import { closePreferences } from './preferences-sheet-slice';
 
 /** Gives the search on screen the rider's new preferences. Only transit needs a new search. */

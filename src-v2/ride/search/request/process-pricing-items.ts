@@ -1,8 +1,8 @@
 import type { LocationObject } from '@/app/session/places';
 import { sessionActions } from '@/app/session/session-slice';
 import type { AppDispatch } from '@/app/store/store';
-import { parseGateArea } from '../../gates/pickup-gates';
 import { isFixedFare, type PricingItem } from '../pricing/pricing-item';
+import { parseGateArea } from './pickup-gates';
 
 /** Which vehicles the rider wants to see, by their air conditioning. */
 export type SourceType = 'AC' | 'NonAC' | 'Both';

@@ -1,8 +1,8 @@
 import { selectRider } from '@/app/rider/user-selectors';
 import type { AppState } from '@/app/store/store';
-import { selectSearchPreferences } from '../../preferences/active-preferences';
 import { toSearchSeedPreferences } from '../../preferences/preference-rules';
 import { selectRidePreferences } from '../../preferences/preferences-slice';
+import { selectSearchPreferences } from '../preferences/active-preferences';
 import { offerKeyOf } from '../pricing/pricing-item';
 import { chosenAmongFares } from '../record/search-record';
 import { selectSearch } from '../record/search-selectors';

@@ -1,8 +1,8 @@
 import type { LocationObject } from '@/app/session/places';
 import { dispatch, store } from '@/app/store/store';
 import { recordServerClock } from '@/app/time/server-clock';
-import { parseGateArea } from '../../gates/pickup-gates';
 import type { PricingItem } from '../pricing/pricing-item';
+import { parseGateArea } from './pickup-gates';
 import { processPricingItems } from './process-pricing-items';
 import { getRideSearchPayload, pickupTimeOf, type SearchOptions, type Trip } from './ride-search-payload';
 import { mkSearchLocation } from './search-location';

@@ -10,7 +10,7 @@ import type { SheetHandle } from '@/design/sheet/shared-refs/refs-context';
 import { useWalkOptionsSheetPosition } from '@/design/sheet-position/AnimatedValuesProvider';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
-import { getMapSnapHeight } from '../sheet/estimates-sheet-stops';
+import { getMapSnapHeight } from '../map/estimates-sheet-stops';
 import { WalkAndSavePicture } from './WalkAndSavePicture';
 import { WALK_ACCENT } from './walk-colors';
 import type { WalkKind } from './walk-options';

@@ -8,11 +8,11 @@ import { ActivityIndicator } from '@/design/loading/ActivityIndicator';
 import { useTheme } from '@/design/theme/theme';
 import { showToast } from '@/design/toast/show-toast';
 import { defineTexts } from '@/i18n/define-texts';
+import { betterDriverActions } from '../../lifecycle/updates/better-driver-slice';
+import { useCanChange } from '../../shared/changes/change-rules';
 import { changeApi } from '../changes/change-endpoints';
-import { useCanChange } from '../changes/change-rules';
 import { answerInTime, failureTextOf } from '../changes/change-trip';
 import { OfferRow } from '../screen/OfferRow';
-import { betterDriverActions } from './better-driver-slice';
 
 const texts = defineTexts({
   FindCloserDriver: 'Find a closer driver',

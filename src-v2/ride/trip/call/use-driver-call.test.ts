@@ -7,8 +7,8 @@ import { type AppState, dispatch, store } from '@/app/store/store';
 import { selectCustomerCallOptionClicked } from '@/booking/store/booking-selectors';
 import { bookingActions } from '@/booking/store/booking-slice';
 import { dialer } from '@/platform/telephony/dialer';
-import { openDriverChat } from '../contact/reach-driver';
-import { selectOpenSheet } from '../screen/open-sheet';
+import { openDriverChat } from '../../lifecycle/reach-driver';
+import { selectOpenSheet } from '../../shared/open-sheet';
 import { useDriverCall } from './use-driver-call';
 
 jest.mock('@/platform/telephony/dialer', () => ({ dialer: { open: jest.fn(async () => {}) } }));
@@ -18,7 +18,7 @@ jest.mock('@/safety/settings/use-share-number-consent', () => ({
 }));
 
 /** Reads only the booking's flag, since silent reallocation is switched off in the editions. */
-jest.mock('../../booking/reallocation/silent-reallocation', () => ({
+jest.mock('../../lifecycle/reallocation/silent-reallocation', () => ({
   selectIsSilentReallocationActive: ({ booking: records }: AppState, id: string) =>
     records[id]?.isSilentReallocation,
 }));

@@ -11,8 +11,8 @@ import { useRefsContext } from '@/design/sheet/shared-refs/refs-context';
 import { voice } from '@/platform/voice/voice';
 import { useShareNumberConsent } from '@/safety/settings/use-share-number-consent';
 import { dial } from '@/safety/sos/dial';
-import { isStillConnecting } from '../contact/reach-driver';
-import { driverNumbersOf } from './driver-numbers';
+import { driverNumbersOf } from '../../driver/driver-numbers';
+import { isStillConnecting } from '../../lifecycle/reach-driver';
 import { changeCall, selectHasCall } from './in-app/call-slice';
 import { resolveCallAction } from './resolve-call-action';
 

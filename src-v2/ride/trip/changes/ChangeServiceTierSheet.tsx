@@ -11,7 +11,10 @@ import { SheetFrame } from '@/design/sheet/SheetFrame';
 import { ShownSheet } from '@/design/sheet/ShownSheet';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
-import { CardEstimates } from '../../search/classic/CardEstimates';
+import { bookedFareText } from '../../fares/payment-text';
+import { CardEstimates } from '../../search/cards/CardEstimates';
+import { CardEstimatesShimmer } from '../../search/cards/CardEstimatesShimmer';
+import type { EstimateCard } from '../../search/cards/estimate-card';
 import { filterPricingItems } from '../../search/options/estimate-sections';
 import { type FareBasis, fareOfCard } from '../../search/options/price-display';
 import { canBeBooked } from '../../search/options/service-tiers';
@@ -22,12 +25,9 @@ import {
 } from '../../search/pricing/convert-to-pricing-item';
 import type { PricingItem } from '../../search/pricing/pricing-item';
 import { processPricingItems } from '../../search/request/process-pricing-items';
-import { CardEstimatesShimmer } from '../../search/sheet/CardEstimatesShimmer';
-import type { EstimateCard } from '../../search/sheet/estimate-card';
-import { bookedFareText } from '../details/payment-text';
+import { changeTexts as texts } from '../../shared/changes/change-texts';
 import { ChangeFailure } from './ChangeFailure';
 import { changeApi } from './change-endpoints';
-import { changeTexts as texts } from './change-texts';
 import { changeTrip } from './change-trip';
 import { useChangeFailure } from './use-change-failure';
 

@@ -9,8 +9,8 @@ import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
 import { showToast } from '@/design/toast/show-toast';
 import { tellOutcome } from '@/payments/lost-answers/until-answered';
+import { changeTexts as texts } from '../../shared/changes/change-texts';
 import { changeApi } from './change-endpoints';
-import { changeTexts as texts } from './change-texts';
 import { changeTrip, editLocationOf, isAt } from './change-trip';
 import { PlaceChoice } from './PlaceChoice';
 

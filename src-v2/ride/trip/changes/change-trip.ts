@@ -9,7 +9,7 @@ import { bookingActions } from '@/booking/store/booking-slice';
 import { getTranslationString } from '@/i18n/translate';
 import { distanceMetres } from '@/maps/geometry/spherical-geometry';
 import { untilAnswered } from '@/payments/lost-answers/until-answered';
-import { fetchDetails } from '../updates/fetch-details';
+import { fetchDetails } from '../../lifecycle/updates/fetch-details';
 import type { EditLocation } from './change-endpoints';
 
 interface RunningCall<Answer> {

@@ -11,9 +11,9 @@ import { renderApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
 import { eventually, pass, settled } from '@/testing/time';
 import { toasts } from '@/testing/toasts';
-import { betterDriverActions } from '../better-driver/better-driver-slice';
+import { betterDriverActions } from '../../lifecycle/updates/better-driver-slice';
+import { closeAnyRideSheet } from '../../shared/open-sheet';
 import { reviseLegFare } from '../edit-destination/revised-fare';
-import { closeAnyRideSheet } from '../screen/open-sheet';
 import { failureTextOf } from './change-trip';
 
 jest.setTimeout(120_000);

@@ -5,9 +5,9 @@ import { CallButton, ChatButton } from '@/chat/view/ContactButtons';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { defineTexts } from '@/i18n/define-texts';
+import { openRideSheet } from '../../shared/open-sheet';
 import { useDriverCall } from '../call/use-driver-call';
 import { useMenuHeight } from '../menu/use-menu-height';
-import { openRideSheet } from '../screen/open-sheet';
 
 const texts = defineTexts({ ReachYourDriver: 'Reach your driver' });
 

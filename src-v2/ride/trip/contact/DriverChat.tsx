@@ -6,11 +6,11 @@ import { ChatBox } from '@/chat/bar/ChatBox';
 import { useChatMessages } from '@/chat/bar/use-chat-messages';
 import { ChatSheet } from '@/chat/view/ChatSheet';
 import type { ChatPartner } from '@/chat/view/PartnerPicture';
-import { closeRideSheet, useIsSheetOpen } from '../screen/open-sheet';
+import { openDriverChat } from '../../lifecycle/reach-driver';
+import { closeRideSheet, useIsSheetOpen } from '../../shared/open-sheet';
 import { getDriverStageBucket } from '../stage/stage-table';
 import { useRideStatus } from '../stage/use-ride-status';
 import { RideStateLine } from './RideStateLine';
-import { openDriverChat } from './reach-driver';
 import { useDriverChat } from './use-driver-chat';
 import { useIsDriverAtPickup } from './use-is-driver-at-pickup';
 

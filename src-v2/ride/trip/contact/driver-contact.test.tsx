@@ -21,10 +21,10 @@ import { rider } from '@/testing/rider';
 import { eventually, pass } from '@/testing/time';
 import { toasts } from '@/testing/toasts';
 import { RideBanner } from '../../banners/RideBanner';
+import { selectOpenSheet } from '../../shared/open-sheet';
 import { formatCallDuration } from '../call/in-app/CallStatus';
 import { registerForCalls } from '../call/in-app/ride-calls';
 import { isShareNumberNoticeScheduled } from '../consent/notice-schedule';
-import { selectOpenSheet } from '../screen/open-sheet';
 
 const SETTINGS = 'PUT /profile/updateEmergencySettings';
 const callers = () => Object.values(line.registrations);

@@ -8,9 +8,9 @@ import { notificationConcernsCurrentRide } from '@/booking/ride-named';
 import { rideActions } from '@/booking/ride-slice';
 import { isChatOffered, startChat } from '@/chat/start-chat';
 import { stopListening } from '@/chat/store/chat-listeners';
-import { useIsSilentReallocationActive } from '../../booking/reallocation/silent-reallocation';
-import { closeRideSheet, selectOpenSheet } from '../screen/open-sheet';
-import { isStillConnecting, openDriverChat } from './reach-driver';
+import { isStillConnecting, openDriverChat } from '../../lifecycle/reach-driver';
+import { useIsSilentReallocationActive } from '../../lifecycle/reallocation/silent-reallocation';
+import { closeRideSheet, selectOpenSheet } from '../../shared/open-sheet';
 
 /** Listens to the driver's chat while the ride is shown, and opens and closes it as the ride and its pushes ask. */
 export function useDriverChat(bookingId: string, rideId: string, isOnBoard: boolean) {

@@ -3,8 +3,8 @@ import { useAppSelector } from '@/app/store/hooks';
 import { useRide } from '@/booking/use-ride';
 import { OptionRateCard } from '../../fares/OptionRateCard';
 import { RateCard } from '../../fares/RateCard';
-import { openRideSheet } from '../screen/open-sheet';
-import { fareLinesOf, selectBookedOption } from '../stage/waiting-terms';
+import { fareLinesOf, selectBookedOption } from '../../fares/waiting-terms';
+import { openRideSheet } from '../../shared/open-sheet';
 
 /** The rates of the booked option, or of the booking if its search is gone. Closing leads to the details. */
 export function BookedRateCard({ bookingId }: { bookingId: string }) {

@@ -3,7 +3,7 @@ import { selectCurrentChatSessionIdWithId } from '@/booking/ride-selectors';
 import { useRide } from '@/booking/use-ride';
 import { selectFeatureFlags } from '@/config/selectors';
 import { Text } from '@/design/text/Text';
-import { detailsTexts } from './details-texts';
+import { detailsTexts } from '../../shared/details/details-texts';
 
 /** The heading over the booking's details, where neither a chat nor trusted contacts take its place. */
 export function ChatSection({ bookingId }: { bookingId: string }) {

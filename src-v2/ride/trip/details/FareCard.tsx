@@ -6,13 +6,13 @@ import { LineIcon } from '@/design/icons/LineIcon';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
-import { createRideSlot } from '../create-ride-slot';
-import { openRideSheet } from '../screen/open-sheet';
+import { fareOf } from '../../fares/payment-text';
+import { createRideSlot } from '../../shared/create-ride-slot';
+import { detailsTexts as texts } from '../../shared/details/details-texts';
+import { FareHeader, type FareProps } from '../../shared/details/FareHeader';
+import { openRideSheet } from '../../shared/open-sheet';
 import { mapToModernRideStatus } from '../stage/stage-table';
 import { useRideStatus } from '../stage/use-ride-status';
-import { detailsTexts as texts } from './details-texts';
-import { FareHeader, type FareProps } from './FareHeader';
-import { fareOf } from './payment-text';
 
 function ModernFare({ fare, paymentKey }: FareProps) {
   const theme = useTheme();

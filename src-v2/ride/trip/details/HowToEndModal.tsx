@@ -5,10 +5,10 @@ import { SheetFrame } from '@/design/sheet/SheetFrame';
 import { ShownSheet } from '@/design/sheet/ShownSheet';
 import { Text } from '@/design/text/Text';
 import { openHelpHome } from '@/support/open-help';
+import { bookedFareText } from '../../fares/payment-text';
+import { detailsTexts as texts } from '../../shared/details/details-texts';
 import { IncludedTime } from '../forms/IncludedTime';
 import { LaterCode } from '../header/LaterCode';
-import { detailsTexts as texts } from './details-texts';
-import { bookedFareText } from './payment-text';
 
 /** Tells who wants to cancel a rental or a trip out of town that has begun how it ends, and what they owe. */
 export function HowToEndModal({ bookingId, onClose }: { bookingId: string; onClose(): void }) {

@@ -9,12 +9,12 @@ import { SheetFrame } from '@/design/sheet/SheetFrame';
 import { ShownSheet } from '@/design/sheet/ShownSheet';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
-import { useCanChange } from '../changes/change-rules';
-import { createRideSlot } from '../create-ride-slot';
-import { openRideSheet } from '../screen/open-sheet';
-import { detailsTexts as texts } from './details-texts';
-import { fareOf } from './payment-text';
-import { TripRoute } from './TripRoute';
+import { fareOf } from '../../fares/payment-text';
+import { useCanChange } from '../../shared/changes/change-rules';
+import { createRideSlot } from '../../shared/create-ride-slot';
+import { detailsTexts as texts } from '../../shared/details/details-texts';
+import { TripRoute } from '../../shared/details/TripRoute';
+import { openRideSheet } from '../../shared/open-sheet';
 
 interface TripDetailsProps {
   bookingId: string;

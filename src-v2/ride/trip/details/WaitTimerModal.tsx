@@ -6,8 +6,8 @@ import { SheetFrame } from '@/design/sheet/SheetFrame';
 import { ShownSheet } from '@/design/sheet/ShownSheet';
 import { Text } from '@/design/text/Text';
 import { getCurrency } from '@/i18n/formats/money';
-import { selectWaitingTerms } from '../stage/waiting-terms';
-import { detailsTexts as texts } from './details-texts';
+import { selectWaitingTerms } from '../../fares/waiting-terms';
+import { detailsTexts as texts } from '../../shared/details/details-texts';
 
 /** Explains the waiting timer, with the booked rate where one is known. */
 export function WaitTimerModal({ bookingId, onClose }: { bookingId: string; onClose(): void }) {

@@ -15,7 +15,7 @@ import { RecenterRouteButton } from '@/maps/controls/RecenterRouteButton';
 import { PinnedAddress } from '@/places/pin/PinnedAddress';
 import { useMapPin } from '@/places/pin/use-map-pin';
 import { FloatingMapButton } from '@/places/search/FloatingMapButton';
-import { changeTexts as texts } from '../changes/change-texts';
+import { changeTexts as texts } from '../../shared/changes/change-texts';
 import { EditMap, EditPanel } from '../changes/EditMap';
 import { PlaceChoice } from '../changes/PlaceChoice';
 import { RevisedFareCard } from './RevisedFareCard';

@@ -3,8 +3,8 @@ import { Shimmer } from '@/design/loading/Shimmer';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import type { AnyTextKey } from '@/i18n/translate';
-import { fareText } from '../../search/sheet/fare-text';
-import { changeTexts as texts } from '../changes/change-texts';
+import { fareText } from '../../search/cards/fare-text';
+import { changeTexts as texts } from '../../shared/changes/change-texts';
 import type { RevisedFare } from './revised-fare';
 
 function Figure({ labelKey, value, before }: { labelKey: AnyTextKey; value?: string; before?: string }) {

@@ -11,7 +11,7 @@ import Animated, {
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { MovingMapPin } from '@/places/confirm-pickup/AnimatedPickupMarker';
-import { changeTexts } from '../changes/change-texts';
+import { changeTexts } from '../../shared/changes/change-texts';
 
 const SHAKE = [
   [-7, 60],

@@ -3,11 +3,11 @@ import { useEachSecond } from '@/app/time/use-each-second';
 import { selectDistanceMovedWithRideId, selectPickupDistanceWithid } from '@/booking/ride-selectors';
 import { useRide } from '@/booking/use-ride';
 import { useThemeColors } from '@/design/tokens/use-theme-colors';
+import { useIsWaitingChargeApplicable } from '../../fares/waiting-terms';
 import { codeStartOf } from '../stage/code-expiry';
 import { waitingSince } from '../stage/ride-stage';
 import { getDisplayIconData } from '../stage/stage-text';
 import { useRideStatus } from '../stage/use-ride-status';
-import { useIsWaitingChargeApplicable } from '../stage/waiting-terms';
 
 /** What floats over the map about a ride. Its clock ticks, so only small parts of a screen should use it. */
 export function useDynamicIsland(bookingId: string) {

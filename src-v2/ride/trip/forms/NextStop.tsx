@@ -1,10 +1,10 @@
 import { useRide } from '@/booking/use-ride';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { defineTexts } from '@/i18n/define-texts';
-import { useCanChange } from '../changes/change-rules';
-import { changeTexts } from '../changes/change-texts';
+import { useCanChange } from '../../shared/changes/change-rules';
+import { changeTexts } from '../../shared/changes/change-texts';
+import { openRideSheet } from '../../shared/open-sheet';
 import { OfferRow } from '../screen/OfferRow';
-import { openRideSheet } from '../screen/open-sheet';
 
 const texts = defineTexts({ RentalNextStop: 'Next stop', RentalHasNoStop: 'Not chosen yet' });
 

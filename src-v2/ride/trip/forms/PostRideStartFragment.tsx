@@ -13,10 +13,10 @@ import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { defineTexts } from '@/i18n/define-texts';
 import { useTranslate } from '@/i18n/translate';
+import { onPostRideSosClick } from '../../safety/open-safety';
+import { openRideSheet } from '../../shared/open-sheet';
 import { RideConfirmedHeaderCard } from '../header/RideConfirmedHeaderCard';
 import { useMenuHeight } from '../menu/use-menu-height';
-import { onPostRideSosClick } from '../open-safety';
-import { openRideSheet } from '../screen/open-sheet';
 
 const texts = defineTexts({
   BookingDetails: 'Booking details',

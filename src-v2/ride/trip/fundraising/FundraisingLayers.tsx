@@ -6,7 +6,7 @@ import { fundraisingTexts } from '@/offers/fundraising/fundraising-texts';
 import { RideFundraisingCustomTipSheet } from '@/offers/fundraising/sheets/RideFundraisingCustomTipSheet';
 import { RideFundraisingEditSheet } from '@/offers/fundraising/sheets/RideFundraisingEditSheet';
 import { RideFundraisingSheet } from '@/offers/fundraising/sheets/RideFundraisingSheet';
-import { useDriverPhotoUri } from '../driver/use-driver-photo-uri';
+import { useDriverPhotoUri } from '../../driver/use-driver-photo-uri';
 import { FundraisingContext } from './RideFundraising';
 import type { RideFundraisingController } from './use-ride-fundraising';
 

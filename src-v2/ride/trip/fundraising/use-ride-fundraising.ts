@@ -11,8 +11,8 @@ import { useTranslate } from '@/i18n/translate';
 import type { ContributionResult } from '@/offers/fundraising/campaign/campaign';
 import { useFundraisingCampaign } from '@/offers/fundraising/campaign/use-fundraising-campaign';
 import { fundraisingTexts as texts } from '@/offers/fundraising/fundraising-texts';
-import { amountOf } from '../../after/fare/compute-fare-breakdown';
-import { truncateDriverName } from '../../driver-profile/driver-facts';
+import { truncateDriverName } from '../../driver/profile/driver-facts';
+import { amountOf } from '../../fares/bill/compute-fare-breakdown';
 
 const takesContributions = (status: string | undefined) => status === 'NEW' || status === 'INPROGRESS';
 

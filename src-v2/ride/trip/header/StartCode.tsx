@@ -6,7 +6,7 @@ import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { useTranslate } from '@/i18n/translate';
-import { createRideSlot } from '../create-ride-slot';
+import { createRideSlot } from '../../shared/create-ride-slot';
 import type { ModernRideStatus } from '../stage/stage-table';
 import { headingStyles } from './heading-styles';
 

@@ -6,10 +6,10 @@ import { useRide } from '@/booking/use-ride';
 import { selectNewFeatureFlags } from '@/config/selectors';
 import { getCurrency } from '@/i18n/formats/money';
 import { CurrentLanguage } from '@/i18n/translate';
+import { selectWaitingTerms } from '../../fares/waiting-terms';
 import { stageTable } from '../stage/stage-table';
 import { buildDynamicIslandText } from '../stage/stage-text';
 import { useRideStatus } from '../stage/use-ride-status';
-import { selectWaitingTerms } from '../stage/waiting-terms';
 
 /** What the ride's header says: the stage in words, and how soon the driver is there. */
 export function useRideHeaderTitleText(bookingId: string) {

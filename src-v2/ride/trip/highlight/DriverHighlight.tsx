@@ -5,7 +5,7 @@ import { LineIcon } from '@/design/icons/LineIcon';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
 import { outsideTextKey } from '@/i18n/translate';
-import { createRideSlot, Nothing } from '../create-ride-slot';
+import { createRideSlot, Nothing } from '../../shared/create-ride-slot';
 import { getDriverHighlightTint } from './driver-highlight';
 import { useDriverHighlight } from './use-driver-highlight';
 

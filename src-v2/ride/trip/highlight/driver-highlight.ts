@@ -1,7 +1,7 @@
 import { fieldsOf } from '@/api/codec/decoder';
 import { logger } from '@/app/log/logger';
 import type { configManager } from '@/config/remote/config-manager';
-import type { DriverProfileRes } from '../../driver-profile/driver-profile-endpoints';
+import type { DriverProfileRes } from '../../driver/profile/driver-profile-endpoints';
 import { highlightTexts as texts } from './highlight-texts';
 
 const WHITE = 'rgba(255, 255, 255, 0.24)';

@@ -9,7 +9,7 @@ import { bookingActions } from '@/booking/store/booking-slice';
 import { useRide } from '@/booking/use-ride';
 import { configManager } from '@/config/remote/config-manager';
 import { useDriverFavoritesGetQuery } from '@/places/favourites/drivers/use-driver-favourite';
-import { useKnowYourDriverRideIdGetQuery } from '../../driver-profile/driver-profile-endpoints';
+import { useKnowYourDriverRideIdGetQuery } from '../../driver/profile/driver-profile-endpoints';
 import { chooseHighlight, conditionsOf, holdingConditionOf, logHighlight } from './driver-highlight';
 
 /** The one line that speaks well of the driver who is coming. It is stored, so it stays while its reason holds. */

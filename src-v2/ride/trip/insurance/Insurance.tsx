@@ -15,7 +15,7 @@ import { getCurrency } from '@/i18n/formats/money';
 import { formatNumber } from '@/i18n/formats/numbers';
 import { useTranslate } from '@/i18n/translate';
 import { openOutside } from '@/platform/links/incoming-links';
-import { openRideSheet } from '../screen/open-sheet';
+import { openRideSheet } from '../../shared/open-sheet';
 import { useInsuranceReferenceIdGetQuery } from './insurance-endpoint';
 
 const texts = defineTexts({

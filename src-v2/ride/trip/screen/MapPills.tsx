@@ -9,10 +9,10 @@ import { tailwind } from '@/design/styling/utility-classes';
 import { openGoogleMapsNavigation } from '@/links/sharing/google-maps';
 import { FirstRideSafetyBanner } from '@/safety/intro/SafetyFeelingUnsafeBanner';
 import { WalkToPickupButton } from '../../booking/walk/WalkDirections';
-import { CallSupportButton } from '../../later/support/CallSupportButton';
-import { driverNumbersOf } from '../call/driver-numbers';
-import { SafetyPill } from '../SafetyPill';
-import { MapPill } from './MapPill';
+import { driverNumbersOf } from '../../driver/driver-numbers';
+import { SafetyPill } from '../../safety/SafetyPill';
+import { CallSupportButton } from '../../shared/CallSupportButton';
+import { MapPill } from '../../shared/MapPill';
 import { TicketPill } from './TicketPill';
 
 /** The room that the exit button and the margins take beside the pills. */

@@ -18,7 +18,7 @@ import { sheetShadow } from '@/design/tokens/shadows';
 import { MapContext } from '@/maps/map-context';
 import { BANNER_HEIGHT } from '../../banners/banner-type';
 import { RideBanner, useRideBannerType } from '../../banners/RideBanner';
-import { DriverCardSlot } from '../driver/DriverCardSlot';
+import { DriverCardSlot } from '../../driver/DriverCardSlot';
 import { AVATAR_PEEK } from '../floating/FloatingAvatar';
 import { NextStop } from '../forms/NextStop';
 import { RentalDetails } from '../forms/RentalDetails';

@@ -4,22 +4,22 @@ import { useRide } from '@/booking/use-ride';
 import { SheetFrame } from '@/design/sheet/SheetFrame';
 import { ShownSheet } from '@/design/sheet/ShownSheet';
 import { CancelRide } from '../../booking/cancel/CancelRide';
+import { DriverCardSlot } from '../../driver/DriverCardSlot';
+import { leaveRide } from '../../lifecycle/leaving/leave-ride';
 import { LeftBehind } from '../../safety/checks/LeftBehind';
 import { RideCheckAlerts } from '../../safety/checks/RideCheckAlerts';
 import { ContactChat } from '../../safety/sharing/ContactChat';
 import { LiveTrackingModal } from '../../safety/sharing/LiveTrackingModal';
+import { closeRideSheet, type RideSheetName, selectOpenSheet } from '../../shared/open-sheet';
 import { ChangeServiceTierSheet } from '../changes/ChangeServiceTierSheet';
 import { StopSheet } from '../changes/StopSheet';
 import { BookedRateCard } from '../details/BookedRateCard';
 import { HowToEndModal } from '../details/HowToEndModal';
 import { TripDetailsSheetSlot } from '../details/TripDetailsModal';
 import { WaitTimerModal } from '../details/WaitTimerModal';
-import { DriverCardSlot } from '../driver/DriverCardSlot';
 import { NextStop } from '../forms/NextStop';
 import { RentalDetails } from '../forms/RentalDetails';
 import { InsuranceCard } from '../insurance/Insurance';
-import { leaveRide } from '../leave-ride';
-import { closeRideSheet, type RideSheetName, selectOpenSheet } from './open-sheet';
 import { SheetSections } from './sheet-sections';
 
 interface ModalProps {

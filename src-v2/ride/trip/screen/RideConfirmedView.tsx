@@ -6,11 +6,11 @@ import { useRide } from '@/booking/use-ride';
 import { tailwind } from '@/design/styling/utility-classes';
 import { MapProvider } from '@/maps/MapProvider';
 import { RideFeedbackHost } from '../../after/feedback-questions/FeedbackHost';
+import { closeAnyRideSheet } from '../../shared/open-sheet';
 import { useDriverCall } from '../call/use-driver-call';
 import { PostRideStartFragment } from '../forms/PostRideStartFragment';
 import { useHasPostStartView } from '../forms/use-has-post-start-view';
 import { RideFundraising } from '../fundraising/RideFundraising';
-import { closeAnyRideSheet } from './open-sheet';
 import { RideConfirmedFragment } from './RideConfirmedFragment';
 import { RideUpdates } from './RideUpdates';
 

@@ -3,7 +3,7 @@ import { useAppSelector } from '@/app/store/hooks';
 import { useRide } from '@/booking/use-ride';
 import { refsContext } from '@/design/sheet/shared-refs/refs-context';
 import { selectMultimodalProps } from '../../journey-leg';
-import { MapPill } from './MapPill';
+import { MapPill } from '../../shared/MapPill';
 
 export interface JourneyTicketProps {
   journeyId: string;

@@ -8,17 +8,17 @@ import { TipCardSlot } from '../../after/tip/TipCardSlot';
 import { RidePickupInstructionsFlow } from '../../pickup-note/RidePickupInstructionsFlow';
 import { RideCheckBanner } from '../../safety/checks/banners/RideCheckBanner';
 import { SharedRideSlot } from '../../safety/sharing/SharedRideSlot';
+import { TripRoute } from '../../shared/details/TripRoute';
 import { BetterDriverSearchButton } from '../better-driver/BetterDriverSearchButton';
 import { NumberConsentNotice } from '../consent/NumberConsentNotice';
 import { ContactDuringDrive } from '../contact/ContactDuringDrive';
 import { ChatSection } from '../details/ChatSection';
 import { FareCard } from '../details/FareCard';
-import { TripRoute } from '../details/TripRoute';
 import { TeshvaliOmrunGreeting } from '../forms/TeshvaliOmrunGreeting';
 import { FundraisingSection } from '../fundraising/FundraisingLayers';
 import { CashbackPromoBanner } from '../header/CashbackPromoBanner';
 import { InsuranceBanner } from '../insurance/Insurance';
-import { ShareTripSlot } from '../share/ShareTripSlot';
+import { ShareTripSlot } from './ShareTripSlot';
 
 interface SheetSectionProps {
   bookingId: string;

@@ -7,7 +7,7 @@ import { freshApp } from '@/testing/fresh-app';
 import { renderInApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
 import { settled } from '@/testing/time';
-import { JourneyTicket } from '@/transit/tickets/JourneyTicket';
+import { JourneyTicket } from '@/transit/ticket-screens/JourneyTicket';
 import { JourneyTicketContext, TicketPill } from './TicketPill';
 
 const booking = bookedTrip as unknown as Parameters<typeof bookingActions.setBookingData>[0]['payload'];

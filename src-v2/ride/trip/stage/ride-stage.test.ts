@@ -5,13 +5,13 @@ import { userActions } from '@/app/rider/user-slice';
 import { dispatch, store } from '@/app/store/store';
 import { StopStatus } from '@/booking/ride-record';
 import { holdTexts } from '@/i18n/held-texts';
+import { selectWaitingTerms, waitingTermsOf } from '../../fares/waiting-terms';
 import * as searchSelectors from '../../search/record/search-selectors';
 import { shouldShowCashbackPromo } from '../header/cashback-promo';
 import { rideStage, type StopsOfRide } from './ride-stage';
 import { RideStatus } from './ride-status';
 import { mapToModernRideStatus, PICKUP_STAGES, RIDE_IN_PROGRESS_STAGES } from './stage-table';
 import { buildDynamicIslandText, getDisplayIconData } from './stage-text';
-import { selectWaitingTerms, waitingTermsOf } from './waiting-terms';
 
 const NOW = Date.parse('2026-03-19T10:00:00Z');
 const ago = (seconds: number) => new Date(NOW - seconds * 1000).toISOString();

@@ -2,8 +2,8 @@ import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
 import type { RideAPIEntity } from '@/api/entities/rides/rides';
 import { isBookingOver, isDriverAtPickupByArrival, isRideOtpForBooking } from '@/booking/booking-kind';
 import { type StopCondition, StopStatus } from '@/booking/ride-record';
+import { usualTerms, type WaitingTerms } from '../../fares/waiting-terms';
 import { RideStatus } from './ride-status';
-import { usualTerms, type WaitingTerms } from './waiting-terms';
 
 export interface StopsOfRide {
   /** The places to which the ride goes, its destination among them. */

@@ -4,7 +4,7 @@ import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
 import { defineTexts } from '@/i18n/define-texts';
 import { useTranslate } from '@/i18n/translate';
-import { LuggageIcon } from '../../search/sheet/LuggageIcon';
+import { LuggageIcon } from '../../search/cards/LuggageIcon';
 
 interface VehicleOtpPillProps {
   otp?: string;

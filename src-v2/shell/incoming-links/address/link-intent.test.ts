@@ -1,5 +1,5 @@
 import { parseValueInParams } from '@/links/parse-link';
-import { buildRideTrackLink } from '@/ride/trip/share/share-trip';
+import { buildRideTrackLink } from '@/ride/lifecycle/sharing/share-trip';
 import { reconstructDottedQuery } from './home-action-data';
 import { linkIntent } from './link-intent';
 import { extractUtmParams } from './utm-params';

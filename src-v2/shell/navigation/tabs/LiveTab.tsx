@@ -8,14 +8,16 @@ import { RideConfirmed } from '@/ride/trip/RideConfirmed';
 import { JourneyTicketContext } from '@/ride/trip/screen/TicketPill';
 
 const LiveTabHomeScreen = lazyScreen(
-  async () => (await import('@/transit/live/screens/overview/LiveTabHomeScreen')).LiveTabHomeScreen,
+  async () => (await import('@/transit/live-screens/overview/LiveTabHomeScreen')).LiveTabHomeScreen,
 );
 
 const TicketsToFollow = lazyPart(
-  async () => (await import('@/transit/tickets/list/TicketsToFollow')).TicketsToFollow,
+  async () => (await import('@/transit/ticket-screens/list/TicketsToFollow')).TicketsToFollow,
 );
 
-const JourneyTicket = lazyPart(async () => (await import('@/transit/tickets/JourneyTicket')).JourneyTicket);
+const JourneyTicket = lazyPart(
+  async () => (await import('@/transit/ticket-screens/JourneyTicket')).JourneyTicket,
+);
 
 /** The tab of what is under way: a ride, else a journey by public transport. */
 export function LiveTab({ bookingId, showsJourney }: ScreenProps<'liveTab_homeScreen'>) {

@@ -7,7 +7,7 @@ export const queuedCalls = {
     import('@/transit/endpoints/journey-status-endpoints'),
   // Only earlier releases have left such calls waiting.
   bookingBookingIdFeedbackPost: () => import('@/ride/after/feedback-questions/question-endpoints'),
-  multimodalPassPurchasedPassIdVerifyPost: () => import('@/transit/passes/data/pass-endpoints'),
+  multimodalPassPurchasedPassIdVerifyPost: () => import('@/transit/passes/pass-endpoints'),
   issuePost: () => import('@/support/issues/issue-endpoints'),
   rateRide: () => import('@/app/endpoints/feedback'),
   savedLocationPost: () => import('@/places/saved/saved-place-endpoints'),

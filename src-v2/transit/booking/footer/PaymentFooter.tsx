@@ -5,9 +5,9 @@ import { Pressable } from '@/design/press/pressables';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { useTranslate } from '@/i18n/translate';
-import { CategoryStepper, TicketCapNote } from '../passengers/CategorySelector';
-import { passengerTexts } from '../passengers/passenger-texts';
-import { getInlineTicketStepperLeg } from '../passengers/selections';
+import { CategoryStepper, TicketCapNote } from '../../legs/passengers/CategorySelector';
+import { passengerTexts } from '../../legs/passengers/passenger-texts';
+import { getInlineTicketStepperLeg } from '../../legs/passengers/selections';
 import { everyoneOn } from './leg-on-sale';
 import { type Checkout, useCheckout } from './use-checkout';
 

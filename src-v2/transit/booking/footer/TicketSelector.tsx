@@ -5,11 +5,11 @@ import { ShownSheet } from '@/design/sheet/ShownSheet';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { useTranslate } from '@/i18n/translate';
+import { CategorySelector, type LegPassengersProps } from '../../legs/passengers/CategorySelector';
+import { passengerTexts } from '../../legs/passengers/passenger-texts';
+import { TicketPriceBreakdown } from '../../legs/passengers/TicketPriceBreakdown';
 import { ModeTile } from '../../modes/ModeIcon';
 import { mapModeToTransitType } from '../../modes/modes';
-import { CategorySelector, type LegPassengersProps } from '../passengers/CategorySelector';
-import { passengerTexts } from '../passengers/passenger-texts';
-import { TicketPriceBreakdown } from '../passengers/TicketPriceBreakdown';
 import { type LegOnSale, nameOfLeg } from './leg-on-sale';
 import { TicketNotes } from './TicketNotes';
 

@@ -1,6 +1,6 @@
 import type { useTranslate } from '@/i18n/translate';
+import { countOf, type LegCategorySelection } from '../../legs/passengers/selections';
 import { MODES, mapModeToTransitType } from '../../modes/modes';
-import { countOf, type LegCategorySelection } from '../passengers/selections';
 
 /** A leg on sale, with the most tickets that it takes. */
 export interface LegOnSale extends LegCategorySelection {

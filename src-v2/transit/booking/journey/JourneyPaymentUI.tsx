@@ -13,10 +13,10 @@ import { modeTexts } from '../../modes/mode-texts';
 import { modeOfTravel } from '../../modes/modes';
 import { footerTexts as texts } from '../footer/footer-texts';
 import { PaymentFooterWithoutPPWidget } from '../footer/PaymentFooter';
-import { ChooseDeparture } from '../one-ride/ChooseDeparture';
 import { RailwayPopUps } from '../railway/RailwayPopUps';
 import { selectSubwayPopUpState, setSubwayErrorVisible } from '../railway/railway-refusals';
 import { TicketAtStation } from '../railway/TicketAtStation';
+import { ChooseDeparture } from './ChooseDeparture';
 import { SkipAndStartJourneyModal } from './SkipAndStartJourneyModal';
 import type { JourneyPayment } from './use-journey-payment';
 

@@ -8,23 +8,27 @@ import { dispatch, store } from '@/app/store/store';
 import { selectMayBePaid } from '@/payments/orders/orders-slice';
 import type { CreateOrderResp } from '@/payments/orders/payment-order';
 import { generateProductSummary } from '@/payments/orders/product-summary';
+import { ticketBookingApi } from '../../endpoints/booking-endpoints';
+import type { JourneyConfirmReqElement } from '../../endpoints/booking-records';
+import { reloadJourney } from '../../journey/changes/leg-changes';
 import { legEnds } from '../../legs/leg-ends';
 import { isLegCancelled } from '../../legs/leg-status';
+import {
+  categoryChoices,
+  extractCategories,
+  type LegCategorySelection,
+} from '../../legs/passengers/selections';
+import { totalsOf } from '../../legs/passengers/totals';
+import { goToLiveJourney } from '../../live/exits';
 import { wayOutChosen } from '../../live/followed-journey';
 import { takeWayOut } from '../../live/way-out';
-import { reloadJourney } from '../../planning/changes/leg-changes';
 import { canBookLeg } from '../../tickets/ticket-status';
-import { ticketBookingApi } from '../endpoints/booking-endpoints';
-import type { JourneyConfirmReqElement } from '../endpoints/booking-records';
-import { categoryChoices, extractCategories, type LegCategorySelection } from '../passengers/selections';
-import { totalsOf } from '../passengers/totals';
 import type { Road } from '../purchase/run-purchase';
 import { costsTheSame } from '../purchase/subject';
 import { subjectOfLegs } from '../purchase/subject-of-legs';
 import { firstUseOf, versionOf } from '../purchase/ticket-orders-slice';
 import { authorize } from '../railway/authorize';
 import { getSubwayBookingInput, isTicketLeg } from '../railway/subway-legs';
-import { goToLiveJourney } from '../result/exits';
 import { collectTickets } from '../result/settle-order';
 import { noteSkipped, skipUnwanted } from './skipped-rides';
 

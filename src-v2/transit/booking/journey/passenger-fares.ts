@@ -1,6 +1,6 @@
 import type { JourneyInfoResp, LegInfo } from '@/api/entities/transit/journeys';
-import type { LegCategorySelection } from '../passengers/selections';
-import { calculateTotalFareForLeg } from '../passengers/totals';
+import type { LegCategorySelection } from '../../legs/passengers/selections';
+import { calculateTotalFareForLeg } from '../../legs/passengers/totals';
 
 /**
  * The journey as it is shown: each ticket leg costs what its chosen passengers pay, not what one adult would, and nothing

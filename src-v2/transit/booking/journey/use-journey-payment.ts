@@ -7,20 +7,14 @@ import { selectUserProfile } from '@/app/rider/user-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import { trustedNow } from '@/app/time/trusted-time';
 import { selectAppConfig, selectNewFeatureFlags } from '@/config/selectors';
-import { usePublicTransportUtils } from '../../data/use-public-transport-utils';
+import { isPrebookedBusTier } from '../../buses/premium/premium-routes';
+import { reloadJourney } from '../../journey/changes/leg-changes';
 import { legEnds } from '../../legs/leg-ends';
+import { busExtrasOf } from '../../legs/leg-extras';
 import { isFareMissing } from '../../legs/leg-fares';
 import { getJourneyLegDestination } from '../../legs/leg-places';
 import { isLegCompleted } from '../../legs/leg-status';
-import { withLegs } from '../../legs/same-leg';
-import { modeOfTravel } from '../../modes/modes';
-import { useStoredPasses } from '../../passes/data/pass-cache';
-import { passFor } from '../../passes/data/pass-rules';
-import { reloadJourney } from '../../planning/changes/leg-changes';
-import { busExtrasOf } from '../../tickets/data/leg-extras';
-import { canBookLeg } from '../../tickets/ticket-status';
-import { everyoneOn, type LegOnSale } from '../footer/leg-on-sale';
-import { asAdultFare } from '../passengers/plain-fare';
+import { asAdultFare } from '../../legs/passengers/plain-fare';
 import {
   type CategoryName,
   countOf,
@@ -32,8 +26,14 @@ import {
   passengersIn,
   type Selections,
   TICKET_CAPS,
-} from '../passengers/selections';
-import { isPrebookedBusTier } from '../premium/premium-routes';
+} from '../../legs/passengers/selections';
+import { withLegs } from '../../legs/same-leg';
+import { modeOfTravel } from '../../modes/modes';
+import { usePublicTransportUtils } from '../../network/use-public-transport-utils';
+import { useStoredPasses } from '../../passes/pass-cache';
+import { passFor } from '../../passes/pass-rules';
+import { canBookLeg } from '../../tickets/ticket-status';
+import { everyoneOn, type LegOnSale } from '../footer/leg-on-sale';
 import { CONFIRM_LIMIT_MS } from '../purchase/run-purchase';
 import { usePurchase } from '../purchase/use-purchase';
 import { isTicketLeg } from '../railway/subway-legs';

@@ -6,8 +6,8 @@ import { SheetFrame } from '@/design/sheet/SheetFrame';
 import { ShownSheet } from '@/design/sheet/ShownSheet';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
+import { premiumTexts } from '../../buses/premium/premium-texts';
 import { ModeTile } from '../../modes/ModeIcon';
-import { premiumTexts } from './premium-texts';
 
 interface RouteSelectionProps {
   routes: readonly TransportRoute[];

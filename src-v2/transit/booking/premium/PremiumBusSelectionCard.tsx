@@ -7,11 +7,11 @@ import { DrawnPicture } from '@/design/pictures/DrawnPicture';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { useTranslate } from '@/i18n/translate';
-import { usePublicTransportData } from '../../data/use-public-transport-data';
+import { isPremiumRoute } from '../../buses/premium/premium-routes';
+import { premiumTexts as texts } from '../../buses/premium/premium-texts';
 import { ModeIcon } from '../../modes/ModeIcon';
+import { usePublicTransportData } from '../../network/use-public-transport-data';
 import { PremiumBusRouteSelectionBottomSheet } from './PremiumBusRouteSelectionBottomSheet';
-import { isPremiumRoute } from './premium-routes';
-import { premiumTexts as texts } from './premium-texts';
 
 const MOST_CHIPS = 2;
 

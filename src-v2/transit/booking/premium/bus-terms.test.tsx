@@ -1,7 +1,7 @@
 import { signedInRider } from '@/testing/fresh-app';
 import { renderInApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
-import { BusPassTermsAndConditionsSheet } from './BusPassTermsAndConditionsSheet';
+import { BusPassTermsAndConditionsSheet } from '../../ticket-screens/premium/BusPassTermsAndConditionsSheet';
 
 test.each([
   ['gold', /buses without air conditioning/],

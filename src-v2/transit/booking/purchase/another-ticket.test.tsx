@@ -10,7 +10,7 @@ import { renderApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
 import { eventually, pass, settled } from '@/testing/time';
 import { toasts } from '@/testing/toasts';
-import { stepperIds } from '../passengers/Stepper';
+import { stepperIds } from '../../legs/passengers/Stepper';
 
 jest.setTimeout(240_000);
 

@@ -5,7 +5,7 @@ import { dispatch, store } from '@/app/store/store';
 import { standingOf } from '@/payments/orders/follow-order';
 import type { OrderPayment } from '@/payments/orders/order-status';
 import { forgetOrder, mayBePaid, type Order } from '@/payments/orders/orders-slice';
-import { reloadJourney } from '../../planning/changes/leg-changes';
+import { reloadJourney } from '../../journey/changes/leg-changes';
 import { getCachedJourneyInfoFromMMKV } from '../../tickets/offline-tickets';
 import { getLegTicketStatus, getTicketStatus, isTicketGood } from '../../tickets/ticket-status';
 import { type Subject, sharesRide } from './subject';

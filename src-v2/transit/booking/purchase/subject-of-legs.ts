@@ -1,9 +1,9 @@
 import type { LegInfo } from '@/api/entities/transit/journeys';
 import { legEnds } from '../../legs/leg-ends';
+import { busExtrasOf, transitLegsOf } from '../../legs/leg-extras';
 import { getLegSignature } from '../../legs/leg-signature';
+import type { Selections } from '../../legs/passengers/selections';
 import { modeOfTravel } from '../../modes/modes';
-import { busExtrasOf, transitLegsOf } from '../../tickets/data/leg-extras';
-import type { Selections } from '../passengers/selections';
 import { subjectOf } from './subject';
 
 /** What tickets for these legs of a journey are for. */

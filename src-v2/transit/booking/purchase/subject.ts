@@ -1,5 +1,5 @@
+import type { Selections } from '../../legs/passengers/selections';
 import type { VehicleType } from '../../modes/modes';
-import type { Selections } from '../passengers/selections';
 
 type Stop = { name?: string; code?: string } | undefined;
 

@@ -8,7 +8,7 @@ import { showToast } from '@/design/toast/show-toast';
 import { tellFailure } from '@/design/toast/tell-failure';
 import { asPurchase } from '@/payments/orders/purchase';
 import { newId } from '@/platform/ids/new-id';
-import { goToTickets } from '../result/exits';
+import { goToTickets } from '../../live/exits';
 import { showResult } from '../result/show-result';
 import type { EarlierPurchase } from './earlier-purchase';
 import { purchaseTexts as texts } from './purchase-texts';

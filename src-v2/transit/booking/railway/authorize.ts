@@ -7,8 +7,10 @@ import { getStringItem } from '@/app/storage/storage';
 import { dispatch, store } from '@/app/store/store';
 import { isLocationOff } from '@/places/location/location-permission';
 import { hasRailwaySdk, utsService } from '@/platform/railway/uts-service';
-import { ticketBookingApi } from '../endpoints/booking-endpoints';
-import type { CrisSdkResponse } from '../endpoints/booking-records';
+import { ticketBookingApi } from '../../endpoints/booking-endpoints';
+import type { CrisSdkResponse } from '../../endpoints/booking-records';
+import { getUTSDeviceId } from '../../endpoints/uts-device';
+import { logUTSError, logUTSRequest, logUTSResponse, utsFields } from '../../endpoints/uts-log';
 import {
   dismissAllSubwayErrors,
   recognisedRefusal,
@@ -16,8 +18,6 @@ import {
   showSubwayError,
 } from './railway-refusals';
 import type { SubwayBookingInput } from './subway-legs';
-import { getUTSDeviceId } from './uts-device';
-import { logUTSError, logUTSRequest, logUTSResponse, utsFields } from './uts-log';
 
 const SDK_LIMIT_MS = 20_000;
 

@@ -4,7 +4,7 @@ import { logger } from '@/app/log/logger';
 import { dispatch } from '@/app/store/store';
 import { CODE_LENGTH } from '@/auth/code/use-code-verification';
 import type { TextKey } from '@/i18n/english';
-import { crisApi, useCrisChangeDevicePostMutation } from '../endpoints/cris-endpoints';
+import { crisApi, useCrisChangeDevicePostMutation } from '../../endpoints/cris-endpoints';
 import { railwayTexts as texts } from './railway-texts';
 
 type DeviceChangeStage = 'GET_OTP' | 'VERIFY_OTP';

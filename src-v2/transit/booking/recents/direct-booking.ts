@@ -2,9 +2,9 @@ import type { LegInfo } from '@/api/entities/transit/journeys';
 import type { TransportStation } from '@/api/entities/transit/public-transport-data';
 import type { FRFSStationAPI } from '@/api/entities/transit/transit-stops';
 import { legEnds, legLines } from '../../legs/leg-ends';
+import { extractCategories } from '../../legs/passengers/selections';
+import { unitPriceOf } from '../../legs/passengers/totals';
 import { modeOfTravel, type VehicleType } from '../../modes/modes';
-import { extractCategories } from '../passengers/selections';
-import { unitPriceOf } from '../passengers/totals';
 
 /** What it takes to book the only transit ride of a journey again. */
 export interface DirectBooking {

@@ -8,7 +8,7 @@ import { selectAppConfig } from '@/config/selectors';
 import { encodeGeoHash } from '@/maps/geometry/geohash';
 import { PLACE_GEOHASH_PRECISION } from '@/places/memory/place-record';
 import { getScoreForSorting } from '@/places/memory/sorting-score';
-import { convertFrfsStationToLocation } from '../../data/stop-conversions';
+import { convertFrfsStationToLocation } from '../../network/stop-conversions';
 import { type DirectBooking, getDirectBookingFromLegs, railFareOf } from './direct-booking';
 
 type QuickTripConfig = Pick<

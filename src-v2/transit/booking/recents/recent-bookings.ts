@@ -4,8 +4,8 @@ import { store } from '@/app/store/store';
 import type { transitUi } from '@/config/editions/defaults/transit-ui';
 import { selectAppConfig } from '@/config/selectors';
 import { legLines } from '../../legs/leg-ends';
-import { extractCategories } from '../passengers/selections';
-import { unitPriceOf } from '../passengers/totals';
+import { extractCategories } from '../../legs/passengers/selections';
+import { unitPriceOf } from '../../legs/passengers/totals';
 import { getDirectBookingFromLegs } from './direct-booking';
 
 type CacheConfig = typeof transitUi.recentBookingsCacheConfig;

@@ -10,7 +10,7 @@ import { Pressable } from '@/design/press/pressables';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { useTranslate } from '@/i18n/translate';
-import { planningTexts } from '../../planning/planning-texts';
+import { planningTexts } from '../../journey/planning-texts';
 import { amountLine, type Product, productWord } from './product';
 import { resultTexts as texts } from './result-texts';
 

@@ -7,7 +7,7 @@ import { backend, noNetwork } from '@/testing/backend';
 import { freshApp, startStory } from '@/testing/fresh-app';
 import { renderInApp } from '@/testing/render';
 import { pass, settled } from '@/testing/time';
-import { getCachedPurchasedPasses } from '../../passes/data/pass-cache';
+import { getCachedPurchasedPasses } from '../../passes/pass-cache';
 import { addJourneyToMMKV, getCachedJourneyInfoFromMMKV } from '../../tickets/offline-tickets';
 import { ResumeTicketOrders } from '../purchase/ResumeTicketOrders';
 import { boughtIsAwaited, selectAwaited } from '../purchase/ticket-orders-slice';

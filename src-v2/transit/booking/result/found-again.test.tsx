@@ -14,8 +14,8 @@ import { rider } from '@/testing/rider';
 import { eventually, pass, settled } from '@/testing/time';
 import { typeBusCode } from '@/testing/ways/boarding-way';
 import { selectJourneyWithId } from '../../journey/journey-selectors';
-import { JourneyFollower } from '../../live/engine/tracking/JourneyFollower';
 import { selectNextLiveJourneyId } from '../../live/followed-journey';
+import { JourneyFollower } from '../../live-screens/JourneyFollower';
 import { collectTickets } from './settle-order';
 
 jest.mock('@/platform/camera/CameraPreview', () => require('@/testing/fake-camera').camera);

@@ -14,22 +14,22 @@ import { getTranslationString } from '@/i18n/translate';
 import type { OrderPayment } from '@/payments/orders/order-status';
 import { screenReader } from '@/platform/screen-reader/screen-reader';
 import { incrementSuccessfulTicketCount, recordNegativeExperience } from '@/support/app-review/app-review';
+import { isPrebookedBusTier } from '../../buses/premium/premium-routes';
+import { reloadJourney } from '../../journey/changes/leg-changes';
 import { journeyActions } from '../../journey/journey-slice';
+import { goToLiveJourney, goToPasses, showNewTicket } from '../../live/exits';
 import { journeyBought } from '../../live/followed-journey';
 import { takeWayOut } from '../../live/way-out';
-import { getCachedPurchasedPasses } from '../../passes/data/pass-cache';
-import { refreshPasses } from '../../passes/data/refresh-passes';
+import { getCachedPurchasedPasses } from '../../passes/pass-cache';
 import { passTexts } from '../../passes/pass-texts';
-import { reloadJourney } from '../../planning/changes/leg-changes';
+import { refreshPasses } from '../../passes/refresh-passes';
 import { addJourneyToMMKV } from '../../tickets/offline-tickets';
 import { isBeingIssued } from '../../tickets/use-ticket-being-issued';
 import { skipUnwanted } from '../journey/skipped-rides';
-import { isPrebookedBusTier } from '../premium/premium-routes';
 import { subjectOfLegs } from '../purchase/subject-of-legs';
 import { bookingsEnded } from '../purchase/ticket-orders-slice';
 import { recordBoughtJourney } from '../recents/quick-trips';
 import { bringToDevice, PASSES } from './bring-ticket';
-import { goToLiveJourney, goToPasses, showNewTicket } from './exits';
 
 export const PASS_PURCHASE = 'FRFSPassPurchase';
 

@@ -2,7 +2,7 @@ import { navigate } from '@/app/routes/navigate';
 import type { ScreenProps } from '@/app/routes/screen-params';
 import { type AppState, store } from '@/app/store/store';
 import { mayBePaid } from '@/payments/orders/orders-slice';
-import { leadRider } from '@/ride/booking/flow-status/lead-rider';
+import { leadRider } from '@/ride/lead-rider';
 import { selectOpenTicketOrders } from '../purchase/ticket-orders-slice';
 
 /**

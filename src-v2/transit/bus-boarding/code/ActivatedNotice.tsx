@@ -7,7 +7,7 @@ import { LineIcon } from '@/design/icons/LineIcon';
 import { Pressable } from '@/design/press/pressables';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
-import { MONO } from '../../tickets/paper/paper';
+import { MONO } from '../../tickets/paper';
 import { codeTexts as texts } from './code-texts';
 
 const SHOWN_MS = 2200;

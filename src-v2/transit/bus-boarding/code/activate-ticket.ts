@@ -3,7 +3,7 @@ import { deadline } from '@/app/async/deadline';
 import { classifyApiError } from '@/app/http/api-error';
 import { logger } from '@/app/log/logger';
 import { showToast, type ToastOptions } from '@/design/toast/show-toast';
-import { reloadJourney } from '../../planning/changes/leg-changes';
+import { reloadJourney } from '../../journey/changes/leg-changes';
 import { boardVehicle } from '../board-vehicle';
 import type { TicketToActivate } from '../boarding-screens';
 import { codeTexts as texts } from './code-texts';

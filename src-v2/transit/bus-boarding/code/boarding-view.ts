@@ -2,8 +2,8 @@ import { weakMapMemoize } from '@reduxjs/toolkit';
 import { useSelector } from 'react-redux';
 import type { AppState } from '@/app/store/store';
 import { selectNewFeatureFlags } from '@/config/selectors';
-import { stopsAhead } from '../stops/route-stops';
-import { computeFilteredRouteSections } from '../stops/station-sections';
+import { stopsAhead } from '../../network/route-stops';
+import { computeFilteredRouteSections } from '../station-sections';
 import { type BusOtpRecord, boardingStopOf, stopsOfRecord } from './bus-otp-slice';
 
 const nothingKnown: BusOtpRecord = { currentRouteIndex: 0 };

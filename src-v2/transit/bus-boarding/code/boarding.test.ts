@@ -1,7 +1,7 @@
 import type { PublicTransportData, TransportStation } from '@/api/entities/transit/public-transport-data';
 import { readSavedState } from '@/app/store/saved-state';
 import { dispatch, store } from '@/app/store/store';
-import { findNearestStationForBusOtp } from '../stops/route-stops';
+import { findNearestStationForBusOtp } from '../../network/route-stops';
 import { selectBoardingView } from './boarding-view';
 import { busOtpActions } from './bus-otp-slice';
 

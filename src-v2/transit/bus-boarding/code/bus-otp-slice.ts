@@ -2,7 +2,7 @@ import { createSlice, type PayloadAction, type WithSlice } from '@reduxjs/toolki
 import type { PublicTransportData, TransportStation } from '@/api/entities/transit/public-transport-data';
 import type { LatLong } from '@/app/session/places';
 import { type AppState, addSlice } from '@/app/store/store';
-import { findNearestStationForBusOtp, getUniqueStations, stopsOfRoute } from '../stops/route-stops';
+import { findNearestStationForBusOtp, getUniqueStations, stopsOfRoute } from '../../network/route-stops';
 
 /** What is known and chosen for one bus code. What follows from it is in `boarding-view.ts`. */
 export interface BusOtpRecord {

@@ -1,6 +1,6 @@
 import type { PublicTransportData, TransportRoute } from '@/api/entities/transit/public-transport-data';
 import { getErrorCode, isNetworkError } from '@/app/http/api-error';
-import { isPrebookedBusTier } from '../../booking/premium/premium-routes';
+import { isPrebookedBusTier } from '../../buses/premium/premium-routes';
 
 /** Where the rider goes on once the backend has been asked for a bus. */
 export type BusRoad =

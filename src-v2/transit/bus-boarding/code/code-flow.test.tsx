@@ -14,7 +14,7 @@ import { renderInApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
 import { pass, settled } from '@/testing/time';
 import { toasts } from '@/testing/toasts';
-import { reloadJourney } from '../../planning/changes/leg-changes';
+import { reloadJourney } from '../../journey/changes/leg-changes';
 import { BusOtpFlow } from './BusOtpFlow';
 import { selectBoardingView } from './boarding-view';
 import { extractFValue, isWholeCode, toBusCode } from './entry/bus-code';
@@ -157,13 +157,13 @@ describe('a bus is boarded', () => {
 describe('a pass is shown on a bus', () => {
   const purchasedPassId = 'mock-pass-GOLD';
   const lastBus = async () => {
-    const { getCachedPurchasedPasses } = jest.requireActual('../../passes/data/pass-cache');
+    const { getCachedPurchasedPasses } = jest.requireActual('../../passes/pass-cache');
     return getCachedPurchasedPasses()?.data[0]?.lastVerifiedVehicleNumber;
   };
   beforeEach(async () => {
     await startStory('my-pass');
-    const { passApi } = jest.requireActual('../../passes/data/pass-endpoints');
-    const { savePurchasedPassesToCache } = jest.requireActual('../../passes/data/pass-cache');
+    const { passApi } = jest.requireActual('../../passes/pass-endpoints');
+    const { savePurchasedPassesToCache } = jest.requireActual('../../passes/pass-cache');
     const list = await settled(
       dispatch(passApi.endpoints.multimodalPassListGet.initiate({})) as unknown as Promise<{ data: never }>,
     );

@@ -2,7 +2,7 @@ import type { PublicTransportData, TransportRoute } from '@/api/entities/transit
 import { setActiveFlowContext } from '@/app/analytics/flow-context-slice';
 import { navigate, popTo, type replace } from '@/app/routes/navigate';
 import { dispatch } from '@/app/store/store';
-import { getUniqueStations, stopsOfRoute } from '../stops/route-stops';
+import { getUniqueStations, stopsOfRoute } from '../../network/route-stops';
 
 /** To the stops of the bus with this code. */
 export const openStops = (otp: string) => navigate('busOTPViaTicketBookingFlow', { otp });

@@ -10,7 +10,7 @@ import { hapticEffect } from '@/design/press/haptics';
 import { showToast } from '@/design/toast/show-toast';
 import { tellFailure } from '@/design/toast/tell-failure';
 import { getTranslationString } from '@/i18n/translate';
-import { verifyPass } from '../../passes/data/verify-pass';
+import { verifyPass } from '../../passes/verify-pass';
 import { codeTexts as texts } from './code-texts';
 import type { Verdict } from './code-verdict';
 

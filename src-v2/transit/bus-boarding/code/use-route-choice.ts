@@ -1,9 +1,9 @@
 import { Keyboard } from 'react-native';
 import { logEvent } from '@/app/analytics/log-event';
 import { goToJourneyDetails } from '@/app/routes/go-to-journey-details';
-import { openBusRoute } from '../../bus-tracking/open-bus-tracking';
-import type { SearchResultItem } from '../../data/search/result-items';
-import { usePublicTransportUtils } from '../../data/use-public-transport-utils';
+import { openBusRoute } from '../../buses/open-bus-tracking';
+import type { SearchResultItem } from '../../network/search/result-items';
+import { usePublicTransportUtils } from '../../network/use-public-transport-utils';
 import { useRecentSearches } from '../../search/use-recent-searches';
 import { openRouteStops } from './onward';
 

@@ -2,11 +2,11 @@ import { selectActiveFlowContext } from '@/app/analytics/flow-context-slice';
 import { logEvent } from '@/app/analytics/log-event';
 import { navigate } from '@/app/routes/navigate';
 import { store } from '@/app/store/store';
-import type { PremiumBusSlot } from '../../booking/premium/premium-slots';
-import { dayTripOf } from '../../shuttle/trips/day-trips';
+import { openBusRoute, routeRecordOf } from '../../buses/open-bus-tracking';
+import { dayTripOf } from '../../buses/premium/day-trips';
+import type { PremiumBusSlot } from '../../buses/premium/premium-slots';
+import type { BusTrackingParams } from '../../buses/tracking-params';
 import type { Tracking } from '../model/derive-tracking';
-import { openBusRoute, routeRecordOf } from '../open-bus-tracking';
-import type { BusTrackingParams } from '../tracking-params';
 
 const flows: Record<string, 'universalSearch' | 'singleModeSearch'> = {
   universalSearch_bus: 'universalSearch',

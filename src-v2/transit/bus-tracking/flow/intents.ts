@@ -1,6 +1,6 @@
-import type { PremiumBusArrival } from '../../booking/premium/premium-slots';
+import type { PremiumBusArrival } from '../../buses/premium/premium-slots';
+import type { BusTrackingMode, TrackedStop } from '../../buses/tracking-params';
 import type { BusStopOption } from '../model/records';
-import type { BusTrackingMode, TrackedStop } from '../tracking-params';
 
 export type TrackingAction =
   | {

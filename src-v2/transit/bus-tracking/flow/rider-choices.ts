@@ -1,7 +1,7 @@
+import type { BusTrackingParams, TrackedStop } from '../../buses/tracking-params';
 import type { Tracking } from '../model/derive-tracking';
 import type { ChosenTrip } from '../model/premium-arrivals';
 import type { Selection } from '../model/selection';
-import type { BusTrackingParams, TrackedStop } from '../tracking-params';
 import type { SelectionIntent } from './intents';
 
 /** What the rider has chosen on the screen so far. */

@@ -4,14 +4,14 @@ import { usePolling } from '@/app/async/use-polling';
 import { useAppSelector } from '@/app/store/hooks';
 import type { AppState } from '@/app/store/store';
 import { selectAppConfig } from '@/config/selectors';
+import { type BusTrackingParams, buildBusTrackingNavParams } from '../../buses/tracking-params';
 import { selectJourneyLegs } from '../../journey/journey-selectors';
+import { selectLiveJourney } from '../../journey/live-journey-slice';
+import { busExtrasOf } from '../../legs/leg-extras';
 import { createLegOrder } from '../../legs/leg-order';
 import { getTrackingStatusForLeg, isOnPass, type TrackingStatus } from '../../legs/leg-status';
 import { refreshStoredJourney } from '../../live/engine/journey-actions';
-import { selectLiveJourney } from '../../live/engine/tracking/live-journey-slice';
 import { trackingStatusOf } from '../../tickets/data/followed-legs';
-import { busExtrasOf } from '../../tickets/data/leg-extras';
-import { type BusTrackingParams, buildBusTrackingNavParams } from '../tracking-params';
 
 const REFRESH_MS = 10_000;
 /** Once a minute is enough: another bus seldom takes over a trip, and a push message mostly reports it. */

@@ -3,9 +3,9 @@ import { logEvent } from '@/app/analytics/log-event';
 import { logger } from '@/app/log/logger';
 import { goBack, navigate } from '@/app/routes/navigate';
 import { useStillHere } from '@/app/routes/use-still-here';
+import type { BusTrackingParams, TrackedStop } from '../../buses/tracking-params';
 import { routeOfChosenBus } from '../model/answer-routes';
 import type { Tracking } from '../model/derive-tracking';
-import type { BusTrackingParams, TrackedStop } from '../tracking-params';
 import { bookTicket } from './book-ticket';
 import { exploreOtherModes, goToCheckIn, showTicket } from './booked-trip-actions';
 import {

@@ -1,9 +1,9 @@
 import { useEffect, useRef } from 'react';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { showToast } from '@/design/toast/show-toast';
+import { trackingTexts as texts } from '../../buses/tracking-texts';
 import type { BusTrackingModel } from '../model/derive-tracking';
 import { shouldClearBusesForUnavailableRoute } from '../model/view-state';
-import { trackingTexts as texts } from '../tracking-texts';
 
 const notices = {
   both: { textKey: texts.StopsAdjustedToNearestAvailableStops, icon: undefined },

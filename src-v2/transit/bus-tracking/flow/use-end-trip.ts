@@ -3,8 +3,8 @@ import { use, useEffect, useState } from 'react';
 import { navigate } from '@/app/routes/navigate';
 import { useIsInFront } from '@/app/routes/use-is-in-front';
 import { tellFailure } from '@/design/toast/tell-failure';
+import type { BusTrackingParams } from '../../buses/tracking-params';
 import { liveTexts } from '../../live/live-texts';
-import type { BusTrackingParams } from '../tracking-params';
 import { endTrip } from './booked-trip-actions';
 
 const goHome = () => navigate('homeTab_homeScreen');

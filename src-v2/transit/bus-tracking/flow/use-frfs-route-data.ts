@@ -4,9 +4,9 @@ import { useRetryWhile } from '@/app/async/use-retry-while';
 import { selectOperatingCity } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import { toLatLng } from '@/maps/geometry/spherical-geometry';
-import { getFrfsRouteWithCache } from '../../data/leg-route';
-import { getWaypointsWithFallback } from '../../data/route-line';
-import { mapCityToFrfsCityType } from '../../data/transit-city';
+import { getFrfsRouteWithCache } from '../../network/leg-route';
+import { getWaypointsWithFallback } from '../../network/route-line';
+import { mapCityToFrfsCityType } from '../../network/transit-city';
 import type { RouteStop } from '../model/records';
 
 function viewOf(route: FRFSRouteAPI | undefined) {

@@ -3,8 +3,8 @@ import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { floatingShadow } from '@/design/tokens/shadows';
 import type { Etas } from '@/maps/scene/map-records';
+import { trackingTexts as texts } from '../../buses/tracking-texts';
 import { formatEta } from '../model/times';
-import { trackingTexts as texts } from '../tracking-texts';
 
 const getEtaColor = (minutes: number) => (minutes <= 5 ? 'success' : minutes <= 15 ? 'warning' : 'muted');
 

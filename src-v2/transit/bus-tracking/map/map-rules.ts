@@ -1,6 +1,6 @@
 import type { LatLngV2 } from '@/app/session/places';
 import { findNearestPoint } from '@/maps/geometry/path-proximity';
-import { minutesOf } from '../../timetable/departure-times';
+import { minutesOf } from '../../network/departure-times';
 import { limitItemsPerRoute } from '../model/answer-routes';
 import type { FilteredLiveVehicle } from '../model/records';
 

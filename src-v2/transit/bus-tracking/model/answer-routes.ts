@@ -7,9 +7,9 @@ import type {
 } from '@/api/entities/transit/route-serviceability';
 import type { AvailableRoute } from '@/api/entities/transit/transit-routes';
 import { timeOfDayInCity } from '@/app/time/city-clock';
+import type { SearchType } from '../../buses/tracking-params';
+import { parseTripId } from '../../buses/trip-ids';
 import { sortRoutes } from '../../legs/leg-routes';
-import type { SearchType } from '../tracking-params';
-import { parseTripId } from '../trip-ids';
 import type { ResolvedStops } from './records';
 
 type Answer = RouteServiceabilityResp | undefined;

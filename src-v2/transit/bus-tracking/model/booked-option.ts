@@ -1,7 +1,7 @@
 import type { LatLong } from '@/app/session/places';
 import { formatDistance } from '@/i18n/formats/distance';
 import { pathLengthMetres } from '@/maps/geometry/route-position';
-import type { BusTrackingParams } from '../tracking-params';
+import type { BusTrackingParams } from '../../buses/tracking-params';
 import type { BusStopOption, ResolvedStops, RouteStop } from './records';
 import { positionOf, ridersStretch } from './rider-stops';
 import { formatToIstTime } from './times';

@@ -1,5 +1,5 @@
-import { formatTime, minutesOf } from '../../timetable/departure-times';
-import type { BusArrivalStatus } from '../strip/strip-note';
+import type { BusArrivalStatus } from '../../buses/strip/strip-note';
+import { formatTime, minutesOf } from '../../network/departure-times';
 import { limitItemsPerRoute, stopsBefore } from './answer-routes';
 import type { BusStopOption, FilteredLiveVehicle, FilteredSchedule, ViewStateItem } from './records';
 import { dueAtSource, splitSchedulesByRoute } from './schedules';

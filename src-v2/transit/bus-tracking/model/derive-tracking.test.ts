@@ -5,11 +5,11 @@ import type {
 } from '@/api/entities/transit/route-serviceability';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch } from '@/app/store/store';
+import { resolveBusStripNote } from '../../buses/strip/strip-note';
+import type { BusTrackingParams } from '../../buses/tracking-params';
 import { busEntities } from '../map/bus-markers';
 import { routePaths, stopMarkers } from '../map/route-drawing';
 import { busDetailContent, similarRoutesFromOptions } from '../sheets/route/sheet-rules';
-import { resolveBusStripNote } from '../strip/strip-note';
-import type { BusTrackingParams } from '../tracking-params';
 import { deriveTracking, type TrackingInput } from './derive-tracking';
 import { buildStopEtaByIndex, getBookedTripStartInfo } from './times';
 import { deriveEndTripCardState, isRiding } from './trip-phase';

@@ -1,7 +1,7 @@
 import type { RouteServiceabilityResp } from '@/api/entities/transit/route-serviceability';
 import type { LatLong } from '@/app/session/places';
-import type { ServiceabilityError } from '../serviceability/use-bus-tracking-serviceability';
-import type { BusTrackingParams, TrackedStop } from '../tracking-params';
+import type { ServiceabilityError } from '../../buses/serviceability/use-bus-tracking-serviceability';
+import type { BusTrackingParams, TrackedStop } from '../../buses/tracking-params';
 import { getSingleLegRoutes, mayBeBookedTrip, runningTripOf } from './answer-routes';
 import { bookedBusOptions } from './booked-option';
 import {

@@ -1,7 +1,7 @@
 import type { RouteServiceabilityResp } from '@/api/entities/transit/route-serviceability';
 import { toLatLng } from '@/maps/geometry/spherical-geometry';
-import { formatTime } from '../../timetable/departure-times';
-import type { SearchType } from '../tracking-params';
+import type { SearchType } from '../../buses/tracking-params';
+import { formatTime } from '../../network/departure-times';
 import { getSingleLegRoutes, ridersStopsOn, stopsBefore } from './answer-routes';
 import type { FilteredLiveVehicle, LiveVehicle, ResolvedStops, RouteStop } from './records';
 import { findStop, indexOfStop } from './rider-stops';

@@ -3,8 +3,8 @@ import {
   type PremiumBusSlot,
   pickDefaultArrival,
   type SlotQuery,
-} from '../../booking/premium/premium-slots';
-import { dateLabelOf } from '../../booking/premium/premium-times';
+} from '../../buses/premium/premium-slots';
+import { dateLabelOf } from '../../buses/premium/premium-times';
 import { stopsBefore } from './answer-routes';
 import type { RouteStop } from './records';
 import { findStop } from './rider-stops';

@@ -4,7 +4,7 @@ import type {
   ScheduledVehicleInfo,
 } from '@/api/entities/transit/route-serviceability';
 import type { LatLngV2 } from '@/app/session/places';
-import type { BusArrivalStatus } from '../strip/strip-note';
+import type { BusArrivalStatus } from '../../buses/strip/strip-note';
 
 export interface RouteStop {
   routeCode: string;

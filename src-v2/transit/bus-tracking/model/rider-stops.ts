@@ -2,7 +2,7 @@ import type { TransportStation } from '@/api/entities/transit/public-transport-d
 import type { BusStopETA, EffectiveStops } from '@/api/entities/transit/route-serviceability';
 import type { LatLong } from '@/app/session/places';
 import { distanceMetres } from '@/maps/geometry/spherical-geometry';
-import type { BusTrackingParams, TrackedStop } from '../tracking-params';
+import type { BusTrackingParams, TrackedStop } from '../../buses/tracking-params';
 import type { FilteredLiveVehicle, ResolvedStops, RouteStop } from './records';
 
 export type FindStation = (code: string) => TransportStation | undefined;

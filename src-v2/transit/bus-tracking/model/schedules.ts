@@ -1,6 +1,6 @@
 import type { ScheduledVehicleInfo } from '@/api/entities/transit/route-serviceability';
 import { BUS_TIERS } from '@/maps/markers/bus-tiers';
-import { hasLeft } from '../../timetable/departure-times';
+import { hasLeft } from '../../network/departure-times';
 import { getSingleLegRoutes, limitItemsPerRoute, ridersStopsOn, stopsBefore } from './answer-routes';
 import type { BusQuery } from './live-vehicles';
 import type { FilteredSchedule } from './records';

@@ -1,9 +1,9 @@
 import type { BusStopETA } from '@/api/entities/transit/route-serviceability';
 import { formatClock, formatDay } from '@/i18n/formats/dates';
 import { getTranslationString as t } from '@/i18n/translate';
-import { midnightOf, minutesOf } from '../../timetable/departure-times';
+import { trackingTexts } from '../../buses/tracking-texts';
+import { midnightOf, minutesOf } from '../../network/departure-times';
 import { timetableTexts } from '../../timetable/timetable-texts';
-import { trackingTexts } from '../tracking-texts';
 import { indexOfNextStop } from './rider-stops';
 
 const DAY_MS = 86_400_000;

@@ -1,7 +1,7 @@
 import type { LiveVehicleInfo } from '@/api/entities/transit/route-serviceability';
 import type { LatLong } from '@/app/session/places';
 import { distanceMetres } from '@/maps/geometry/spherical-geometry';
-import type { BusTrackingMode } from '../tracking-params';
+import type { BusTrackingMode } from '../../buses/tracking-params';
 import { mayBeBookedTrip, type RunningTrip } from './answer-routes';
 import type { BusStopOption, ResolvedStops, RouteStop } from './records';
 import { indexOfNextStop, positionOf, riddenStopIndex, ridersStretch } from './rider-stops';

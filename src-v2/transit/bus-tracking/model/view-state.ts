@@ -1,5 +1,5 @@
 import type { RouteServiceabilityResp } from '@/api/entities/transit/route-serviceability';
-import type { BusTrackingParams } from '../tracking-params';
+import type { BusTrackingParams } from '../../buses/tracking-params';
 import { legsWithRoutes } from './answer-routes';
 import type { FilteredLiveVehicle, FilteredSchedule } from './records';
 

@@ -1,6 +1,6 @@
 import { use, useEffect, useEffectEvent, useState } from 'react';
 import { MapContext } from '@/maps/map-context';
-import { TRACKING_POLL_MS } from '../serviceability/use-serviceability-poll';
+import { TRACKING_POLL_MS } from '../../buses/serviceability/use-serviceability-poll';
 import type { MoveTiming } from './plan-move';
 import { createStaticLayer } from './static-layer';
 import type { TrackedLists } from './tracked-records';

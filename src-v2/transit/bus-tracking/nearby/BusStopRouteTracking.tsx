@@ -9,13 +9,13 @@ import { useTheme } from '@/design/theme/theme';
 import { useTranslate } from '@/i18n/translate';
 import { AD_VIEW_UNIT_IDS } from '@/offers/ads/ad-units';
 import { CityAdImage } from '@/offers/ads/city/CityAdImage';
-import { usePublicTransportUtils } from '../../data/use-public-transport-utils';
-import { filterByServiceTier, serviceTiersOf, towardsNameOf } from '../../nearby-buses/arrivals';
-import { useNearbyBusesPoll } from '../../nearby-buses/use-nearby-buses-poll';
+import { filterByServiceTier, serviceTiersOf, towardsNameOf } from '../../buses/nearby/arrivals';
+import { useNearbyBusesPoll } from '../../buses/nearby/use-nearby-buses-poll';
+import { trackingTexts as texts } from '../../buses/tracking-texts';
+import { usePublicTransportUtils } from '../../network/use-public-transport-utils';
 import { useStartingPoint } from '../map/use-starting-point';
 import { Chip } from '../sheets/Chip';
 import { BusesPending } from '../sheets/sheet-parts';
-import { trackingTexts as texts } from '../tracking-texts';
 import { StopDirections } from './StopDirections';
 
 /** The buses that are heading to a stop or to its namesake across the road, narrowed by direction and by type. */

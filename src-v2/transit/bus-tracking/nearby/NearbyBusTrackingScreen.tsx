@@ -19,9 +19,9 @@ import { MapProvider } from '@/maps/MapProvider';
 import { MapContext } from '@/maps/map-context';
 import { busesOf } from '@/maps/nearby/nearby-buses';
 import { useGetNearbyDriversQuery } from '@/maps/nearby/nearby-drivers-endpoint';
+import { TRACKING_POLL_MS } from '../../buses/serviceability/use-serviceability-poll';
+import { trackingTexts as texts } from '../../buses/tracking-texts';
 import { useStartingPoint } from '../map/use-starting-point';
-import { TRACKING_POLL_MS } from '../serviceability/use-serviceability-poll';
-import { trackingTexts as texts } from '../tracking-texts';
 import { useNearbyBusAnnouncement } from './use-nearby-bus-announcement';
 import { NEARBY_METRES, useNearbyBusTracking } from './use-nearby-bus-tracking';
 

@@ -4,12 +4,12 @@ import type { TransportStation } from '@/api/entities/transit/public-transport-d
 import { Button } from '@/design/button/Button';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
-import { BusArrivalRow } from '../../nearby-buses/BusArrivalRow';
-import { nearbyBusesTexts } from '../../nearby-buses/nearby-buses-texts';
-import { type StopDirectionGroup, toStopDirectionSections } from '../../nearby-buses/stop-directions';
-import { navigateToBusTracking } from '../open-bus-tracking';
+import { BusArrivalRow } from '../../buses/nearby/BusArrivalRow';
+import { nearbyBusesTexts } from '../../buses/nearby/nearby-buses-texts';
+import { type StopDirectionGroup, toStopDirectionSections } from '../../buses/nearby/stop-directions';
+import { navigateToBusTracking } from '../../buses/open-bus-tracking';
+import { trackingTexts } from '../../buses/tracking-texts';
 import { NoBuses } from '../sheets/sheet-parts';
-import { trackingTexts } from '../tracking-texts';
 
 const VISIBLE_ROUTES = 6;
 

@@ -5,7 +5,7 @@ import { getTranslationString as t } from '@/i18n/translate';
 import { busesOf } from '@/maps/nearby/nearby-buses';
 import type { NearbyDriversRes } from '@/maps/nearby/nearby-drivers-res';
 import { screenReader } from '@/platform/screen-reader/screen-reader';
-import { trackingTexts as texts } from '../tracking-texts';
+import { trackingTexts as texts } from '../../buses/tracking-texts';
 
 const FIRST_WAIT_MS = 2500;
 /** How much longer to wait for buses before saying that there are none. */

@@ -6,7 +6,7 @@ import { getBusVariantonServiceTier } from '@/maps/markers/bus-tiers';
 import type { NearbyVehicle } from '@/maps/nearby/nearby-drivers-res';
 import type { MapHandle } from '@/maps/scene/map-handle';
 import type { MarkerInput } from '@/maps/scene/marker-operations';
-import { handleBusPress } from '../open-bus-tracking';
+import { handleBusPress } from '../../buses/open-bus-tracking';
 
 export const NEARBY_METRES = 1000;
 const DEBOUNCE_MS = 500;

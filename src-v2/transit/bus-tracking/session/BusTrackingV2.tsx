@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { useAppSelector } from '@/app/store/hooks';
 import { dispatch } from '@/app/store/store';
 import { createVariantComponent } from '@/config/create-variant-component';
+import type { BusTrackingParams } from '../../buses/tracking-params';
 import type { BusTrackingIntent, TrackingAction } from '../flow/intents';
 import { BusTrackingHeader } from '../sheets/BusTrackingHeader';
 import { DestinationPrompt } from '../sheets/pop-ups/DestinationPrompt';
@@ -16,7 +17,6 @@ import {
   sheetFor,
   stopSheetProps,
 } from '../sheets/sheet-props';
-import type { BusTrackingParams } from '../tracking-params';
 import { awaitBusTrackingIntent, createBusTrackingInstanceId } from './session-ids';
 import {
   busTrackingIntentRequested,

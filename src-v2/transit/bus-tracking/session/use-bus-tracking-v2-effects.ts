@@ -2,8 +2,8 @@ import { useEffect, useEffectEvent } from 'react';
 import { quietly } from '@/app/async/quietly';
 import { useAppSelector } from '@/app/store/hooks';
 import { dispatch, store } from '@/app/store/store';
+import type { BusTrackingParams } from '../../buses/tracking-params';
 import { useBusTrackingFlow } from '../flow/use-bus-tracking-flow';
-import type { BusTrackingParams } from '../tracking-params';
 import { completeBusTrackingIntent } from './session-ids';
 import {
   BusTrackingSnapshotRef,

@@ -7,7 +7,7 @@ import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { floatingShadow } from '@/design/tokens/shadows';
 import { useTranslate } from '@/i18n/translate';
-import { trackingTexts as texts } from '../tracking-texts';
+import { trackingTexts as texts } from '../../buses/tracking-texts';
 import type { headerProps } from './sheet-props';
 
 const EXIT = {

@@ -6,7 +6,7 @@ import { ScalePressable } from '@/design/press/ScalePressable';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { floatingShadow } from '@/design/tokens/shadows';
-import { trackingTexts as texts } from '../tracking-texts';
+import { trackingTexts as texts } from '../../buses/tracking-texts';
 import { BusCard } from './cards/BusCard';
 import { StationSearchBottomSheet } from './pop-ups/StationSearchBottomSheet';
 import { BusesPending, NoBuses, SearchDestination, StopLine } from './sheet-parts';

@@ -8,10 +8,10 @@ import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import type { AnyTextKey } from '@/i18n/translate';
 import { useTranslate } from '@/i18n/translate';
+import type { ServiceabilityError } from '../../buses/serviceability/use-bus-tracking-serviceability';
+import { buildSearchDestinationHint, buildSearchDestinationLabel } from '../../buses/strip/spoken-labels';
+import { trackingTexts as texts } from '../../buses/tracking-texts';
 import { Glyph } from '../../modes/ModeIcon';
-import type { ServiceabilityError } from '../serviceability/use-bus-tracking-serviceability';
-import { buildSearchDestinationHint, buildSearchDestinationLabel } from '../strip/spoken-labels';
-import { trackingTexts as texts } from '../tracking-texts';
 
 interface NoticeProps {
   testID: string;

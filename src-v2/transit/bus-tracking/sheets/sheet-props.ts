@@ -1,14 +1,14 @@
 import { logEvent } from '@/app/analytics/log-event';
 import { getTranslationString as t } from '@/i18n/translate';
 import { openGoogleMapsWalking } from '@/links/sharing/google-maps';
-import type { PremiumBusArrival } from '../../booking/premium/premium-slots';
+import type { PremiumBusArrival } from '../../buses/premium/premium-slots';
+import { stripTexts } from '../../buses/strip/strip-texts';
+import { trackingTexts as texts } from '../../buses/tracking-texts';
 import { type BusTrackingIntent, bookTicketAction, type TrackingDispatch } from '../flow/intents';
 import type { BusTrackingUi } from '../flow/rider-choices';
 import type { BusTrackingModel } from '../model/derive-tracking';
 import { indexOfStop } from '../model/rider-stops';
 import type { BusTrackingViewState } from '../model/view-state';
-import { stripTexts } from '../strip/strip-texts';
-import { trackingTexts as texts } from '../tracking-texts';
 import { premiumDetailTrackingDataFrom } from './route/sheet-rules';
 
 /** What the sheets show, and how they send requests to the flow. Each design of the screen makes its own. */

@@ -3,16 +3,16 @@ import { logEvent } from '@/app/analytics/log-event';
 import { lazyPart } from '@/app/routes/lazy-screen';
 import { useAppSelector } from '@/app/store/hooks';
 import { refsContext } from '@/design/sheet/shared-refs/refs-context';
-import { usePublicTransportUtils } from '../../data/use-public-transport-utils';
 import { formOfStars } from '../../feedback/feedback-form';
 import { submitJourneyFeedback } from '../../feedback/submit-feedback';
 import { selectJourneyLegs } from '../../journey/journey-selectors';
+import { usePublicTransportUtils } from '../../network/use-public-transport-utils';
 import { recapOf } from '../journey-recap';
 import { PayDriver } from '../PayDriver';
 import { useFinishedJourney } from '../use-finished-journey';
 import { JourneyCompleteUI } from './JourneyCompleteUI';
 
-const TicketSheet = lazyPart(async () => (await import('../../tickets/TicketSheet')).TicketSheet);
+const TicketSheet = lazyPart(async () => (await import('../../ticket-screens/TicketSheet')).TicketSheet);
 
 const isTicketed = ({ legExtraInfo: { contents } }: LegInfo) =>
   'tickets' in contents && !!contents.tickets?.length;

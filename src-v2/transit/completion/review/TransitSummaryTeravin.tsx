@@ -7,11 +7,11 @@ import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { formatDistanceWithUnit } from '@/i18n/formats/distance';
 import { amountText } from '@/i18n/formats/money';
-import type { JourneySegment } from '../../journey/journey-segments';
 import { ModeIcon } from '../../modes/ModeIcon';
 import { modeTexts } from '../../modes/mode-texts';
 import type { TransitType } from '../../modes/modes';
 import { completionTexts } from '../completion-texts';
+import type { JourneySegment } from '../journey-segments';
 
 type SummaryStyle = 'plain' | 'alternate' | 'alternate-colored';
 

@@ -5,18 +5,6 @@ import { destinationPoint } from '@/maps/geometry/spherical-geometry';
 import { hostEvents } from '@/platform/host/host-events';
 import { freshApp } from '@/testing/fresh-app';
 import { pass } from '@/testing/time';
-import type { VehicleState } from '../../legs/vehicle-state';
-import type { TransitMode } from '../../modes/modes';
-import { roadAhead } from '../screens/map/detail-route';
-import { stepsTo } from '../screens/map/use-map-route-tracking';
-import { journeyPopupRules } from '../screens/popups/popup-rules';
-import { isLikelyUnderground, withoutWildFixes } from './checks/fixes';
-import { identifyTrain, identifyTrainFromStation } from './checks/identify-train';
-import { filterExtraWaypoints, findNextStop } from './checks/route-geometry';
-import { stationLeftTooSoon } from './checks/verdicts';
-import type { JourneyHandlerContext } from './handlers/handler-context';
-import { onLegManualUpdate } from './handlers/leg-handlers';
-import { formatGateDescription, parseExitGate } from './legs/leg-descriptions';
 import {
   APPROACHING,
   type LiveJourneyLeg,
@@ -26,7 +14,19 @@ import {
   type RouteStop,
   UNBOOKED,
   type UserState,
-} from './legs/live-leg';
+} from '../../journey/live-leg';
+import { roadAhead } from '../../live-screens/map/detail-route';
+import { stepsTo } from '../../live-screens/map/use-map-route-tracking';
+import { journeyPopupRules } from '../../live-screens/popups/popup-rules';
+import type { TransitMode } from '../../modes/modes';
+import type { VehicleState } from '../../tickets/vehicle-state-of-leg';
+import { isLikelyUnderground, withoutWildFixes } from './checks/fixes';
+import { identifyTrain, identifyTrainFromStation } from './checks/identify-train';
+import { filterExtraWaypoints, findNextStop } from './checks/route-geometry';
+import { stationLeftTooSoon } from './checks/verdicts';
+import type { JourneyHandlerContext } from './handlers/handler-context';
+import { onLegManualUpdate } from './handlers/leg-handlers';
+import { formatGateDescription, parseExitGate } from './legs/leg-descriptions';
 import { calculateEta, calculateTravelTimeFromStops } from './legs/travel-times';
 import { journeyRules } from './rules/journey-rules';
 import { applyRules, matchingRules } from './rules/match-rule';

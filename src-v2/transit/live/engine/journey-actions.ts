@@ -12,7 +12,7 @@ import { dispatch, store } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
 import { untilAnswered } from '@/payments/lost-answers/until-answered';
 import { selectPricingItems as askForRide } from '@/ride/booking/confirm/select-pricing-items';
-import { keepSearchStart } from '@/ride/booking/driver-search/search-start';
+import { keepSearchStart } from '@/ride/lifecycle/driver-search/search-start';
 import { selectPricingItems } from '@/ride/search/record/search-selectors';
 import { searchActions } from '@/ride/search/record/search-slice';
 import { rideSearchApi } from '@/ride/search/request/ride-search-api';
@@ -21,13 +21,13 @@ import { journeyStatusApi, type TrackingUpdate } from '../../endpoints/journey-s
 import { legApi } from '../../endpoints/leg-endpoints';
 import { selectIsJourneyOver, selectJourneyLegs } from '../../journey/journey-selectors';
 import { journeyActions } from '../../journey/journey-slice';
+import { type LegProgress, liveJourneyActions, selectLiveJourney } from '../../journey/live-journey-slice';
+import { AT_END, RIDING, type UserState } from '../../journey/live-leg';
 import { combineSplitLegs } from '../../legs/connected-legs';
 import { getOrder, getSubOrder, type LegOrder } from '../../legs/leg-order';
 import { getTrackingStatusForLeg, type TrackingStatus } from '../../legs/leg-status';
-import type { VehicleState } from '../../legs/vehicle-state';
 import { trackingStatusOf } from '../../tickets/data/followed-legs';
-import { AT_END, RIDING, type UserState } from './legs/live-leg';
-import { type LegProgress, liveJourneyActions, selectLiveJourney } from './tracking/live-journey-slice';
+import type { VehicleState } from '../../tickets/vehicle-state-of-leg';
 
 const SET_STATUS = 'multimodalJourneyIdOrderLegOrderSublegSubLegOrderSetStatusV2TrackingStatusPost';
 const untracked = { track: false };

@@ -1,6 +1,21 @@
 import type { LatLong } from '@/app/session/places';
+import {
+  goesBy,
+  isConnected,
+  isFinished,
+  isIn,
+  type Legs,
+  type LiveJourneyLeg,
+  type LiveVehicle,
+  PUBLIC_MODES,
+  RAIL_MODES,
+  RIDING,
+  type RiderLocation,
+  TAXI_MODES,
+  withRealTime,
+} from '../../journey/live-leg';
 import type { LegOrder } from '../../legs/leg-order';
-import type { VehicleState } from '../../legs/vehicle-state';
+import type { VehicleState } from '../../tickets/vehicle-state-of-leg';
 import { distances } from './checks/distances';
 import {
   type History,
@@ -17,21 +32,6 @@ import {
   metresToOrigin,
   type StrategyContext,
 } from './checks/verdicts';
-import {
-  goesBy,
-  isConnected,
-  isFinished,
-  isIn,
-  type Legs,
-  type LiveJourneyLeg,
-  type LiveVehicle,
-  PUBLIC_MODES,
-  RAIL_MODES,
-  RIDING,
-  type RiderLocation,
-  TAXI_MODES,
-  withRealTime,
-} from './legs/live-leg';
 import type { TravelSegment } from './legs/travel-times';
 import { withMissedVehicle } from './strategies/missed-vehicle';
 import { StrategyManager } from './strategies/strategy-manager';

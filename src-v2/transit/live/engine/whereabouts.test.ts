@@ -1,8 +1,6 @@
 import { MOCKDATA } from '@/devtools/journey-simulation/use-mock-journey';
 import { getExtendedPath } from '@/maps/geometry/extend-path';
 import { destinationPoint } from '@/maps/geometry/spherical-geometry';
-import type { TransitMode } from '../../modes/modes';
-import { filterExtraWaypoints } from './checks/route-geometry';
 import {
   isFinished,
   isIn,
@@ -10,7 +8,9 @@ import {
   type LiveJourneyLeg,
   MISSED,
   type RiderLocation,
-} from './legs/live-leg';
+} from '../../journey/live-leg';
+import type { TransitMode } from '../../modes/modes';
+import { filterExtraWaypoints } from './checks/route-geometry';
 import { step } from './step';
 import { withFix } from './tracking/location-history';
 

@@ -1,3 +1,13 @@
+import {
+  goesBy,
+  isDriverExpected,
+  isFinished,
+  isIn,
+  type Legs,
+  type LiveJourneyLeg,
+  RIDING,
+  TAXI_MODES,
+} from '../../journey/live-leg';
 import { distances } from './checks/distances';
 import { type History, isPaceKnown, PACE_MS } from './checks/fixes';
 import { outrunFixes } from './checks/route-geometry';
@@ -8,16 +18,6 @@ import {
   isMovingAlong,
   stationOnTheWay,
 } from './checks/verdicts';
-import {
-  goesBy,
-  isDriverExpected,
-  isFinished,
-  isIn,
-  type Legs,
-  type LiveJourneyLeg,
-  RIDING,
-  TAXI_MODES,
-} from './legs/live-leg';
 import type { LegStateStrategy } from './strategies/strategy';
 import { StrategyManager } from './strategies/strategy-manager';
 

@@ -1,10 +1,10 @@
 import type { BusLegExtraInfo } from '@/api/entities/transit/journey-legs';
 import { useTranslate } from '@/i18n/translate';
-import { otherLinesOf } from '../../legs/other-lines';
+import { planningTexts as texts } from '../../journey/planning-texts';
 import { MODES } from '../../modes/modes';
+import { otherLinesOf } from '../../network/other-lines';
 import { useLiveOrGTFS } from '../../timetable/use-live-or-gtfs';
 import { arrivalsOf, useUpcomingVehicle } from '../../timetable/use-upcoming-vehicle';
-import { planningTexts as texts } from '../planning-texts';
 import type { TransitCellProps } from './leg-cell-props';
 import { TransitLegCell } from './TransitLegCell';
 

@@ -6,9 +6,9 @@ import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { readableOn } from '@/design/tokens/readable-on';
 import { useTranslate } from '@/i18n/translate';
+import { planningTexts as texts } from '../../journey/planning-texts';
 import { Glyph } from '../../modes/ModeIcon';
 import { timetableTexts } from '../../timetable/timetable-texts';
-import { planningTexts as texts } from '../planning-texts';
 import { LineBadge, type Ride } from './RideStops';
 
 interface StageProps {

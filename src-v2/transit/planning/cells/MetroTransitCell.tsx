@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { useTranslate } from '@/i18n/translate';
+import { planningTexts as texts } from '../../journey/planning-texts';
 import { metroLineName } from '../../modes/line-names';
 import { modeTexts } from '../../modes/mode-texts';
-import { planningTexts as texts } from '../planning-texts';
 import type { TransitCellProps } from './leg-cell-props';
 import { MetroSwitchRouteModal } from './MetroSwitchRouteModal';
 import { railRides } from './rail-rides';

@@ -4,11 +4,11 @@ import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { readableOn } from '@/design/tokens/readable-on';
 import { useTranslate } from '@/i18n/translate';
+import { dotted } from '../../journey/LegRow';
+import { planningTexts as texts } from '../../journey/planning-texts';
 import { getLocationForFrfs } from '../../legs/leg-places';
-import type { JourneyMapEntry } from '../../map/journey-map-data';
 import { timetableTexts } from '../../timetable/timetable-texts';
-import { planningTexts as texts } from '../planning-texts';
-import { dotted } from './LegRow';
+import type { JourneyMapEntry } from '../map/journey-map-data';
 
 /** A stretch in one vehicle. */
 export interface Ride {

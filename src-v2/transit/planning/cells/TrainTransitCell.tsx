@@ -1,6 +1,6 @@
 import { useEachSecond } from '@/app/time/use-each-second';
-import { planningTexts as texts } from '../planning-texts';
-import { dotted } from './LegRow';
+import { dotted } from '../../journey/LegRow';
+import { planningTexts as texts } from '../../journey/planning-texts';
 import type { TransitCellProps } from './leg-cell-props';
 import { railRides } from './rail-rides';
 import { TransitLegCell } from './TransitLegCell';

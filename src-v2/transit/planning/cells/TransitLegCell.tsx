@@ -9,15 +9,15 @@ import { useTheme } from '@/design/theme/theme';
 import { formatTimeFromSeconds } from '@/i18n/formats/times';
 import { useTranslate } from '@/i18n/translate';
 import { transitTypeOfLeg } from '../../journey/journey-summary';
+import { dotted, type LegLink, LegLinks, LegRow } from '../../journey/LegRow';
+import { planningTexts as texts } from '../../journey/planning-texts';
 import { formatArrivalTime } from '../../journey/time-texts';
 import { getJourneyLegDestination } from '../../legs/leg-places';
 import { tierNameOf } from '../../legs/leg-signature';
 import { MODES } from '../../modes/modes';
-import { formatTime, getNextTwoTimes, type TimetableTime } from '../../timetable/departure-times';
+import { formatTime, getNextTwoTimes, type TimetableTime } from '../../network/departure-times';
 import { MemoizedNewTimeTableUI } from '../../timetable/TimetableSheet';
 import { legsFareText } from '../journey-fares';
-import { planningTexts as texts } from '../planning-texts';
-import { dotted, type LegLink, LegLinks, LegRow } from './LegRow';
 import type { TransitCellProps } from './leg-cell-props';
 import { type Ride, RideStops } from './RideStops';
 

@@ -4,12 +4,12 @@ import { formatTimeFromSeconds } from '@/i18n/formats/times';
 import { useTranslate } from '@/i18n/translate';
 import { screenReader } from '@/platform/screen-reader/screen-reader';
 import { transitTypeOfLeg } from '../../journey/journey-summary';
+import { dotted, LegLinks, LegRow } from '../../journey/LegRow';
+import { planningTexts as texts } from '../../journey/planning-texts';
 import { getJourneyLegDestination } from '../../legs/leg-places';
 import { tierNameOf } from '../../legs/leg-signature';
 import { getTransitType, MODES } from '../../modes/modes';
 import { legsFareText } from '../journey-fares';
-import { planningTexts as texts } from '../planning-texts';
-import { dotted, LegLinks, LegRow } from './LegRow';
 import type { LegCellProps } from './leg-cell-props';
 
 /** A leg on the street: a walk or a taxi ride, each of which can become the other. */

@@ -1,7 +1,7 @@
 import type { LegInfo } from '@/api/entities/transit/journeys';
-import type { JourneyMapEntry } from '../../map/journey-map-data';
-import type { TimetableTime } from '../../timetable/departure-times';
-import type { JourneyDispatch } from '../journey-action';
+import type { JourneyDispatch } from '../../journey/changes/journey-action';
+import type { TimetableTime } from '../../network/departure-times';
+import type { JourneyMapEntry } from '../map/journey-map-data';
 
 export interface LegCellProps {
   legInfo: LegInfo;

@@ -1,7 +1,7 @@
 import type { LegRouteInfo } from '@/api/entities/transit/transit-bookings';
-import { linesInOrder } from '../../map/journey-map-data';
 import { getLineColorHex } from '../../modes/line-colors';
 import { getMmStrokeColor } from '../../modes/modes';
+import { linesInOrder } from '../map/journey-map-data';
 import type { TransitCellProps } from './leg-cell-props';
 import type { Ride } from './RideStops';
 

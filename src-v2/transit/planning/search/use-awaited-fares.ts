@@ -1,8 +1,8 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useIsVisible } from '@/app/session/use-is-visible';
+import { reloadJourney } from '../../journey/changes/leg-changes';
 import { isFareMissing } from '../../legs/leg-fares';
 import { getJourneySignature } from '../../legs/leg-signature';
-import { reloadJourney } from '../changes/leg-changes';
 import type { JourneyPlan } from './use-journey-plan';
 
 const ASK_AGAIN_MS = 2000;

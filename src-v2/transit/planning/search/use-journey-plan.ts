@@ -14,8 +14,13 @@ import { dispatch, store } from '@/app/store/store';
 import { selectJourneys, selectSelectedJourney } from '@/ride/search/record/search-selectors';
 import { searchActions } from '@/ride/search/record/search-slice';
 import { journeySearchApi } from '../../endpoints/journey-search-endpoints';
-import { endsByNow, initiateJourneySearch, journeyEndsOf, storeJourneySearch } from './journey-search';
-import { fallBackToRide } from './leave-journey';
+import {
+  endsByNow,
+  initiateJourneySearch,
+  journeyEndsOf,
+  storeJourneySearch,
+} from '../../journey/journey-search';
+import { fallBackToRide } from '../../journey/leave-journey';
 
 type Search = { state: 'searching' | 'failed' } | { state: 'found'; id: string; isOwn: boolean };
 

@@ -7,11 +7,11 @@ import { Text } from '@/design/text/Text';
 import { useTranslate } from '@/i18n/translate';
 import { selectAreCardsOn, selectRidePaymentMethod } from '@/payments/cards/saved-cards';
 import { useSavedCards } from '@/payments/cards/use-stripe-payments';
-import { detailsTexts } from '@/ride/trip/details/details-texts';
+import { detailsTexts } from '@/ride/shared/details/details-texts';
+import type { LegSheetProps } from '../../journey/changes/leg-sheet-props';
+import { planningTexts as texts } from '../../journey/planning-texts';
 import { Glyph } from '../../modes/ModeIcon';
 import { modeOfVehicle } from '../../modes/modes';
-import { planningTexts as texts } from '../planning-texts';
-import type { LegSheetProps } from './leg-sheet-props';
 
 /** Offers another vehicle for a taxi leg, or a walk instead. */
 export const SwitchPopUp = ({ leg: { order: legOrder }, mpDispatch }: LegSheetProps) => (

@@ -1,8 +1,8 @@
-import type { JourneyMapData } from '../../map/journey-map-data';
+import { BusRouteChoice } from '../../journey/changes/BusRouteChoice';
+import type { JourneyDispatch, JourneySheet } from '../../journey/changes/journey-action';
 import { EditTransit } from '../../preferences/EditTransit';
-import type { JourneyDispatch, JourneySheet } from '../journey-action';
+import type { JourneyMapData } from '../map/journey-map-data';
 import type { JourneyPlan } from '../search/use-journey-plan';
-import { BusRouteChoice } from './BusRouteChoice';
 import { AutoInfoPopUp, MultimodalWarningPopup, SwitchPopUp } from './JourneyPopUps';
 import { MetroStationChoice } from './MetroStationChoice';
 import { TaxiChoice } from './TaxiChoice';

@@ -9,9 +9,9 @@ import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import type { TextKey } from '@/i18n/english';
 import { useTranslate } from '@/i18n/translate';
-import type { JourneyMapEntry } from '../../map/journey-map-data';
-import { planningTexts as texts } from '../planning-texts';
-import type { LegSheetProps } from './leg-sheet-props';
+import type { LegSheetProps } from '../../journey/changes/leg-sheet-props';
+import { planningTexts as texts } from '../../journey/planning-texts';
+import type { JourneyMapEntry } from '../map/journey-map-data';
 
 interface StationStepperProps {
   side: 'source' | 'destination';

@@ -7,15 +7,15 @@ import { api } from '@/app/http/api';
 import { DrawnPicture } from '@/design/pictures/DrawnPicture';
 import { Text } from '@/design/text/Text';
 import { OptionRateCard } from '@/ride/fares/OptionRateCard';
-import { parseGateArea } from '@/ride/gates/pickup-gates';
 import { pictureOf } from '@/ride/search/options/card-pictures';
 import { fareOfCard } from '@/ride/search/options/price-display';
 import { convertEstimateToPricingItem } from '@/ride/search/pricing/convert-to-pricing-item';
 import type { PricingItem } from '@/ride/search/pricing/pricing-item';
+import { parseGateArea } from '@/ride/search/request/pickup-gates';
 import { itemsAtGate } from '@/ride/search/request/process-pricing-items';
-import { planningTexts } from '../planning-texts';
-import { type Choice, LegChoice } from './LegChoice';
-import { ALWAYS_FRESH, type LegSheetProps } from './leg-sheet-props';
+import { type Choice, LegChoice } from '../../journey/changes/LegChoice';
+import { ALWAYS_FRESH, type LegSheetProps } from '../../journey/changes/leg-sheet-props';
+import { planningTexts } from '../../journey/planning-texts';
 
 const { useTaxiLegEstimatesQuery } = api.injectEndpoints({
   endpoints: build => ({

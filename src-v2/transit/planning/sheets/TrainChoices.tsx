@@ -1,18 +1,18 @@
 import { formatDistanceWithUnit } from '@/i18n/formats/distance';
 import { formatCurrencyWithSymbol } from '@/i18n/formats/money';
 import { useTranslate } from '@/i18n/translate';
-import { usePublicTransportUtils } from '../../data/use-public-transport-utils';
 import {
   useMultimodalJourneyIdOrderLegOrderGetBusTierOptionsGetQuery,
   useMultimodalJourneyIdOrderLegOrderSimilarJourneyLegsGetQuery,
 } from '../../endpoints/leg-endpoints';
+import { type Choice, LegChoice } from '../../journey/changes/LegChoice';
+import { ALWAYS_FRESH, type LegSheetProps } from '../../journey/changes/leg-sheet-props';
+import { viaPointOptions } from '../../journey/changes/via-point-options';
+import { dotted } from '../../journey/LegRow';
+import { planningTexts as texts } from '../../journey/planning-texts';
 import { findNextAvailableTime } from '../../journey/time-texts';
 import { ModeTile } from '../../modes/ModeIcon';
-import { dotted } from '../cells/LegRow';
-import { viaPointOptions } from '../changes/via-point-options';
-import { planningTexts as texts } from '../planning-texts';
-import { type Choice, LegChoice } from './LegChoice';
-import { ALWAYS_FRESH, type LegSheetProps } from './leg-sheet-props';
+import { usePublicTransportUtils } from '../../network/use-public-transport-utils';
 
 const isTrainNumber = (routeCode: string) => /^\d+$/.test(routeCode);
 

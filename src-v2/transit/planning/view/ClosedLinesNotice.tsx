@@ -5,7 +5,7 @@ import { LineIcon } from '@/design/icons/LineIcon';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { checkPtServiceable } from '@/places/resolve/transport-hours';
-import { planningTexts as texts } from '../planning-texts';
+import { planningTexts as texts } from '../../journey/planning-texts';
 
 /** Tells why no journey goes by metro or train at night. */
 export function ClosedLinesNotice() {

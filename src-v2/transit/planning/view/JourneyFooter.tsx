@@ -10,11 +10,11 @@ import { Pressable } from '@/design/press/pressables';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { formatTimeFromSeconds } from '@/i18n/formats/times';
+import type { JourneyDispatch } from '../../journey/changes/journey-action';
 import { durationOf } from '../../journey/journey-schedule';
-import { formatTime } from '../../timetable/departure-times';
-import type { JourneyDispatch } from '../journey-action';
+import { planningTexts as texts } from '../../journey/planning-texts';
+import { formatTime } from '../../network/departure-times';
 import { legsFareText } from '../journey-fares';
-import { planningTexts as texts } from '../planning-texts';
 
 interface JourneyFooterProps {
   journey: JourneyInfoResp;

@@ -6,10 +6,10 @@ import { useTheme } from '@/design/theme/theme';
 import { sheetShadow } from '@/design/tokens/shadows';
 import { useTranslate } from '@/i18n/translate';
 import { MapProvider } from '@/maps/MapProvider';
-import type { JourneyMapData } from '../../map/journey-map-data';
-import type { JourneyDispatch } from '../journey-action';
-import { planningTexts as texts } from '../planning-texts';
-import type { JourneyEnds } from '../search/journey-search';
+import type { JourneyDispatch } from '../../journey/changes/journey-action';
+import type { JourneyEnds } from '../../journey/journey-search';
+import { planningTexts as texts } from '../../journey/planning-texts';
+import type { JourneyMapData } from '../map/journey-map-data';
 import { HEADER_HEIGHT, JourneyHeader, type RideSums } from './JourneyHeader';
 import { JourneyOnMap } from './JourneyOnMap';
 

@@ -7,10 +7,10 @@ import { useTheme } from '@/design/theme/theme';
 import { floatingShadow } from '@/design/tokens/shadows';
 import type { TextKey } from '@/i18n/english';
 import { useTranslate } from '@/i18n/translate';
+import type { JourneyDispatch } from '../../journey/changes/journey-action';
+import type { JourneyEnds } from '../../journey/journey-search';
+import { planningTexts as texts } from '../../journey/planning-texts';
 import { preferenceTexts } from '../../preferences/preference-texts';
-import type { JourneyDispatch } from '../journey-action';
-import { planningTexts as texts } from '../planning-texts';
-import type { JourneyEnds } from '../search/journey-search';
 import { SourceDestinationCard, type SourceDestinationCardProps } from './SourceDestinationCard';
 
 export const HEADER_HEIGHT = 44;

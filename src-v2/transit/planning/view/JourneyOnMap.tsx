@@ -4,10 +4,10 @@ import { useTheme } from '@/design/theme/theme';
 import { TargetIcon } from '@/maps/controls/TargetIcon';
 import { MapContext } from '@/maps/map-context';
 import { multiModelDrawRoute } from '@/maps/route/journey-drawing';
-import type { JourneyMapData } from '../../map/journey-map-data';
-import { recenterMap } from '../../map/recenter-map';
-import { useJourneyBuses } from '../../map/use-journey-buses';
-import { planningTexts } from '../planning-texts';
+import { planningTexts } from '../../journey/planning-texts';
+import type { JourneyMapData } from '../map/journey-map-data';
+import { recenterMap } from '../map/recenter-map';
+import { useJourneyBuses } from '../map/use-journey-buses';
 import { MapButton } from './JourneyHeader';
 
 /** Room for the pins at the ends of the line. */

@@ -4,10 +4,10 @@ import type { JourneyData } from '@/api/entities/transit/transit-options';
 import { serverNow } from '@/app/time/each-second';
 import { useEachSecond } from '@/app/time/use-each-second';
 import { tailwind } from '@/design/styling/utility-classes';
+import type { JourneyDispatch } from '../../journey/changes/journey-action';
 import { arrivalOfOption } from '../../journey/journey-schedule';
 import { transitTypeOfLeg } from '../../journey/journey-summary';
-import { formatTime } from '../../timetable/departure-times';
-import type { JourneyDispatch } from '../journey-action';
+import { formatTime } from '../../network/departure-times';
 import {
   JourneyOptionChip,
   type JourneyOptionChipProps,

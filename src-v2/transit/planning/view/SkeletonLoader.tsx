@@ -2,8 +2,8 @@ import { View } from 'react-native';
 import { Shimmer } from '@/design/loading/Shimmer';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
-import { TILE_SIZE } from '../cells/LegRow';
-import { planningTexts } from '../planning-texts';
+import { TILE_SIZE } from '../../journey/LegRow';
+import { planningTexts } from '../../journey/planning-texts';
 
 const HEIGHTS = [44, 120, 48];
 

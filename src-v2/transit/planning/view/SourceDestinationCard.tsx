@@ -7,8 +7,8 @@ import { useTheme } from '@/design/theme/theme';
 import { floatingShadow } from '@/design/tokens/shadows';
 import { formatTimeFromSeconds } from '@/i18n/formats/times';
 import { useTranslate } from '@/i18n/translate';
+import { planningTexts as texts } from '../../journey/planning-texts';
 import { ShimmerEffect, TransitCost } from '../../modes/TransitCost';
-import { planningTexts as texts } from '../planning-texts';
 
 export interface SourceDestinationCardProps {
   source?: string;

@@ -4,7 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { SearchInput } from '@/app/session/session-enums';
 import { selectActiveInput } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
-import type { SearchResultItem } from '../../data/search/result-items';
+import type { SearchResultItem } from '../../network/search/result-items';
 import { identityOf, sortByActiveSchedule } from '../search-results';
 import { SearchSectionListItem, SearchSectionListItemUI } from './SearchSectionListItem';
 

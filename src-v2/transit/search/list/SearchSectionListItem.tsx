@@ -1,6 +1,6 @@
 import { useTranslate } from '@/i18n/translate';
-import type { SearchResultItem } from '../../data/search/result-items';
 import { MODES, mapModeToTransitType } from '../../modes/modes';
+import type { SearchResultItem } from '../../network/search/result-items';
 import { readableDistance, rowFactsOf } from './item-facts';
 import { ResultRow, spoken } from './ResultRow';
 import { useSearchItemData } from './use-search-item-data';

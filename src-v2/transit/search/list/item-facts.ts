@@ -1,6 +1,6 @@
 import { formatDistance } from '@/i18n/formats/distance';
 import { getTranslationString } from '@/i18n/translate';
-import type { SearchResultItem } from '../../data/search/result-items';
+import type { SearchResultItem } from '../../network/search/result-items';
 import { kindOfVehicle, withArrows } from '../search-results';
 import { searchTexts } from '../search-texts';
 import { stopLabelOf } from '../stop-locations';

@@ -5,8 +5,8 @@ import { latLongOf } from '@/app/session/places';
 import { dispatch, store } from '@/app/store/store';
 import { formatTimeFromSeconds } from '@/i18n/formats/times';
 import { placeApi } from '@/places/place-endpoints';
-import type { SearchResultItem } from '../../data/search/result-items';
 import { preferenceApi } from '../../endpoints/preference-endpoints';
+import type { SearchResultItem } from '../../network/search/result-items';
 
 /** Rows come and go with each letter; only those that stay are worth two calls. */
 const STAYING_MS = 600;

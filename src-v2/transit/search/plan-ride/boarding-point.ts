@@ -1,8 +1,8 @@
 import type { TransportStation } from '@/api/entities/transit/public-transport-data';
 import type { LocationObject } from '@/app/session/places';
 import { getTranslationString } from '@/i18n/translate';
-import { hasPlaceFilter, type SearchFilter, type SearchFilters } from '../../data/search/search-filters';
 import { MODES, PUBLIC_TYPES, type PublicType } from '../../modes/modes';
+import { hasPlaceFilter, type SearchFilter, type SearchFilters } from '../../network/search/search-filters';
 import { kindOfVehicle } from '../search-results';
 import { searchTexts } from '../search-texts';
 import { stopLabelOf } from '../stop-locations';

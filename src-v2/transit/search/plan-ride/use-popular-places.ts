@@ -4,8 +4,8 @@ import { selectOperatingCity } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import { selectAppConfig } from '@/config/selectors';
 import { fromLatLng } from '@/maps/geometry/spherical-geometry';
-import { mapLocationToSearchResultItem } from '../../data/search/result-items';
 import { usePlacesPostMutation } from '../../endpoints/network-endpoints';
+import { mapLocationToSearchResultItem } from '../../network/search/result-items';
 
 /** Where others in the city go. They only fill an empty list, so a failure goes untold. */
 export function usePopularPlaces(rider: LatLngV2 | undefined) {

@@ -7,7 +7,7 @@ import { SheetFrame } from '@/design/sheet/SheetFrame';
 import { ShownSheet } from '@/design/sheet/ShownSheet';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
-import { shuttleTicketTexts as texts } from '../ticket/shuttle-ticket-texts';
+import { shuttleTicketTexts as texts } from '../../tickets/shuttle-ticket-texts';
 import type { useShuttleCheckInConfirm } from './use-shuttle-check-in-confirm';
 
 interface ShuttleCheckInConfirmProps {

@@ -7,7 +7,7 @@ import { backend, noNetwork, refusal } from '@/testing/backend';
 import { freshApp, signedInRider, turn } from '@/testing/fresh-app';
 import { renderHookInApp } from '@/testing/render';
 import { eventually, pass, settled } from '@/testing/time';
-import { reloadJourney } from '../../planning/changes/leg-changes';
+import { reloadJourney } from '../../journey/changes/leg-changes';
 import { readIsCheckedIn, shuttleBookingAdapter } from '../ticket/shuttle-booking';
 import { isWithinCheckInWindow, useShuttleCheckInWindow } from './check-in-window';
 import { useShuttleCheckInConfirm } from './use-shuttle-check-in-confirm';

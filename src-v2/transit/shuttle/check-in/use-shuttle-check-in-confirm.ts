@@ -4,7 +4,7 @@ import { logEvent } from '@/app/analytics/log-event';
 import { useOneAtATime } from '@/app/async/use-one-at-a-time';
 import { getNumberItem, setNumberItem } from '@/app/storage/storage';
 import { boardVehicle } from '../../bus-boarding/board-vehicle';
-import { extractRescheduleErrorMessage } from '../../bus-boarding/reschedule/use-frfs-reschedule';
+import { extractRescheduleErrorMessage } from '../../single-tickets/reschedule/use-frfs-reschedule';
 
 export type CheckInState =
   { type: 'idle' } | { type: 'confirming' } | { type: 'checkingIn' } | { type: 'error'; message: string };

@@ -5,7 +5,7 @@ import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import type { DefinedTextKey } from '@/i18n/define-texts';
 import { useTranslate } from '@/i18n/translate';
-import { seatTexts } from '../../bus-boarding/seats/seat-texts';
+import { seatTexts } from '../../tickets/seat-texts';
 import { shuttleTexts as texts } from '../shuttle-texts';
 
 interface FooterButtonProps {

@@ -3,8 +3,8 @@ import { type NativeScrollEvent, ScrollView, useWindowDimensions, View } from 'r
 import { useReducedMotion } from 'react-native-reanimated';
 import { snappingCard, snappingList } from '@/design/lists/snapping';
 import { useTheme } from '@/design/theme/theme';
+import type { ShuttleDayTrip } from '../../buses/premium/day-trips';
 import { ShuttleTripCard, useShuttleRouteTagBadge } from '../trips/card/ShuttleTripCard';
-import type { ShuttleDayTrip } from '../trips/day-trips';
 
 const EDGE = 16;
 const GAP = 12;

@@ -4,7 +4,7 @@ import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import type { DefinedTextKey } from '@/i18n/define-texts';
 import { amountText } from '@/i18n/formats/money';
-import { dayText } from '../../booking/premium/premium-times';
+import { dayText } from '../../buses/premium/premium-times';
 import { shuttleTexts as texts } from '../shuttle-texts';
 import type { ShuttleConfirmSelection } from './use-shuttle-confirm-selection';
 

@@ -11,7 +11,7 @@ import { eventually, pass, settled } from '@/testing/time';
 import { toasts } from '@/testing/toasts';
 import { pressingAny } from '@/testing/ways/ticket-ways';
 import type { Sign } from '@/testing/ways/way';
-import { stepperIds } from '../../booking/passengers/Stepper';
+import { stepperIds } from '../../legs/passengers/Stepper';
 
 jest.setTimeout(180_000);
 

@@ -4,14 +4,14 @@ import { useSetParams } from '@/app/routes/use-set-params';
 import { selectIsPaymentPageOpen } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import { useEachSecond } from '@/app/time/use-each-second';
-import { dateLabelOf, shownClock } from '../../booking/premium/premium-times';
 import { selectUnpaidBooking } from '../../booking/purchase/ticket-orders-slice';
-import { isLiveVehicleMatchingTrip } from '../../bus-tracking/trip-ids';
+import type { ShuttleDayTrip } from '../../buses/premium/day-trips';
+import { dateLabelOf, shownClock } from '../../buses/premium/premium-times';
+import { isLiveVehicleMatchingTrip } from '../../buses/trip-ids';
 import type { RescheduleContext } from '../../journey/reschedule';
 import { useShuttleStops } from '../stops/use-shuttle-stops';
 import { hasCrossedStop } from '../tracking/track-shuttle';
 import { timesOf } from '../trips/card/ShuttleTripCard';
-import type { ShuttleDayTrip } from '../trips/day-trips';
 import { tripDurationLabel } from '../trips/trip-times';
 import { useShuttleLiveTrips } from './use-shuttle-live-trips';
 

@@ -1,4 +1,4 @@
-import { liveByKeyOf, mergeLiveTrips, type ShuttleDayTrip } from '../trips/day-trips';
+import { liveByKeyOf, mergeLiveTrips, type ShuttleDayTrip } from '../../buses/premium/day-trips';
 import { useShuttleTrips } from '../trips/use-shuttle-trips';
 
 interface ShownTrips {

@@ -1,4 +1,4 @@
-import { useFrfsReschedule } from '../../bus-boarding/reschedule/use-frfs-reschedule';
+import { useFrfsReschedule } from '../../single-tickets/reschedule/use-frfs-reschedule';
 import { endShuttleReschedule, type useRescheduledRide } from '../reschedule-mode';
 import type { ShuttleConfirmSelection } from './use-shuttle-confirm-selection';
 

@@ -20,8 +20,8 @@ import { selectCurrentRegion } from '@/maps/map-slice';
 import { LocateOnMap } from '@/places/pin/LocateOnMap';
 import { MapPanel } from '@/places/pin/MapPanel';
 import { useMapPin } from '@/places/pin/use-map-pin';
+import { planningTexts } from '../../journey/planning-texts';
 import { ModeIcon } from '../../modes/ModeIcon';
-import { planningTexts } from '../../planning/planning-texts';
 import { currentLocationAsSource, stopToLocation } from '../../search/stop-locations';
 import { commitShuttleSelection } from '../search/commit-selection';
 import {

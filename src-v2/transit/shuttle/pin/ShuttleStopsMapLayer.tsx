@@ -5,7 +5,7 @@ import { useAppSelector } from '@/app/store/hooks';
 import { selectAppConfig } from '@/config/selectors';
 import { toLatLng } from '@/maps/geometry/spherical-geometry';
 import { MapContext } from '@/maps/map-context';
-import { findNearbyStations } from '../../data/nearby-stations';
+import { findNearbyStations } from '../../network/nearby-stations';
 
 const GROUP = 'shuttle-stops';
 const MOST_STOPS = 60;

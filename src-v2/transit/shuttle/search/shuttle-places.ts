@@ -1,7 +1,7 @@
 import type { PublicTransportData, TransportStation } from '@/api/entities/transit/public-transport-data';
 import type { LatLong, LocationObject } from '@/app/session/places';
-import type { SearchFilters } from '../../data/search/search-filters';
-import { searchTransitWithTrieIndex } from '../../data/search/transit-search';
+import type { SearchFilters } from '../../network/search/search-filters';
+import { searchTransitWithTrieIndex } from '../../network/search/transit-search';
 import { stopToLocation } from '../../search/stop-locations';
 import type { DerivedShuttleStops } from '../stops/shuttle-stops';
 import { shuttlePlaceKey, withoutDoubles } from './shuttle-recents';

@@ -14,8 +14,8 @@ import { modifyLocationArrayDistance } from '@/places/predictions/distance-text'
 import { LocationSearchOptions } from '@/places/predictions/use-location-predictions';
 import { useTypedPredictions } from '@/places/predictions/use-typed-predictions';
 import { getParsedLocation } from '@/places/search/steps/parsed-location';
-import { findNearbyStations } from '../../data/nearby-stations';
-import { usePublicTransportData } from '../../data/use-public-transport-data';
+import { findNearbyStations } from '../../network/nearby-stations';
+import { usePublicTransportData } from '../../network/use-public-transport-data';
 import { stopToLocation } from '../../search/stop-locations';
 import {
   shuttleActions as actions,

@@ -4,7 +4,7 @@ import { dispatch } from '@/app/store/store';
 import { signedInRider } from '@/testing/fresh-app';
 import { renderHookInApp } from '@/testing/render';
 import { eventually, settled } from '@/testing/time';
-import { refreshTransportData } from '../../data/load-transport-data';
+import { refreshTransportData } from '../../network/load-transport-data';
 import { useShuttleDestinationSearch } from './use-shuttle-destination-search';
 
 afterEach(cleanupAsync);

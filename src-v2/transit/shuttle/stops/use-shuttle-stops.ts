@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { usePublicTransportData } from '../../data/use-public-transport-data';
+import { usePublicTransportData } from '../../network/use-public-transport-data';
 import { deriveShuttleStops } from './shuttle-stops';
 
 /** A city's stops that haven't come by then are told to be missing. */

@@ -6,7 +6,7 @@ import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { floatingShadow } from '@/design/tokens/shadows';
 import { useTranslate } from '@/i18n/translate';
-import { shuttleTicketTexts as texts } from '../ticket/shuttle-ticket-texts';
+import { shuttleTicketTexts as texts } from '../../tickets/shuttle-ticket-texts';
 import { DRIVER_CARD_HEIGHT } from '../ticket/ticket-layout';
 
 interface DriverCallCardProps {

@@ -3,7 +3,7 @@ import { LineIcon } from '@/design/icons/LineIcon';
 import { ScalePressable } from '@/design/press/ScalePressable';
 import { Text } from '@/design/text/Text';
 import { useTranslate } from '@/i18n/translate';
-import { shuttleTicketTexts as texts } from '../ticket/shuttle-ticket-texts';
+import { shuttleTicketTexts as texts } from '../../tickets/shuttle-ticket-texts';
 
 const BLUE = '#005FDA';
 

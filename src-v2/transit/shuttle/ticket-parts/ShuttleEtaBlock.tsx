@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { Shimmer } from '@/design/loading/Shimmer';
 import { Text } from '@/design/text/Text';
 import type { DefinedTextKey } from '@/i18n/define-texts';
-import { shuttleTicketTexts as texts } from '../ticket/shuttle-ticket-texts';
+import { shuttleTicketTexts as texts } from '../../tickets/shuttle-ticket-texts';
 import { SHUTTLE_ETA_BLOCK_HEIGHT } from '../ticket/ticket-layout';
 import { type EtaUnit, formatEtaParts } from '../ticket/ticket-times';
 import { type BookedShuttle, useTrackedShuttle } from '../tracking/use-tracked-shuttle';

@@ -8,7 +8,7 @@ import { floatingShadow } from '@/design/tokens/shadows';
 import { useTranslate } from '@/i18n/translate';
 import { TargetIcon } from '@/maps/controls/TargetIcon';
 import { MapContext } from '@/maps/map-context';
-import { shuttleTicketTexts as texts } from '../ticket/shuttle-ticket-texts';
+import { shuttleTicketTexts as texts } from '../../tickets/shuttle-ticket-texts';
 import { SHUTTLE_TICKET_RECENTER_GAP, SHUTTLE_TICKET_SHEET_TOP_GUTTER } from '../ticket/ticket-layout';
 import { selectShuttleLiveVehicle } from '../tracking/shuttle-tracking-slice';
 import type { BookedShuttle } from '../tracking/use-tracked-shuttle';

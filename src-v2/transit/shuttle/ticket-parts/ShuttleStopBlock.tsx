@@ -6,7 +6,7 @@ import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import type { DefinedTextKey } from '@/i18n/define-texts';
 import { useTranslate } from '@/i18n/translate';
-import { shuttleTicketTexts as texts } from '../ticket/shuttle-ticket-texts';
+import { shuttleTicketTexts as texts } from '../../tickets/shuttle-ticket-texts';
 import { stopBlockHeight } from '../ticket/ticket-layout';
 import { formatClockTime, formatDayMonth } from '../ticket/ticket-times';
 import type { TrackedShuttle } from '../tracking/track-shuttle';

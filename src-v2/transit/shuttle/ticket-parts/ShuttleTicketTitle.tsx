@@ -1,7 +1,7 @@
 import { FittedText } from '@/design/text/FittedText';
 import { useTheme } from '@/design/theme/theme';
 import type { DefinedTextKey } from '@/i18n/define-texts';
-import { shuttleTicketTexts as texts } from '../ticket/shuttle-ticket-texts';
+import { shuttleTicketTexts as texts } from '../../tickets/shuttle-ticket-texts';
 import type { ShuttleState } from '../tracking/track-shuttle';
 import { type BookedShuttle, useTrackedShuttle } from '../tracking/use-tracked-shuttle';
 

@@ -7,7 +7,7 @@ import { ShownSheet } from '@/design/sheet/ShownSheet';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import type { DefinedTextKey } from '@/i18n/define-texts';
-import { shuttleTicketTexts as texts } from '../ticket/shuttle-ticket-texts';
+import { shuttleTicketTexts as texts } from '../../tickets/shuttle-ticket-texts';
 
 interface ChangeProps {
   id: string;

@@ -8,7 +8,7 @@ import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
 import { ScreenshotGuard } from '@/design/qr/ScreenshotGuard';
 import { MapProvider } from '@/maps/MapProvider';
 import { useStartingPoint } from '../../bus-tracking/map/use-starting-point';
-import { CancelTicketConfirmationModal } from '../../tickets/cancel/CancelTicketConfirmationModal';
+import { CancelTicketConfirmationModal } from '../../ticket-screens/cancel/CancelTicketConfirmationModal';
 import { ShuttleCheckInConfirmModal } from '../check-in/ShuttleCheckInConfirmModal';
 import { pickupOf, ShuttleLiveMap } from '../ticket/ShuttleLiveMap';
 import {

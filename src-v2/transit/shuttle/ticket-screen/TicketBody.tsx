@@ -7,12 +7,12 @@ import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { amountText } from '@/i18n/formats/money';
 import { extractRefundDataFromLegs } from '@/payments/refunds/extract-refund-data';
-import { refundLines } from '../../tickets/cards/BookingPaymentStatus';
+import { refundLines } from '../../ticket-screens/cards/BookingPaymentStatus';
+import { shuttleTicketTexts as texts } from '../../tickets/shuttle-ticket-texts';
 import { TicketBrandRail } from '../paper/TicketBrandRail';
 import { TicketEdge } from '../paper/TicketEdge';
 import { TicketPaper } from '../paper/TicketPaper';
 import { TicketTearLine } from '../paper/TicketTearLine';
-import { shuttleTicketTexts as texts } from '../ticket/shuttle-ticket-texts';
 import {
   END_MARGIN,
   FACT_ROW_TO_STOP,

@@ -6,7 +6,7 @@ import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
 import { useTheme } from '@/design/theme/theme';
 import { floatingShadow } from '@/design/tokens/shadows';
 import { type AnyTextKey, useTranslate } from '@/i18n/translate';
-import { shuttleTicketTexts as texts } from '../ticket/shuttle-ticket-texts';
+import { shuttleTicketTexts as texts } from '../../tickets/shuttle-ticket-texts';
 import type { ShuttleTicketFlow } from './use-shuttle-ticket';
 
 interface ControlProps {

@@ -10,7 +10,7 @@ import { rider } from '@/testing/rider';
 import { eventually, pass, settled } from '@/testing/time';
 import { typeBusCode } from '@/testing/ways/boarding-way';
 import { pressingAny } from '@/testing/ways/ticket-ways';
-import { reloadJourney } from '../../planning/changes/leg-changes';
+import { reloadJourney } from '../../journey/changes/leg-changes';
 
 afterEach(cleanupAsync);
 

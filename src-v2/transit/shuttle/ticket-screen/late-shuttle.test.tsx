@@ -4,7 +4,7 @@ import { signedInRider, turn } from '@/testing/fresh-app';
 import { renderInApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
 import { settled } from '@/testing/time';
-import { reloadJourney } from '../../planning/changes/leg-changes';
+import { reloadJourney } from '../../journey/changes/leg-changes';
 import { ShuttleTicket } from './ShuttleTicket';
 
 afterEach(cleanup);

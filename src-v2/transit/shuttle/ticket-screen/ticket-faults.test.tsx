@@ -6,7 +6,7 @@ import { rider } from '@/testing/rider';
 import { settled } from '@/testing/time';
 import { shuttleTicketWay as way } from '@/testing/ways/shuttle-ticket-way';
 import { faults, insistOn } from '@/testing/ways/way';
-import { reloadJourney } from '../../planning/changes/leg-changes';
+import { reloadJourney } from '../../journey/changes/leg-changes';
 import { ShuttleTicket } from './ShuttleTicket';
 
 afterEach(cleanup);

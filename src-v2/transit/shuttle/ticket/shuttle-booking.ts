@@ -3,7 +3,7 @@ import type { JourneyInfoResp, LegInfo } from '@/api/entities/transit/journeys';
 import type { FRFSStationAPI } from '@/api/entities/transit/transit-stops';
 import type { BookingListResV2 } from '@/app/endpoints/booking-list-v2';
 import { twoDigits } from '@/app/time/date-texts';
-import { isPrebookedBusTier } from '../../booking/premium/premium-routes';
+import { isPrebookedBusTier } from '../../buses/premium/premium-routes';
 import { formatClockTime, toEpochMs } from './ticket-times';
 
 export const EMPTY_SHUTTLE_BOOKING = {

@@ -1,8 +1,8 @@
 import type { TransportStation } from '@/api/entities/transit/public-transport-data';
 import { dispatch } from '@/app/store/store';
-import { getTransportData } from '../../data/transport-data-store';
 import { journeyActions } from '../../journey/journey-slice';
-import { wayTo } from '../../tickets/ticket-exits';
+import { getTransportData } from '../../network/transport-data-store';
+import { wayTo } from '../../ticket-screens/ticket-exits';
 import { shuttleActions } from '../shuttle-slice';
 import { deriveShuttleStops } from '../stops/shuttle-stops';
 import type { BookedShuttle } from '../tracking/use-tracked-shuttle';

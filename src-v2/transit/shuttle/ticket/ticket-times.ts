@@ -1,7 +1,7 @@
 import { twoDigits } from '@/app/time/date-texts';
 import { serverNow } from '@/app/time/each-second';
 import { formatDateTime, formatDay } from '@/i18n/formats/dates';
-import { minutesUntil } from '../../timetable/departure-times';
+import { minutesUntil } from '../../network/departure-times';
 
 type Moment = string | number | undefined;
 

@@ -1,7 +1,7 @@
 import type { JourneyInfoResp } from '@/api/entities/transit/journeys';
 import { useRideBookingListV2GetQuery } from '@/app/endpoints/booking-list-v2';
-import { requestFrom } from '../../tickets/list/use-ticket-data';
 import { useOfflineTickets } from '../../tickets/offline-tickets';
+import { requestFrom } from '../../tickets/use-ticket-data';
 import { shuttleBookingAdapter } from './shuttle-booking';
 
 /** The booking behind a ticket, from the backend's list or else from the device. */

@@ -3,8 +3,8 @@ import type {
   LiveVehicleInfo,
   RouteServiceabilityResp,
 } from '@/api/entities/transit/route-serviceability';
-import { MISSING_AFTER_MS, runsTripBefore } from '../../booking/premium/slot-tracking';
-import { hasEndedTrip, runsTrip } from '../../bus-tracking/trip-ids';
+import { MISSING_AFTER_MS, runsTripBefore } from '../../buses/premium/slot-tracking';
+import { hasEndedTrip, runsTrip } from '../../buses/trip-ids';
 import { isLegCancelled } from '../../legs/leg-status';
 import { LATEST_MS } from '../../tickets/ticket-status';
 import type { ShuttleBooking } from '../ticket/shuttle-booking';

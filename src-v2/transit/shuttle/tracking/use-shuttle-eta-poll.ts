@@ -1,7 +1,7 @@
 import { useRef } from 'react';
 import { useIsVisible } from '@/app/session/use-is-visible';
 import { dispatch } from '@/app/store/store';
-import { useServiceabilityPoll } from '../../bus-tracking/serviceability/use-serviceability-poll';
+import { useServiceabilityPoll } from '../../buses/serviceability/use-serviceability-poll';
 import { isLegCancelled } from '../../legs/leg-status';
 import { clearShuttleTracking, setShuttleServiceability, tripOf } from './shuttle-tracking-slice';
 import type { BookedShuttle } from './use-tracked-shuttle';

@@ -5,7 +5,7 @@ import { snappingCard, snappingList } from '@/design/lists/snapping';
 import { Screen } from '@/design/screen/Screen';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
-import type { PremiumBusArrival } from '../../booking/premium/premium-slots';
+import type { PremiumBusArrival } from '../../buses/premium/premium-slots';
 import { useEndOfReschedule } from '../reschedule-mode';
 import { shuttleTexts as texts } from '../shuttle-texts';
 import { ShuttleTripCard, useShuttleRouteTagBadge } from './card/ShuttleTripCard';

@@ -1,5 +1,5 @@
 import type { PremiumBusTicketConfig } from '@/config/editions/defaults/screen-config';
-import type { PremiumBusData } from '../../booking/premium/premium-slots';
+import type { PremiumBusData } from '../../buses/premium/premium-slots';
 import type { RescheduleContext } from '../../journey/reschedule';
 
 /** The trips that a booked ride can move to. */

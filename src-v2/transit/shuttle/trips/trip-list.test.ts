@@ -1,7 +1,7 @@
 import type { TransportStation } from '@/api/entities/transit/public-transport-data';
-import type { PremiumBusArrival } from '../../booking/premium/premium-slots';
+import { mergeLiveTrips, resolveStopPair, type ShuttleDayTrip, tripKey } from '../../buses/premium/day-trips';
+import type { PremiumBusArrival } from '../../buses/premium/premium-slots';
 import { deriveShuttleStops, nearestShuttleStop, resolveStopForLocation } from '../stops/shuttle-stops';
-import { mergeLiveTrips, resolveStopPair, type ShuttleDayTrip, tripKey } from './day-trips';
 import {
   buildAvailablePeriods,
   buildBookableArrivals,

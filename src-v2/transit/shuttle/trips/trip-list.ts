@@ -1,7 +1,7 @@
 import { twoDigits } from '@/app/time/date-texts';
 import { formatDateTime } from '@/i18n/formats/dates';
-import type { PremiumBusArrival, PremiumBusData } from '../../booking/premium/premium-slots';
-import { dayText } from '../../booking/premium/premium-times';
+import type { PremiumBusArrival, PremiumBusData } from '../../buses/premium/premium-slots';
+import { dayText } from '../../buses/premium/premium-times';
 import { SHUTTLE_TRIP_CARD_HEIGHT } from './card/trip-card-layout';
 import { clockToMinutes, dateForGroupLabel, dateInIndia, isWithinDays } from './trip-times';
 

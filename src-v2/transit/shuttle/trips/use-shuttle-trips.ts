@@ -1,9 +1,9 @@
 import type { RouteServiceabilityResp } from '@/api/entities/transit/route-serviceability';
 import { useAppSelector } from '@/app/store/hooks';
 import { selectAppConfig } from '@/config/selectors';
-import { buildPremiumBusData } from '../../booking/premium/premium-slots';
-import { useBusTrackingServiceability } from '../../bus-tracking/serviceability/use-bus-tracking-serviceability';
-import { resolveStopPair, type StopPair, withStableIds } from './day-trips';
+import { resolveStopPair, type StopPair, withStableIds } from '../../buses/premium/day-trips';
+import { buildPremiumBusData } from '../../buses/premium/premium-slots';
+import { useBusTrackingServiceability } from '../../buses/serviceability/use-bus-tracking-serviceability';
 
 /** How often the seats and the shuttles' positions are asked for. */
 export const SEATS_POLL_MS = 10_000;

@@ -4,11 +4,11 @@ import { navigate, popTo } from '@/app/routes/navigate';
 import { useAppSelector } from '@/app/store/hooks';
 import { dispatch } from '@/app/store/store';
 import { selectAppConfig } from '@/config/selectors';
-import type { PremiumBusArrival } from '../../booking/premium/premium-slots';
+import { dayTripOf } from '../../buses/premium/day-trips';
+import type { PremiumBusArrival } from '../../buses/premium/premium-slots';
 import { useRescheduledRide } from '../reschedule-mode';
 import { type ShuttleField, selectShuttleBooking, shuttleActions } from '../shuttle-slice';
 import { useShuttleStops } from '../stops/use-shuttle-stops';
-import { dayTripOf } from './day-trips';
 import { withoutClosedTrips } from './reschedule-rules';
 import {
   buildBookableArrivals,

@@ -1,12 +1,12 @@
 import type { LegInfo } from '@/api/entities/transit/journeys';
 import type { LegRouteInfo } from '@/api/entities/transit/transit-bookings';
 import { legLines } from '../../legs/leg-ends';
-import { otherLinesOf } from '../../legs/other-lines';
+import { busExtrasOf, ticketExtrasOf } from '../../legs/leg-extras';
 import { getLineColorHex, METRO_SWITCH_FALLBACK_HEX } from '../../modes/line-colors';
 import { getMetroLineTranslationArg } from '../../modes/line-names';
 import type { VehicleType } from '../../modes/modes';
+import { otherLinesOf } from '../../network/other-lines';
 import { ticketTexts as texts } from '../ticket-texts';
-import { busExtrasOf, ticketExtrasOf } from './leg-extras';
 import { createSubUrbanData, type SubUrbanData } from './suburban-data';
 import type { TransitDetail } from './transit-details';
 

@@ -2,9 +2,9 @@ import type { LegExtraInfo } from '@/api/entities/transit/journey-legs';
 import type { LegInfo } from '@/api/entities/transit/journeys';
 import { cityOffsetMs } from '@/app/time/city-clock';
 import { APP_CONFIG } from '@/config/running-edition';
-import { calculateTotalTicketsFromExtraInfo } from '../../booking/passengers/totals';
+import { ticketExtrasOf } from '../../legs/leg-extras';
+import { calculateTotalTicketsFromExtraInfo } from '../../legs/passengers/totals';
 import { modeOfTravel } from '../../modes/modes';
-import { ticketExtrasOf } from './leg-extras';
 
 export interface TicketHeaderData {
   id?: string;

@@ -2,9 +2,9 @@ import type { LegInfo } from '@/api/entities/transit/journeys';
 import { serverNow } from '@/app/time/each-second';
 import { formatClock, formatClockOfDay } from '@/i18n/formats/dates';
 import { legEnds, legLines } from '../../legs/leg-ends';
+import { busExtrasOf, ticketExtrasOf } from '../../legs/leg-extras';
 import { getRefundAmount } from '../../legs/leg-tickets';
 import { modeOfTravel, type VehicleType } from '../../modes/modes';
-import { busExtrasOf, ticketExtrasOf } from './leg-extras';
 import { expiryDateAndTime } from './validity';
 
 export interface TransitTypeEntry {

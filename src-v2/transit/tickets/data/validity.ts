@@ -2,7 +2,7 @@ import { fieldsOf, itemsOf } from '@/api/codec/decoder';
 import type { LegInfo } from '@/api/entities/transit/journeys';
 import { safeJsonParse } from '@/app/log/safe-json-parse';
 import { serverNow } from '@/app/time/each-second';
-import { ticketExtrasOf } from './leg-extras';
+import { ticketExtrasOf } from '../../legs/leg-extras';
 
 export function expiryDateAndTime(validity: string) {
   const expiryDate = new Date(validity);

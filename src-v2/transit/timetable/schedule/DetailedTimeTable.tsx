@@ -5,7 +5,7 @@ import { selectNewFeatureFlags } from '@/config/selectors';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { useTranslate } from '@/i18n/translate';
-import type { TimetableTime } from '../departure-times';
+import type { TimetableTime } from '../../network/departure-times';
 import { checkIfCurrentTimeInSegment, groupTimesByInterval, type TimeSegment } from '../time-segments';
 import { modeArg, timetableTexts } from '../timetable-texts';
 

@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 import { tailwind } from '@/design/styling/utility-classes';
-import { MINUTE_MS, midnightOf, type TimetableTime } from '../departure-times';
+import { MINUTE_MS, midnightOf, type TimetableTime } from '../../network/departure-times';
 import { getIconBGFromType, getIconFromType } from '../step-icons';
 
 /** `time` is in minutes from the start of today, and may lie beyond its end. */

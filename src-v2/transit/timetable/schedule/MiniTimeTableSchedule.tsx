@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import { twoDigits } from '@/app/time/date-texts';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
-import { getNextTwoTimes, type TimetableTime } from '../departure-times';
+import { getNextTwoTimes, type TimetableTime } from '../../network/departure-times';
 import { MetroMarkers, minutesIntoDay, TICK_SPACING, type Tick } from './MetroMarkers';
 
 const TICKS_BEFORE_NOW = 4;

@@ -1,7 +1,7 @@
 import { navigate } from '@/app/routes/navigate';
 import { deleteItem } from '@/app/storage/storage';
 import { store } from '@/app/store/store';
-import { goToLiveJourney } from '@/transit/booking/result/exits';
+import { goToLiveJourney } from '@/transit/live/exits';
 import type { MockFeature, Story } from '../../mock-feature';
 import { button, opener, readout } from '../../panel-controls';
 import { storedJourneys } from '../journeys/stored-journeys';

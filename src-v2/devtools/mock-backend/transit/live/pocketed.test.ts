@@ -1,5 +1,5 @@
+import { isFinished, isIn, type Legs, MISSED } from '@/transit/journey/live-leg';
 import type { History } from '@/transit/live/engine/checks/fixes';
-import { isFinished, isIn, type Legs, MISSED } from '@/transit/live/engine/legs/live-leg';
 import { step } from '@/transit/live/engine/step';
 import { withFix } from '@/transit/live/engine/tracking/location-history';
 import { vehicleReportOf } from '@/transit/live/engine/tracking/vehicle-report';

@@ -1,12 +1,6 @@
 import { distanceMetres } from '@/maps/geometry/spherical-geometry';
+import { goesBy, isConnected, isFinished, type Legs, type RiderLocation } from '@/transit/journey/live-leg';
 import { identifyTrainFromStation } from '@/transit/live/engine/checks/identify-train';
-import {
-  goesBy,
-  isConnected,
-  isFinished,
-  type Legs,
-  type RiderLocation,
-} from '@/transit/live/engine/legs/live-leg';
 import { step } from '@/transit/live/engine/step';
 import { expectedArrival } from '@/transit/live/engine/strategies/in-vehicle-strategies';
 import { vehicleReportOf } from '@/transit/live/engine/tracking/vehicle-report';

@@ -1,7 +1,7 @@
 import { itemsOf } from '@/api/codec/decoder';
 import type { ActiveRoute, FRFSRouteAPI } from '@/api/entities/transit/transit-routes';
 import type { LatLong } from '@/app/session/places';
-import { mapCityToFrfsCityType } from '@/transit/data/transit-city';
+import { mapCityToFrfsCityType } from '@/transit/network/transit-city';
 import { MOCK_ROUTE, steppedRoute } from '../../bus-tracking/stepped-bus';
 import { drawnCity } from '../../city/served-cities';
 import type { MockRequest } from '../../mock-routes';

@@ -19,9 +19,9 @@ import {
 import { useRide } from '@/booking/use-ride';
 import { configManager } from '@/config/remote/config-manager';
 import { useTranslate } from '@/i18n/translate';
-import { coveredBy } from '../../../later/ticket/fare-line';
-import { fareOf } from '../../../trip/details/payment-text';
-import { fareLinesOf } from '../../../trip/stage/waiting-terms';
+import { coveredBy } from '../../../fares/fare-line';
+import { fareOf } from '../../../fares/payment-text';
+import { fareLinesOf } from '../../../fares/waiting-terms';
 import { checkTexts as texts } from '../check-texts';
 import { handleRideChecksBannerPopup } from '../ride-checks';
 import { Banner } from './Banner';

@@ -1,7 +1,7 @@
 import { RideChecksType } from '@/app/session/session-enums';
 import type { RideChecks, RideDriverFlags } from '@/booking/store/booking-record';
 import { type BannerPopupsConfig, isBannerVisibleForCity } from '@/config/ride-banner-rules';
-import { isVehicleTypeCab } from '../../../driver-profile/driver-facts';
+import { isVehicleTypeCab } from '../../../driver/profile/driver-facts';
 import type { BannerId } from './banner-configs';
 
 const { AcVehicle, TollIncluded, Parking, TollAndParkingIncluded, DriverDemandExtra, VehicleCleanliness } =

@@ -4,7 +4,7 @@ import { selectRideDetailsWithId } from '@/booking/ride-selectors';
 import { useRide } from '@/booking/use-ride';
 import { keepAtHand } from '@/design/at-hand/AtHand';
 import { useTranslate } from '@/i18n/translate';
-import { useDriverPhotoUri } from '../../driver/use-driver-photo-uri';
+import { useDriverPhotoUri } from '../../../driver/use-driver-photo-uri';
 import { callTexts } from '../call-texts';
 import { selectCallOptions } from '../use-driver-call';
 import { changeCall, selectHasCall, selectVoiceCall } from './call-slice';

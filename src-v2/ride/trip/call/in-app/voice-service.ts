@@ -7,7 +7,7 @@ import { selectRidesUnderWay } from '@/booking/rides';
 import { tellUntilSeen } from '@/design/toast/tell-until-seen';
 import { voice } from '@/platform/voice/voice';
 import type { CallInvite, CallState, VoiceCall, VoiceClient } from '@/platform/voice/voice-types';
-import { leadRider } from '../../../booking/flow-status/lead-rider';
+import { leadRider } from '../../../lead-rider';
 import { callTexts } from '../call-texts';
 import { changeCall, resetCall, selectVoiceCall } from './call-slice';
 

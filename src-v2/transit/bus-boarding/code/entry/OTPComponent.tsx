@@ -5,7 +5,7 @@ import { leftToRight } from '@/design/layout/left-to-right';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { useTranslate } from '@/i18n/translate';
-import { MONO } from '../../../tickets/paper/paper';
+import { MONO } from '../../../tickets/paper';
 import { codeTexts as texts } from '../code-texts';
 import { CODE_LENGTH, toBusCode } from './bus-code';
 

@@ -8,7 +8,7 @@ import { ShownSheet } from '@/design/sheet/ShownSheet';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { useTranslate } from '@/i18n/translate';
-import type { SearchResultItem } from '../../../data/search/result-items';
+import type { SearchResultItem } from '../../../network/search/result-items';
 import { codeTexts as texts } from '../code-texts';
 import { BusNumberResults } from './BusNumberResults';
 

@@ -11,8 +11,8 @@ import { ScalePressable } from '@/design/press/ScalePressable';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { useTranslate } from '@/i18n/translate';
-import type { SearchResultItem } from '../../../data/search/result-items';
 import { ModeTile } from '../../../modes/ModeIcon';
+import type { SearchResultItem } from '../../../network/search/result-items';
 import { codeTexts as texts } from '../code-texts';
 import { BusNumberResults } from './BusNumberResults';
 

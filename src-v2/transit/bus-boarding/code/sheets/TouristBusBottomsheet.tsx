@@ -9,9 +9,9 @@ import { SheetFrame } from '@/design/sheet/SheetFrame';
 import { ShownSheet } from '@/design/sheet/ShownSheet';
 import { Text } from '@/design/text/Text';
 import { amountText } from '@/i18n/formats/money';
-import { useBuyPass } from '../../../passes/buying/buy-pass';
-import { lastMidnightInIndia } from '../../../passes/data/pass-dates';
-import { useCachedAvailablePasses } from '../../../passes/data/use-cached-passes';
+import { useBuyPass } from '../../../booking/pass/buy-pass';
+import { lastMidnightInIndia } from '../../../passes/pass-dates';
+import { useCachedAvailablePasses } from '../../../passes/use-cached-passes';
 import { useBoardingView } from '../boarding-view';
 import { codeTexts as texts } from '../code-texts';
 

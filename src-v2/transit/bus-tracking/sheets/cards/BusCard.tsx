@@ -10,8 +10,8 @@ import { ScalePressable } from '@/design/press/ScalePressable';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { useTranslate } from '@/i18n/translate';
+import { trackingTexts as texts } from '../../../buses/tracking-texts';
 import type { BusStopOption } from '../../model/records';
-import { trackingTexts as texts } from '../../tracking-texts';
 import { useProgressText } from './StopOptionCard';
 
 const SELECTED = { card: '#016ACD', badge: '#005DB5' };

@@ -5,9 +5,9 @@ import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { readableOn } from '@/design/tokens/readable-on';
 import { type AnyTextKey, useTranslate } from '@/i18n/translate';
+import { type BusArrivalStatus, resolveStripArrivalStatus } from '../../../buses/strip/strip-note';
+import { trackingTexts as texts } from '../../../buses/tracking-texts';
 import type { BusStopOption } from '../../model/records';
-import { type BusArrivalStatus, resolveStripArrivalStatus } from '../../strip/strip-note';
-import { trackingTexts as texts } from '../../tracking-texts';
 import { JustMissedBurst, STOP_OPTION_CARD_WIDTH } from './JustMissedBurst';
 
 const STATUS_CHIPS: Record<BusArrivalStatus, [text: AnyTextKey, color: string]> = {

@@ -3,8 +3,8 @@ import { LineIcon } from '@/design/icons/LineIcon';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { useTranslate } from '@/i18n/translate';
-import { type DetailContent, DetailTracking } from '../../strip/DetailTracking';
-import { trackingTexts as texts } from '../../tracking-texts';
+import { type DetailContent, DetailTracking } from '../../../buses/strip/DetailTracking';
+import { trackingTexts as texts } from '../../../buses/tracking-texts';
 import { ListOpenedAtRow, TallSheet } from './TallListSheet';
 
 interface BusDetailSheetProps {

@@ -1,4 +1,4 @@
-import { trackingTexts as texts } from '../../tracking-texts';
+import { trackingTexts as texts } from '../../../buses/tracking-texts';
 import type { SheetBinding } from '../sheet-props';
 import { StationSearchBottomSheet } from './StationSearchBottomSheet';
 

@@ -3,8 +3,8 @@ import { ScalePressable } from '@/design/press/ScalePressable';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { type AnyTextKey, useTranslate } from '@/i18n/translate';
+import { trackingTexts as texts } from '../../../buses/tracking-texts';
 import type { RouteStop } from '../../model/records';
-import { trackingTexts as texts } from '../../tracking-texts';
 import { ListOpenedAtRow, TallSheet } from './TallListSheet';
 
 interface StopPickerProps {

@@ -4,9 +4,9 @@ import { ScalePressable } from '@/design/press/ScalePressable';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { useTranslate } from '@/i18n/translate';
-import { countLeadingCrossed, type PremiumBusArrival } from '../../../booking/premium/premium-slots';
-import { shownClock } from '../../../booking/premium/premium-times';
-import { trackingTexts as texts } from '../../tracking-texts';
+import { countLeadingCrossed, type PremiumBusArrival } from '../../../buses/premium/premium-slots';
+import { shownClock } from '../../../buses/premium/premium-times';
+import { trackingTexts as texts } from '../../../buses/tracking-texts';
 import { useGhostAnchoredScroll } from '../use-ghost-anchored-scroll';
 
 const ARRIVAL_CARD_WIDTH = 148;

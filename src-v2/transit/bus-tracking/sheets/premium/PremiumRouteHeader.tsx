@@ -4,7 +4,7 @@ import { ScalePressable } from '@/design/press/ScalePressable';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { useTranslate } from '@/i18n/translate';
-import { trackingTexts as texts } from '../../tracking-texts';
+import { trackingTexts as texts } from '../../../buses/tracking-texts';
 
 interface PremiumRouteHeaderProps {
   /** The rider's boarding stop, which is where the tracked bus is heading. */

@@ -1,10 +1,10 @@
 import { useTranslate } from '@/i18n/translate';
+import { MiniBusTracking } from '../../../buses/strip/MiniBusTracking';
+import { UpcomingStopsSection, upcomingStopsTextKey } from '../../../buses/strip/more-stops-rows';
+import { resolveStripArrivalStatus } from '../../../buses/strip/strip-note';
+import { stripTexts } from '../../../buses/strip/strip-texts';
+import { trackingTexts as texts } from '../../../buses/tracking-texts';
 import type { BusStopOption } from '../../model/records';
-import { MiniBusTracking } from '../../strip/MiniBusTracking';
-import { UpcomingStopsSection, upcomingStopsTextKey } from '../../strip/more-stops-rows';
-import { resolveStripArrivalStatus } from '../../strip/strip-note';
-import { stripTexts } from '../../strip/strip-texts';
-import { trackingTexts as texts } from '../../tracking-texts';
 import { BusOptionRow, SimilarBusRow } from '../cards/bus-rows';
 import { NoBuses, SheetNotice } from '../sheet-parts';
 import type { BusSheetContent } from './sheet-rules';

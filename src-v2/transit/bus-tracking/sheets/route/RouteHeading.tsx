@@ -7,12 +7,12 @@ import { ScalePressable } from '@/design/press/ScalePressable';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { useTranslate } from '@/i18n/translate';
+import { buildBusHeaderActionHint } from '../../../buses/strip/spoken-labels';
+import { trackingTexts as texts } from '../../../buses/tracking-texts';
 import { screenTexts } from '../../../live/screen-texts';
 import { ModeTile } from '../../../modes/ModeIcon';
 import type { BusTrackingModel } from '../../model/derive-tracking';
 import type { BusStopOption } from '../../model/records';
-import { buildBusHeaderActionHint } from '../../strip/spoken-labels';
-import { trackingTexts as texts } from '../../tracking-texts';
 
 interface RouteHeadingProps {
   model: BusTrackingModel;

@@ -6,10 +6,10 @@ import { Button } from '@/design/button/Button';
 import { QuestionSheet } from '@/design/sheet/QuestionSheet';
 import { useTheme } from '@/design/theme/theme';
 import { useTranslate } from '@/i18n/translate';
+import { trackingTexts as texts } from '../../../buses/tracking-texts';
 import { dismissBusMissed } from '../../flow/bus-missed-slice';
 import type { TrackingDispatch } from '../../flow/intents';
 import type { BusTrackingModel } from '../../model/derive-tracking';
-import { trackingTexts as texts } from '../../tracking-texts';
 import { SheetNotice } from '../sheet-parts';
 import type { TranslatedLine } from './sheet-rules';
 

@@ -1,6 +1,9 @@
 import type { AnyTextKey } from '@/i18n/translate';
-import { sortRoutesByConfigOrder } from '../../../booking/premium/premium-routes';
-import { formatTime } from '../../../timetable/departure-times';
+import { sortRoutesByConfigOrder } from '../../../buses/premium/premium-routes';
+import type { DetailContent } from '../../../buses/strip/DetailTracking';
+import { stripTexts } from '../../../buses/strip/strip-texts';
+import { trackingTexts as texts } from '../../../buses/tracking-texts';
+import { formatTime } from '../../../network/departure-times';
 import { stopsBefore } from '../../model/answer-routes';
 import type { BusTrackingModel } from '../../model/derive-tracking';
 import type { BusStopOption, RouteStop } from '../../model/records';
@@ -8,9 +11,6 @@ import { indexOfNextStop, indexOfStop, ridersStretch } from '../../model/rider-s
 import { buildStopEtaByIndex, getBookedTripStartInfo } from '../../model/times';
 import { isRiding } from '../../model/trip-phase';
 import { shouldClearBusesForUnavailableRoute } from '../../model/view-state';
-import type { DetailContent } from '../../strip/DetailTracking';
-import { stripTexts } from '../../strip/strip-texts';
-import { trackingTexts as texts } from '../../tracking-texts';
 
 export interface TranslatedLine {
   textKey: AnyTextKey;

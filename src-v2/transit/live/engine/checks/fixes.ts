@@ -1,5 +1,5 @@
 import { distanceMetres } from '@/maps/geometry/spherical-geometry';
-import type { RiderLocation, RouteStop } from '../legs/live-leg';
+import type { RiderLocation, RouteStop } from '../../../journey/live-leg';
 import { hasPosition } from './route-geometry';
 
 type Fix = RiderLocation | undefined;

@@ -1,6 +1,6 @@
 import type { LatLong } from '@/app/session/places';
 import { distanceMetres } from '@/maps/geometry/spherical-geometry';
-import type { LiveJourneyLeg, RiderLocation, RouteStop, TimedPoint } from '../legs/live-leg';
+import type { LiveJourneyLeg, RiderLocation, RouteStop, TimedPoint } from '../../../journey/live-leg';
 import { calculateTravelTimeFromStops } from '../legs/travel-times';
 import { type History, isLikelyUnderground, isLocationDataReliable, newestOf } from './fixes';
 import { hasPosition, STATION_DWELL_TIME } from './route-geometry';

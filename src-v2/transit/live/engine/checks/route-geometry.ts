@@ -1,7 +1,6 @@
 import type { LatLong } from '@/app/session/places';
 import { nearestPositionOnRoute } from '@/maps/geometry/route-position';
 import { distanceMetres, toRadians } from '@/maps/geometry/spherical-geometry';
-import type { LegOrder } from '../../../legs/leg-order';
 import {
   findLeg,
   isFinished,
@@ -9,7 +8,8 @@ import {
   type RiderLocation,
   type RouteStop,
   type TimedPoint,
-} from '../legs/live-leg';
+} from '../../../journey/live-leg';
+import type { LegOrder } from '../../../legs/leg-order';
 
 export const STATION_DWELL_TIME = 15;
 const METRES_PER_DEGREE = 111_111;

@@ -9,7 +9,7 @@ import {
   RAIL_MODES,
   type RiderLocation,
   type RouteStop,
-} from '../legs/live-leg';
+} from '../../../journey/live-leg';
 import type { TravelSegment } from '../legs/travel-times';
 import { distances } from './distances';
 import {

@@ -1,8 +1,8 @@
 import type { RefObject } from 'react';
 import type { LatLong } from '@/app/session/places';
 import type { SheetHandle } from '@/design/sheet/shared-refs/refs-context';
+import type { Legs, LiveJourneyLeg } from '../../../journey/live-leg';
 import type { JourneyActions } from '../journey-actions';
-import type { Legs, LiveJourneyLeg } from '../legs/live-leg';
 
 /** The planned pickup of a leg's ride, far from where the rider is. */
 export interface FarPickup {

@@ -3,9 +3,6 @@ import { logger } from '@/app/log/logger';
 import { serverNow } from '@/app/time/each-second';
 import { refsContext as refs } from '@/design/sheet/shared-refs/refs-context';
 import { tellFailure } from '@/design/toast/tell-failure';
-import { isLegOrderGreaterThan, isLegOrderLessThan, type LegOrder } from '../../../legs/leg-order';
-import { liveTexts as texts } from '../../live-texts';
-import { identifyTrain, identifyTrainFromStation } from '../checks/identify-train';
 import {
   findLeg,
   goesBy,
@@ -18,7 +15,10 @@ import {
   type RouteStop,
   TAXI_MODES,
   UNBOOKED,
-} from '../legs/live-leg';
+} from '../../../journey/live-leg';
+import { isLegOrderGreaterThan, isLegOrderLessThan, type LegOrder } from '../../../legs/leg-order';
+import { liveTexts as texts } from '../../live-texts';
+import { identifyTrain, identifyTrainFromStation } from '../checks/identify-train';
 import {
   removeConfirmedBoardingTimeFromCache,
   setConfirmedBoardingDataInCache,

@@ -7,7 +7,7 @@ import { backend } from '@/testing/backend';
 import { startStory } from '@/testing/fresh-app';
 import { settled } from '@/testing/time';
 import { toasts } from '@/testing/toasts';
-import type { LiveJourneyLeg } from '../legs/live-leg';
+import type { LiveJourneyLeg } from '../../../journey/live-leg';
 import type { JourneyHandlerContext } from './handler-context';
 import { bookLegRide, navigateToLookingForRides } from './ride-handlers';
 

@@ -21,16 +21,11 @@ import { markNewSearch, watchNewestSearch } from '@/places/search/start/newest-s
 import { startRideTo } from '@/places/search/start/start-search';
 import { isFar } from '@/places/search/steps/pickup-of-rider';
 import { refusalOf } from '@/ride/booking/confirm/booking-refusal';
-import { callOffDrivers } from '@/ride/booking/driver-search/call-off';
-import { openRide, returnToRide } from '@/ride/booking/open-ride';
-import { resumeSearch } from '@/ride/booking/resume-search';
 import { legRideBegan, type MultimodalProps, selectMultimodalProps } from '@/ride/journey-leg';
+import { callOffDrivers } from '@/ride/lifecycle/driver-search/call-off';
+import { openRide, returnToRide } from '@/ride/lifecycle/open-ride';
+import { resumeSearch } from '@/ride/lifecycle/resume-search';
 import { searchActions } from '@/ride/search/record/search-slice';
-import { getOrder } from '../../../legs/leg-order';
-import { checkTaxiLeg } from '../../../modes/modes';
-import { liveTexts as texts } from '../../live-texts';
-import { isLocationAccuracyGood } from '../checks/fixes';
-import { refreshStoredJourney } from '../journey-actions';
 import {
   APPROACHING,
   goesBy,
@@ -39,7 +34,12 @@ import {
   type LiveJourneyLeg,
   RIDING,
   TAXI_MODES,
-} from '../legs/live-leg';
+} from '../../../journey/live-leg';
+import { getOrder } from '../../../legs/leg-order';
+import { checkTaxiLeg } from '../../../modes/modes';
+import { liveTexts as texts } from '../../live-texts';
+import { isLocationAccuracyGood } from '../checks/fixes';
+import { refreshStoredJourney } from '../journey-actions';
 import { originName } from '../props/live-words';
 import { trackerOf } from '../tracking/journey-tracker';
 import type { JourneyHandlerContext } from './handler-context';

@@ -3,12 +3,8 @@ import { goBack, navigate } from '@/app/routes/navigate';
 import { store } from '@/app/store/store';
 import { refsContext as refs, type SharedSheetRef } from '@/design/sheet/shared-refs/refs-context';
 import { openOutside } from '@/platform/links/incoming-links';
-import { buildBusTrackingNavParams } from '../../../bus-tracking/tracking-params';
+import { buildBusTrackingNavParams } from '../../../buses/tracking-params';
 import { selectJourneyLegs } from '../../../journey/journey-selectors';
-import { getOrder } from '../../../legs/leg-order';
-import { isBookingStatusConfirmed } from '../../../legs/leg-status';
-import { getLegTicketStatus, type LegTicketStatus } from '../../../tickets/ticket-status';
-import { predictCurrentLegByInaccurateLocation } from '../checks/route-geometry';
 import {
   goesBy,
   isConnected,
@@ -16,7 +12,11 @@ import {
   type LiveJourneyLeg,
   legBefore,
   PUBLIC_MODES,
-} from '../legs/live-leg';
+} from '../../../journey/live-leg';
+import { getOrder } from '../../../legs/leg-order';
+import { isBookingStatusConfirmed } from '../../../legs/leg-status';
+import { getLegTicketStatus, type LegTicketStatus } from '../../../tickets/ticket-status';
+import { predictCurrentLegByInaccurateLocation } from '../checks/route-geometry';
 import type { JourneyHandlerContext } from './handler-context';
 
 export const navigateToOverviewScreen = goBack;

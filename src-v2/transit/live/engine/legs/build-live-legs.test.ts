@@ -1,8 +1,8 @@
 import type { LegInfo } from '@/api/entities/transit/journeys';
 import { metroJourney } from '@/api/samples/journeys';
 import { legBy, line, sampleJourney, stopNamed } from '@/devtools/journey-simulation/sample-legs';
+import type { PlannedLeg } from '../../../journey/live-leg';
 import { buildLiveLegs } from './build-live-legs';
-import type { PlannedLeg } from './live-leg';
 import { planLeg } from './planned-leg';
 
 test.each([

@@ -1,14 +1,14 @@
 import type { LegInfo } from '@/api/entities/transit/journeys';
+import type { JourneyProgress, LegProgress } from '../../../journey/live-journey-slice';
+import type { ConfirmedBoardingData, LiveJourneyLeg, PlannedLeg } from '../../../journey/live-leg';
 import type { LegOrder } from '../../../legs/leg-order';
 import { isBookingConfirmed, isOnPass } from '../../../legs/leg-status';
-import { mapLegToVehicleState } from '../../../legs/vehicle-state';
-import type { JourneyProgress, LegProgress } from '../tracking/live-journey-slice';
+import { mapLegToVehicleState } from '../../../tickets/vehicle-state-of-leg';
 import {
   extractVehicleName,
   mapBackendStatusToUserState,
   mapTravelModeToTransitMode,
 } from './leg-descriptions';
-import type { ConfirmedBoardingData, LiveJourneyLeg, PlannedLeg } from './live-leg';
 
 /** Stands for the rider's position until there is one. No check trusts it. */
 const NO_FIX = { accuracy: 100_000, timestamp: 0 };

@@ -1,12 +1,12 @@
 import type { LegInfo } from '@/api/entities/transit/journeys';
 import type { LatLong } from '@/app/session/places';
-import { isPrebookedBusTier } from '../../../booking/premium/premium-routes';
+import { isPrebookedBusTier } from '../../../buses/premium/premium-routes';
+import type { UserState } from '../../../journey/live-leg';
 import { legEnds, legLines } from '../../../legs/leg-ends';
 import { getTransitLocation } from '../../../legs/leg-places';
 import { getTrackingStatusForLeg } from '../../../legs/leg-status';
 import { metroLineName } from '../../../modes/line-names';
 import { MODES, mapModeToTransitType, type TransitMode } from '../../../modes/modes';
-import type { UserState } from './live-leg';
 
 const capitalizeWord = (word: string) =>
   word.replace(/([a-z])(.*)/i, (_, first: string, rest: string) => first.toUpperCase() + rest.toLowerCase());

@@ -3,12 +3,13 @@ import type { FRFSStationAPI } from '@/api/entities/transit/transit-stops';
 import type { LatLong } from '@/app/session/places';
 import { getExtendedPath } from '@/maps/geometry/extend-path';
 import { distanceMetres } from '@/maps/geometry/spherical-geometry';
-import { isPrebookedBusTier } from '../../../booking/premium/premium-routes';
+import { isPrebookedBusTier } from '../../../buses/premium/premium-routes';
+import type { PlannedLeg, RouteStop, Zone } from '../../../journey/live-leg';
 import { legEnds, legLines } from '../../../legs/leg-ends';
 import { createLegOrder } from '../../../legs/leg-order';
-import { otherLinesOf } from '../../../legs/other-lines';
 import { getLineColorHex } from '../../../modes/line-colors';
-import type { TimetableTime } from '../../../timetable/departure-times';
+import type { TimetableTime } from '../../../network/departure-times';
+import { otherLinesOf } from '../../../network/other-lines';
 import { filterExtraWaypoints } from '../checks/route-geometry';
 import {
   extractDestinationLatLong,
@@ -17,7 +18,6 @@ import {
   extractOriginName,
   formatGateDescription,
 } from './leg-descriptions';
-import type { PlannedLeg, RouteStop, Zone } from './live-leg';
 import { calculateFullJourneyTime } from './travel-times';
 
 /** The whole route that a leg rides a part of, in the rider's direction. A taxi's road has no stops. */

@@ -1,10 +1,10 @@
 import type { LatLong } from '@/app/session/places';
 import { pathLengthMetres } from '@/maps/geometry/route-position';
 import { distanceMetres } from '@/maps/geometry/spherical-geometry';
+import type { AwaitedVehicle, LiveJourneyLeg, LiveVehicle, RouteStop } from '../../../journey/live-leg';
 import type { TransitMode } from '../../../modes/modes';
-import { MINUTE_MS, minutesOf } from '../../../timetable/departure-times';
+import { MINUTE_MS, minutesOf } from '../../../network/departure-times';
 import { findClosestWaypointIndex, hasPosition, STATION_DWELL_TIME } from '../checks/route-geometry';
-import type { AwaitedVehicle, LiveJourneyLeg, LiveVehicle, RouteStop } from './live-leg';
 
 /** Metres a second, stops and detours included. */
 const SPEEDS: Record<TransitMode, number> = {

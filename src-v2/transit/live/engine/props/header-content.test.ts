@@ -1,5 +1,5 @@
 import { freshApp } from '@/testing/fresh-app';
-import type { LiveJourneyLeg } from '../legs/live-leg';
+import type { LiveJourneyLeg } from '../../../journey/live-leg';
 import { getBusPreboardingHeaderContent, getRideSkippedPreboardingHeaderContent } from './header-content';
 
 /** By the clock in India, by which departures are told. */

@@ -1,8 +1,15 @@
 import type { MultimodalTravelMode } from '@/api/enums/api-enums';
 import { getTranslationString as t } from '@/i18n/translate';
-import { minutesUntil } from '../../../timetable/departure-times';
+import {
+  goesBy,
+  isFinished,
+  type Legs,
+  type LiveJourneyLeg,
+  legAfter,
+  PUBLIC_MODES,
+} from '../../../journey/live-leg';
+import { minutesUntil } from '../../../network/departure-times';
 import { liveTexts as texts } from '../../live-texts';
-import { goesBy, isFinished, type Legs, type LiveJourneyLeg, legAfter, PUBLIC_MODES } from '../legs/live-leg';
 import {
   destinationEta,
   destinationName,

@@ -1,11 +1,11 @@
 import { serverNow } from '@/app/time/each-second';
 import { formatDistance } from '@/i18n/formats/distance';
 import { getTranslationString as t } from '@/i18n/translate';
+import type { LiveJourneyLeg } from '../../../journey/live-leg';
 import { MODES, modeOfVehicle, type TransitMode, typeOfLiveMode, typeOfVehicle } from '../../../modes/modes';
-import { formatTime as clockText, MINUTE_MS, minutesUntil } from '../../../timetable/departure-times';
+import { formatTime as clockText, MINUTE_MS, minutesUntil } from '../../../network/departure-times';
 import { nextOccurrence } from '../../../timetable/next-departures';
 import { liveTexts as texts } from '../../live-texts';
-import type { LiveJourneyLeg } from '../legs/live-leg';
 
 /** "9:05 AM", as on a timetable, or "-:--pm" for a time that is missing or can't be read. */
 export function formatTime(value: number | string | undefined) {

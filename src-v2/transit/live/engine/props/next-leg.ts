@@ -1,5 +1,15 @@
 import { getTranslationString as t } from '@/i18n/translate';
-import type { MiniBusTrackingProps } from '../../../bus-tracking/strip/MiniBusTracking';
+import type { MiniBusTrackingProps } from '../../../buses/strip/MiniBusTracking';
+import {
+  APPROACHING,
+  goesBy,
+  isBusSeen,
+  isIn,
+  type LiveJourneyLeg,
+  legAfter,
+  MISSED,
+  TAXI_MODES,
+} from '../../../journey/live-leg';
 import { modeOfTravel } from '../../../modes/modes';
 import { liveTexts as texts } from '../../live-texts';
 import type { JourneyHandlerContext } from '../handlers/handler-context';
@@ -12,16 +22,6 @@ import {
   switchBetweenAutoAndWalk,
 } from '../handlers/ride-handlers';
 import { openDirections } from '../handlers/screen-handlers';
-import {
-  APPROACHING,
-  goesBy,
-  isBusSeen,
-  isIn,
-  type LiveJourneyLeg,
-  legAfter,
-  MISSED,
-  TAXI_MODES,
-} from '../legs/live-leg';
 import {
   destinationName,
   distanceText,

@@ -1,9 +1,4 @@
 import { refsContext as refs } from '@/design/sheet/shared-refs/refs-context';
-import type { LegOrder } from '../../../legs/leg-order';
-import type { VehicleState } from '../../../legs/vehicle-state';
-import type { TransitMode } from '../../../modes/modes';
-import type { JourneyHandlerContext } from '../handlers/handler-context';
-import { onCheckInConfirmation } from '../handlers/leg-handlers';
 import {
   APPROACHING,
   goesBy,
@@ -16,7 +11,12 @@ import {
   RIDING,
   type RouteStop,
   TAXI_MODES,
-} from '../legs/live-leg';
+} from '../../../journey/live-leg';
+import type { LegOrder } from '../../../legs/leg-order';
+import type { TransitMode } from '../../../modes/modes';
+import type { VehicleState } from '../../../tickets/vehicle-state-of-leg';
+import type { JourneyHandlerContext } from '../handlers/handler-context';
+import { onCheckInConfirmation } from '../handlers/leg-handlers';
 import { destinationEta, minutesUntilNext, originEta, originName, timeIn, vehicleWordOf } from './live-words';
 
 export type JourneyState = VehicleState;

@@ -1,11 +1,11 @@
 import type { MultimodalTravelMode } from '@/api/enums/api-enums';
 import type { TextKey } from '@/i18n/english';
 import { getTranslationString as t } from '@/i18n/translate';
+import { goesBy, type LiveJourneyLeg, legAfter, PUBLIC_MODES } from '../../../journey/live-leg';
 import { checkTaxiLeg, MODES, type TransitMode, typeOfLiveMode } from '../../../modes/modes';
 import { liveTexts as texts } from '../../live-texts';
 import type { JourneyHandlerContext } from '../handlers/handler-context';
 import { onPressCheckIn } from '../handlers/leg-handlers';
-import { goesBy, type LiveJourneyLeg, legAfter, PUBLIC_MODES } from '../legs/live-leg';
 import {
   destinationEta,
   destinationName,

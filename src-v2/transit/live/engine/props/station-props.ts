@@ -1,6 +1,6 @@
+import { type Legs, type LiveJourneyLeg, legBefore } from '../../../journey/live-leg';
 import { getMetroLineColorName } from '../../../modes/line-colors';
 import { parseExitGate } from '../legs/leg-descriptions';
-import { type Legs, type LiveJourneyLeg, legBefore } from '../legs/live-leg';
 import { isSkipped, TIMETABLE_VEHICLE } from '../legs/travel-times';
 import { destinationName, originName, vehicleWordOf } from './live-words';
 

@@ -1,12 +1,5 @@
 import { getTranslationString as t } from '@/i18n/translate';
-import { stripTexts } from '../../../bus-tracking/strip/strip-texts';
-import { modeOfVehicle } from '../../../modes/modes';
-import { liveTexts as texts } from '../../live-texts';
-import { endJourney } from '../handlers/complete-journey';
-import type { JourneyHandlerContext } from '../handlers/handler-context';
-import { markLegComplete, onPressExitStation } from '../handlers/leg-handlers';
-import { navigateToPassesScreen } from '../handlers/screen-handlers';
-import { parseExitGate } from '../legs/leg-descriptions';
+import { stripTexts } from '../../../buses/strip/strip-texts';
 import {
   isConnected,
   isIn,
@@ -15,7 +8,14 @@ import {
   PUBLIC_MODES,
   RAIL_MODES,
   RIDING,
-} from '../legs/live-leg';
+} from '../../../journey/live-leg';
+import { modeOfVehicle } from '../../../modes/modes';
+import { liveTexts as texts } from '../../live-texts';
+import { endJourney } from '../handlers/complete-journey';
+import type { JourneyHandlerContext } from '../handlers/handler-context';
+import { markLegComplete, onPressExitStation } from '../handlers/leg-handlers';
+import { navigateToPassesScreen } from '../handlers/screen-handlers';
+import { parseExitGate } from '../legs/leg-descriptions';
 import {
   buildDetailedLiveHeaderProps,
   getInTransitHeaderContent,

@@ -1,7 +1,7 @@
-import type { VehicleState } from '../../../legs/vehicle-state';
+import type { Legs, LiveJourneyLeg, UserState } from '../../../journey/live-leg';
 import type { TransitMode } from '../../../modes/modes';
+import type { VehicleState } from '../../../tickets/vehicle-state-of-leg';
 import type { JourneyHandlerContext } from '../handlers/handler-context';
-import type { Legs, LiveJourneyLeg, UserState } from '../legs/live-leg';
 
 /** A situation of the current leg, and what is shown in it. A list that is left out lets everything pass. */
 export interface JourneyRule<Content> {

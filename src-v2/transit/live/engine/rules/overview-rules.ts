@@ -1,3 +1,15 @@
+import {
+  APPROACHING,
+  goesBy,
+  isFinished,
+  isIn,
+  type LiveJourneyLeg,
+  legAfter,
+  PUBLIC_MODES,
+  RIDING,
+  TAXI_MODES,
+  UNBOOKED,
+} from '../../../journey/live-leg';
 import { endJourney } from '../handlers/complete-journey';
 import type { JourneyHandlerContext } from '../handlers/handler-context';
 import { markLegComplete, onPressCheckIn } from '../handlers/leg-handlers';
@@ -12,18 +24,6 @@ import {
   switchToAuto,
 } from '../handlers/ride-handlers';
 import { navigateToLiveJourneyDetail, showSafetyFeatures } from '../handlers/screen-handlers';
-import {
-  APPROACHING,
-  goesBy,
-  isFinished,
-  isIn,
-  type LiveJourneyLeg,
-  legAfter,
-  PUBLIC_MODES,
-  RIDING,
-  TAXI_MODES,
-  UNBOOKED,
-} from '../legs/live-leg';
 import { destinationName } from '../props/live-words';
 import {
   buildOverviewTwoTransits,

@@ -1,3 +1,13 @@
+import {
+  goesBy,
+  isBusSeen,
+  isFinished,
+  type LiveJourneyLeg,
+  legAfter,
+  PUBLIC_MODES,
+  RAIL_MODES,
+  TAXI_MODES,
+} from '../../../journey/live-leg';
 import { isBookingStatusConfirmed } from '../../../legs/leg-status';
 import { liveTexts as texts } from '../../live-texts';
 import { isNearOrigin } from '../checks/verdicts';
@@ -18,16 +28,6 @@ import {
   onPressBusOtpScreen,
   showTicket,
 } from '../handlers/screen-handlers';
-import {
-  goesBy,
-  isBusSeen,
-  isFinished,
-  type LiveJourneyLeg,
-  legAfter,
-  PUBLIC_MODES,
-  RAIL_MODES,
-  TAXI_MODES,
-} from '../legs/live-leg';
 import {
   buildDetailedLiveHeaderProps,
   getBusPreboardingHeaderContent,

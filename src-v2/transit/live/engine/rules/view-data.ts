@@ -1,4 +1,4 @@
-import type { MiniBusTrackingProps } from '../../../bus-tracking/strip/MiniBusTracking';
+import type { MiniBusTrackingProps } from '../../../buses/strip/MiniBusTracking';
 import type { PublicType } from '../../../modes/modes';
 import type { DetailedLiveHeaderProps } from '../props/header-content';
 import type { NextLegProps, RateTransitProps } from '../props/next-leg';

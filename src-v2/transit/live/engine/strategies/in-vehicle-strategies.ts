@@ -1,6 +1,12 @@
 import { nearestPositionOnRoute } from '@/maps/geometry/route-position';
 import { distanceMetres } from '@/maps/geometry/spherical-geometry';
-import type { VehicleState } from '../../../legs/vehicle-state';
+import {
+  type ConfirmedBoardingData,
+  type LiveJourneyLeg,
+  type RouteStop,
+  withRealTime,
+} from '../../../journey/live-leg';
+import type { VehicleState } from '../../../tickets/vehicle-state-of-leg';
 import { distances } from '../checks/distances';
 import { isLocationDataSuperReliable } from '../checks/fixes';
 import { findClosestStop, routeSecondsAt } from '../checks/identify-train';
@@ -15,12 +21,6 @@ import {
   stationOnTheWay,
   verifyInsideVehicle,
 } from '../checks/verdicts';
-import {
-  type ConfirmedBoardingData,
-  type LiveJourneyLeg,
-  type RouteStop,
-  withRealTime,
-} from '../legs/live-leg';
 import {
   calculateFullJourneyTime,
   calculateRouteBasedDistanceAndTime,

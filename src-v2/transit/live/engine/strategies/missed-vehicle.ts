@@ -1,7 +1,7 @@
-import { minutesUntil } from '../../../timetable/departure-times';
+import { type LiveJourneyLeg, withRealTime } from '../../../journey/live-leg';
+import { minutesUntil } from '../../../network/departure-times';
 import { isLocationDataSuperReliable } from '../checks/fixes';
 import { mayHaveGoneOn, type StrategyContext } from '../checks/verdicts';
-import { type LiveJourneyLeg, withRealTime } from '../legs/live-leg';
 import { calculateTravelTime, callAt, TIMETABLE_VEHICLE } from '../legs/travel-times';
 
 /** How long after a vehicle's arrival the fixes may take to show that the rider is on it. */

@@ -1,5 +1,5 @@
+import { isConnected, type LiveJourneyLeg } from '../../../journey/live-leg';
 import { checkTaxiLeg, type TransitMode } from '../../../modes/modes';
-import { isConnected, type LiveJourneyLeg } from '../legs/live-leg';
 import {
   BusInVehicleStrategy,
   MetroInVehicleStrategy,

@@ -1,5 +1,5 @@
+import { type LiveJourneyLeg, withRealTime } from '../../../journey/live-leg';
 import type { StrategyContext, StrategyVerdict } from '../checks/verdicts';
-import { type LiveJourneyLeg, withRealTime } from '../legs/live-leg';
 
 /**
  * One situation that a rider can be in. `verify` tells whether the fixes

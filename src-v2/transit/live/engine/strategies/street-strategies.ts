@@ -1,3 +1,4 @@
+import { isIn, type LiveJourneyLeg, RIDING, UNBOOKED } from '../../../journey/live-leg';
 import { isBookingStatusConfirmed } from '../../../legs/leg-status';
 import type { TransitMode } from '../../../modes/modes';
 import { distances } from '../checks/distances';
@@ -16,7 +17,6 @@ import {
   type StrategyContext,
   verifyWalkOrTaxi,
 } from '../checks/verdicts';
-import { isIn, type LiveJourneyLeg, RIDING, UNBOOKED } from '../legs/live-leg';
 import { calculateTravelTime } from '../legs/travel-times';
 import { type LegStateStrategy, withWayToGo } from './strategy';
 

@@ -1,4 +1,5 @@
-import type { VehicleState } from '../../../legs/vehicle-state';
+import { type LiveJourneyLeg, withRealTime } from '../../../journey/live-leg';
+import type { VehicleState } from '../../../tickets/vehicle-state-of-leg';
 import { getPossibleCheckInStations } from '../checks/fixes';
 import {
   IMPOSSIBLE,
@@ -8,7 +9,6 @@ import {
   type StrategyContext,
   verifyWaitingAtOrigin,
 } from '../checks/verdicts';
-import { type LiveJourneyLeg, withRealTime } from '../legs/live-leg';
 import { calculateEta } from '../legs/travel-times';
 import type { LegStateStrategy } from './strategy';
 

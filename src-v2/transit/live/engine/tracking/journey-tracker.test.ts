@@ -2,10 +2,10 @@ import { store } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
 import { startStory } from '@/testing/fresh-app';
 import { settled } from '@/testing/time';
+import { selectLiveJourney } from '../../../journey/live-journey-slice';
+import { findLeg } from '../../../journey/live-leg';
 import { journeyActionsFor, refreshStoredJourney } from '../journey-actions';
-import { findLeg } from '../legs/live-leg';
 import { trackerOf } from './journey-tracker';
-import { selectLiveJourney } from './live-journey-slice';
 
 const BUS_LEG = '3';
 

@@ -4,10 +4,7 @@ import { onAction } from '@/app/store/device-writes';
 import { store } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
 import { selectJourneyWithId } from '../../../journey/journey-selectors';
-import { createLegOrder } from '../../../legs/leg-order';
-import type { History } from '../checks/fixes';
-import { moveLeg } from '../journey-actions';
-import { buildLiveLegs } from '../legs/build-live-legs';
+import { type LegProgress, selectLiveJourney } from '../../../journey/live-journey-slice';
 import {
   goesBy,
   isFinished,
@@ -15,11 +12,14 @@ import {
   type LiveJourneyLeg,
   type RiderLocation,
   TAXI_MODES,
-} from '../legs/live-leg';
+} from '../../../journey/live-leg';
+import { createLegOrder } from '../../../legs/leg-order';
+import type { History } from '../checks/fixes';
+import { moveLeg } from '../journey-actions';
+import { buildLiveLegs } from '../legs/build-live-legs';
 import { planLeg } from '../legs/planned-leg';
 import { step, type VehicleReport } from '../step';
 import { storedSourcesOf } from './leg-sources';
-import { type LegProgress, selectLiveJourney } from './live-journey-slice';
 import { loadLocationHistory, withFix } from './location-history';
 import { getConfirmedBoardingDataFromCache, setConfirmedBoardingDataInCache } from './tracking-cache';
 

@@ -3,14 +3,14 @@ import { answerOf } from '@/app/http/answer-of';
 import { safeJsonParse } from '@/app/log/safe-json-parse';
 import { dispatch } from '@/app/store/store';
 import { routeApi } from '@/maps/route/route-endpoints';
-import { getFrfsRoute } from '../../../data/leg-route';
-import { findStationByCode } from '../../../data/network-lookups';
-import { getTransportData } from '../../../data/transport-data-store';
 import { timetableApi } from '../../../endpoints/timetable-endpoints';
-import { toTimetableTimes } from '../../../timetable/departure-times';
+import type { Zone } from '../../../journey/live-leg';
+import { toTimetableTimes } from '../../../network/departure-times';
+import { getFrfsRoute } from '../../../network/leg-route';
+import { findStationByCode } from '../../../network/network-lookups';
+import { getTransportData } from '../../../network/transport-data-store';
 import { legInfoToTimetableRequests } from '../../../timetable/use-timetables';
 import { extractDestinationLatLong, extractOriginLatLong } from '../legs/leg-descriptions';
-import type { Zone } from '../legs/live-leg';
 import type { LegRoute, LegSources } from '../legs/planned-leg';
 import {
   getTimetableFromCache,

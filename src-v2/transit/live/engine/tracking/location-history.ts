@@ -1,6 +1,6 @@
 import { getJsonItem, setJsonItem } from '@/app/storage/storage';
+import type { RiderLocation } from '../../../journey/live-leg';
 import type { History } from '../checks/fixes';
-import type { RiderLocation } from '../legs/live-leg';
 
 const KEPT_FIXES = 100;
 const KEPT_MS = 300_000;

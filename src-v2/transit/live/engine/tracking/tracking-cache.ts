@@ -4,9 +4,9 @@ import type { LatLong } from '@/app/session/places';
 import { deleteItem, getStringItem, setJsonItem } from '@/app/storage/storage';
 import type { KeyFor } from '@/app/storage/stored-keys';
 import { serverNow } from '@/app/time/each-second';
+import type { ConfirmedBoardingData } from '../../../journey/live-leg';
 import type { LegOrder } from '../../../legs/leg-order';
-import type { TimetableTime } from '../../../timetable/departure-times';
-import type { ConfirmedBoardingData } from '../legs/live-leg';
+import type { TimetableTime } from '../../../network/departure-times';
 import type { LegRoute } from '../legs/planned-leg';
 
 const VALID_MS = 14_400_000;

@@ -5,8 +5,8 @@ import { networkInfo } from '@/platform/network/network-info';
 import { journeyStatusApi } from '../../../endpoints/journey-status-endpoints';
 import { selectJourneyWithId } from '../../../journey/journey-selectors';
 import { journeyActions } from '../../../journey/journey-slice';
+import { currentLegOf } from '../../../journey/live-leg';
 import { getTrackingStatusForLeg } from '../../../legs/leg-status';
-import { currentLegOf } from '../legs/live-leg';
 import type { JourneyTracker } from './journey-tracker';
 import { vehicleReportOf } from './vehicle-report';
 

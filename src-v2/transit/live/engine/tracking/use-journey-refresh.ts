@@ -6,11 +6,8 @@ import { usePush } from '@/app/push/use-push';
 import { useAppStateChange } from '@/app/session/use-app-state-change';
 import { useAppSelector } from '@/app/store/hooks';
 import { dispatch, store } from '@/app/store/store';
-import { mapCityToFrfsCityType } from '../../../data/transit-city';
-import { usePublicTransportData } from '../../../data/use-public-transport-data';
 import { selectJourneyLegs, selectJourneyWithId } from '../../../journey/journey-selectors';
 import { journeyActions } from '../../../journey/journey-slice';
-import { refreshStoredJourney, resendLostStatuses } from '../journey-actions';
 import {
   APPROACHING,
   currentLegOf,
@@ -21,7 +18,10 @@ import {
   legAfter,
   RIDING,
   TAXI_MODES,
-} from '../legs/live-leg';
+} from '../../../journey/live-leg';
+import { mapCityToFrfsCityType } from '../../../network/transit-city';
+import { usePublicTransportData } from '../../../network/use-public-transport-data';
+import { refreshStoredJourney, resendLostStatuses } from '../journey-actions';
 import type { JourneyTracker } from './journey-tracker';
 import { loadLegSources } from './leg-sources';
 

@@ -4,7 +4,7 @@ import { serverNow } from '@/app/time/each-second';
 import { isLocationOff } from '@/places/location/location-permission';
 import { simulatedFixes, standInPosition } from '@/places/location/mock-position';
 import { type DevicePosition, devicePosition } from '@/platform/location/device-position';
-import type { RiderLocation } from '../legs/live-leg';
+import type { RiderLocation } from '../../../journey/live-leg';
 import type { JourneyTracker } from './journey-tracker';
 import { saveLocationHistory } from './location-history';
 import { updateLocationHistoryForStatus } from './location-status';

@@ -1,0 +1,21 @@
+import type { FareLine } from '../../fares/fare-line';
+import { openDeposit } from '../deposit/pay-deposit';
+import { leadToRide } from './lead-to-ticket';
+
+export interface NewBooking {
+  bookingId: string;
+  /** The booking counts only once its deposit is paid. */
+  bookingFeePending?: boolean;
+  bookingDepositAmount?: number;
+  /** The booking was found after its answer got lost. Its fare may be an earlier one than that on screen. */
+  isRecovered?: boolean;
+}
+
+/** Where every new booking leads: to its deposit, to its ticket or to the search for a driver. */
+export async function leadToBooking(
+  { bookingId, bookingFeePending, bookingDepositAmount }: NewBooking,
+  fareBreakups?: readonly FareLine[],
+) {
+  if (!bookingFeePending) return leadToRide(bookingId, fareBreakups);
+  openDeposit({ bookingId, requiredAmount: bookingDepositAmount ?? null, fareBreakups });
+}

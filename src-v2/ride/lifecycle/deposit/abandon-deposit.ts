@@ -1,0 +1,32 @@
+import { isAtTabs, navigate } from '@/app/routes/navigate';
+import { resetIds } from '@/app/session/booking-flow-actions';
+import { dispatch } from '@/app/store/store';
+import { bookingApi } from '@/booking/endpoints/booking-endpoints';
+import { leaveSearch } from '@/places/search/steps/leave-search';
+import { isBetweenSearches, leadRider } from '../../lead-rider';
+import { bookingDepositCleared } from './deposit-slice';
+
+const data = {
+  additionalInfo: 'others',
+  reallocate: false,
+  reasonCode: '',
+  reasonStage: 'OnSearch',
+} as const;
+
+/** Cancels a booking without waiting for the answer. */
+export function cancelUnpaidBooking(bookingId: string) {
+  void dispatch(bookingApi.endpoints.cancelBooking.initiate({ bookingId, data }));
+  resetIds(bookingId);
+}
+
+/** Leads home from a deposit. A booking that wasn't paid for ends. */
+export function abandonDeposit({ bookingId, unpaid }: { bookingId: string | null; unpaid: boolean }) {
+  if (bookingId && unpaid) cancelUnpaidBooking(bookingId);
+  dispatch(bookingDepositCleared());
+  leaveSearch('bookingDepositAbandoned');
+  // The rider may have opened something else by now, such as an SOS.
+  leadRider('depositLeft', {
+    isWanted: isBetweenSearches,
+    to: () => void (isAtTabs() || navigate('homeTab_homeScreen')),
+  });
+}

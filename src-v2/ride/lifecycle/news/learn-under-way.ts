@@ -1,0 +1,38 @@
+import { useRetryWhile } from '@/app/async/use-retry-while';
+import { mayGetThroughLater } from '@/app/http/api-error';
+import { logger } from '@/app/log/logger';
+import { selectAppState } from '@/app/session/session-selectors';
+import { sessionActions } from '@/app/session/session-slice';
+import { useAskOnReturn } from '@/app/session/use-ask-on-return';
+import { useAppSelector } from '@/app/store/hooks';
+import { dispatch } from '@/app/store/store';
+import { askFlowStatus } from '../flow-status/check-flow-status';
+import { learnJourneys } from '../flow-status/learn-journeys';
+import { updateSearch } from '../flow-status/resume-flow-status';
+import { learnRides } from './learn-rides';
+import { askUntilItHolds } from './question';
+
+/**
+ * Learns of all that goes on without this phone: rides, a journey, and a search for a driver, which home shows. That one was
+ * begun or called off elsewhere, or is for a ride that has lost its driver. `useNewsFromElsewhere` asks again for what can't
+ * be had now.
+ */
+export async function learnUnderWay() {
+  dispatch(sessionActions.setHasMissedNews(false));
+  try {
+    // The rides may take longer than the status, which has to hold until then.
+    const [flow] = await askUntilItHolds(() => Promise.all([askFlowStatus(), learnRides()]));
+    await Promise.all([updateSearch(flow), learnJourneys(flow)]);
+  } catch (error) {
+    logger.warn('No look for what is under way elsewhere:', error);
+    dispatch(sessionActions.setHasMissedNews(mayGetThroughLater(error)));
+  }
+}
+
+/** Asks what is under way when the app comes to the front: a message about it may have been lost. */
+export function useNewsFromElsewhere() {
+  const isInFront = useAppSelector(selectAppState) === 'active';
+  const hasMissedNews = useAppSelector(({ session }) => session.hasMissedNews);
+  useRetryWhile(hasMissedNews && isInFront, () => void learnUnderWay());
+  useAskOnReturn(() => void learnUnderWay(), { isAskedAtStart: true });
+}

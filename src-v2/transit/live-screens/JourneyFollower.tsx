@@ -1,0 +1,184 @@
+import { Fragment, useEffect, useEffectEvent, useState } from 'react';
+import { fieldsOf } from '@/api/codec/decoder';
+import { quietly } from '@/app/async/quietly';
+import { useRetryWhile } from '@/app/async/use-retry-while';
+import { mayGetThroughLater } from '@/app/http/api-error';
+import { lazyPart } from '@/app/routes/lazy-screen';
+import { navigationRef } from '@/app/routes/navigation-ref';
+import { selectAppState, selectLiveJourneyId } from '@/app/session/session-selectors';
+import { useAppSelector } from '@/app/store/hooks';
+import { type AppState, dispatch, store } from '@/app/store/store';
+import { useOverTime } from '@/app/time/use-over-time';
+import { addUnderWay } from '@/auth/session/under-way';
+import { selectRidesUnderWay } from '@/booking/rides';
+import { selectAppConfig } from '@/config/selectors';
+import { tellFailure } from '@/design/toast/tell-failure';
+import { defineTexts } from '@/i18n/define-texts';
+import { type LegRideEnd, legRideSettled, type MultimodalProps } from '@/ride/journey-leg';
+import {
+  selectIsJourneyOver,
+  selectJourneyStatus,
+  selectJourneysUnderWay,
+} from '../journey/journey-selectors';
+import { journeyActions } from '../journey/journey-slice';
+import { journeyStageOf } from '../journey/journey-stage';
+import { selectLiveJourney } from '../journey/live-journey-slice';
+import { getOrder } from '../legs/leg-order';
+import { completeJourney, leadFromJourney } from '../live/engine/handlers/complete-journey';
+import { journeyActionsFor, refreshStoredJourney } from '../live/engine/journey-actions';
+import { type JourneyTracker, trackerOf } from '../live/engine/tracking/journey-tracker';
+import {
+  useJourneyNotificationSync,
+  useJourneyRefresh,
+  useLegSources,
+} from '../live/engine/tracking/use-journey-refresh';
+import { useRiderLocation } from '../live/engine/tracking/use-rider-location';
+import { journeyLeft } from '../live/followed-journey';
+import { hasRunOut, isDriverComing, isDue, isPastEnd } from '../live/journey-end';
+import { fetchTickets } from '../tickets/use-ticket-data';
+import { PopupDismissalTracker, rideCompletePopupId } from './popups/popup-dismissal-tracker';
+
+const TicketSheet = lazyPart(async () => (await import('../ticket-screens/TicketSheet')).TicketSheet);
+
+const texts = defineTexts({ JourneyInProgress: 'Journey in progress' });
+
+const isUnderWay = (state: AppState, journeyId: string | null) =>
+  journeyStageOf(selectJourneyStatus(state, journeyId)) === 'underWay';
+
+addUnderWay(
+  state =>
+    state.session.isOnJourney && isUnderWay(state, selectLiveJourneyId(state)) && texts.JourneyInProgress,
+);
+
+/** Applies the end of a leg's ride to the journey, once the rider is back from the ride screens. */
+async function settleRide(
+  { journeyId }: JourneyTracker,
+  { currentLegOrder, isLastMile }: MultimodalProps,
+  end: LegRideEnd,
+) {
+  const actions = journeyActionsFor(journeyId);
+  dispatch(legRideSettled());
+  dispatch(journeyActions.setJourneyRefreshFlag({ id: journeyId, payload: true }));
+  if (end === 'skipped' && !(await actions.skipJourneyLeg(currentLegOrder)))
+    tellFailure('UnabletoperformtheactionPleasetryagain');
+  if (end === 'expired') await actions.renewRide(getOrder(currentLegOrder));
+  if (end !== 'completed') return;
+  PopupDismissalTracker.dismiss(rideCompletePopupId(journeyId, currentLegOrder));
+  void actions.markLegComplete(currentLegOrder);
+  // `completeJourney` has already told the rider of a failure. The overview lets them try again.
+  if (isLastMile) await completeJourney({ journeyId, actions }).catch(() => undefined);
+}
+
+function Following({ journeyId }: { journeyId: string }) {
+  const tracker = trackerOf(journeyId);
+  useEffect(() => tracker.start(), [tracker]);
+  useJourneyRefresh(tracker);
+  useLegSources(tracker);
+  useRiderLocation(tracker);
+  useJourneyNotificationSync(journeyId, tracker.getLegs);
+
+  const { multimodalProps, end } = useAppSelector(state => state.journeyLegRide);
+  const settle = useEffectEvent((how: LegRideEnd) => {
+    if (multimodalProps?.journeyId === journeyId) void settleRide(tracker, multimodalProps, how);
+  });
+  useEffect(() => end && settle(end), [end]);
+  return null;
+}
+
+/** Whether the journey's steps are in front, and not a ride that has come to the same tab. */
+function isJourneyInFront(journeyId: string) {
+  const state = store.getState();
+  const route = navigationRef.isReady() ? navigationRef.getCurrentRoute() : undefined;
+  if (selectLiveJourneyId(state) !== journeyId) return false;
+  if (route?.name !== 'liveTab_homeScreen') return route?.name === 'liveJourneyDetail';
+  return !!fieldsOf(route.params).showsJourney || selectRidesUnderWay(state).length === 0;
+}
+
+/** Ends a journey at the backend, which would otherwise name it again after each start. False while its driver comes. */
+async function endAtBackend(journeyId: string) {
+  // The rider may have set out, bought another ticket, or sent the driver away since the journey was stored.
+  await refreshStoredJourney(journeyId);
+  if (!hasRunOut(store.getState(), journeyId)) return !isDriverComing(store.getState(), journeyId);
+  if (!isUnderWay(store.getState(), journeyId)) return true;
+  await journeyActionsFor(journeyId).completeJourney();
+  await refreshStoredJourney(journeyId);
+  return true;
+}
+
+/** Whether the phone has seen the rider board. A ticket may also run out unused. */
+const hasBoarded = (state: AppState, journeyId: string) =>
+  Object.values(selectLiveJourney(state, journeyId).progress).some(leg => leg?.boardedAt);
+
+/**
+ * Asks what has become of a rider who should have arrived, and didn't look at the journey on the way: the gates tell the
+ * backend alone.
+ */
+function useNewsOfArrival(journeyId: string) {
+  const isAsked = useOverTime(
+    state =>
+      selectAppState(state) === 'active' &&
+      selectLiveJourney(state, journeyId).stage !== 'begun' &&
+      isDue(state, journeyId),
+  );
+  useEffect(() => {
+    if (isAsked) void quietly('The journey was not loaded again:', () => refreshStoredJourney(journeyId));
+  }, [isAsked, journeyId]);
+}
+
+/** Ends a journey that the rider has put away with their phone, as everybody does. Asks the backend until it answers. */
+function EndByItself({ journeyId }: { journeyId: string }) {
+  useNewsOfArrival(journeyId);
+  const isOld = useOverTime(state => isPastEnd(state, journeyId));
+  const [isOpen, setIsOpen] = useState(false);
+  const end = async () => {
+    const isInFront = isJourneyInFront(journeyId);
+    const isSettled = await endAtBackend(journeyId).catch(error => !mayGetThroughLater(error));
+    setIsOpen(!isSettled);
+    if (!isSettled || !hasRunOut(store.getState(), journeyId)) return;
+    journeyLeft(journeyId, 'ranOut');
+    // Its tickets count as used.
+    void fetchTickets();
+    if (isInFront && !selectLiveJourneyId(store.getState()))
+      leadFromJourney(journeyId, hasBoarded(store.getState(), journeyId));
+  };
+  const begin = useEffectEvent(() => void end());
+  useEffect(() => (isOld ? begin() : undefined), [isOld]);
+  useRetryWhile(isOld && isOpen, () => void end());
+  return null;
+}
+
+/** Also those that the rider has left for another one are to end. */
+const selectUnended = (state: AppState) =>
+  [...new Set([selectLiveJourneyId(state), ...selectJourneysUnderWay(state).map(each => each.journeyId)])]
+    .filter(Boolean)
+    .join();
+
+/** Follows the rider's journey above all screens, so that it is tracked and reported once whichever of them is open. */
+export function JourneyFollower() {
+  const journeyId = useAppSelector(selectLiveJourneyId);
+  const isTracked = useAppSelector(
+    state =>
+      selectAppConfig(state).flowConfig.enableLiveTracking &&
+      selectLiveJourney(state, journeyId).stage === 'begun',
+  );
+  const isOver = useAppSelector(state => selectIsJourneyOver(state, journeyId));
+  const unended = useAppSelector(selectUnended);
+  useEffect(() => {
+    if (!isOver || !journeyId) return;
+    journeyLeft(journeyId, 'over');
+    // It was ended elsewhere, and its tickets count as used.
+    void fetchTickets();
+  }, [isOver, journeyId]);
+  return (
+    <>
+      {unended.split(',').map(id => id && <EndByItself key={id} journeyId={id} />)}
+      {journeyId && !isOver && (
+        <Fragment key={journeyId}>
+          {isTracked && <Following journeyId={journeyId} />}
+          {/* Above all screens, the code stays before the gate's reader while a ride comes to the trips tab or leaves it. */}
+          <TicketSheet journeyId={journeyId} />
+        </Fragment>
+      )}
+    </>
+  );
+}

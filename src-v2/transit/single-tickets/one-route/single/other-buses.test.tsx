@@ -1,0 +1,82 @@
+import { cleanupAsync } from '@testing-library/react-native';
+import { backend } from '@/testing/backend';
+import { startStory } from '@/testing/fresh-app';
+import { renderInApp } from '@/testing/render';
+import { rider } from '@/testing/rider';
+import { pass, settled } from '@/testing/time';
+import { refreshTransportData } from '../../../network/load-transport-data';
+import { stopsOfRoute } from '../../../network/route-stops';
+import { getTransportData } from '../../../network/transport-data-store';
+import { SingleModeTicketBooking } from './SingleModeTicketBooking';
+
+afterEach(cleanupAsync);
+
+const onRoute335 = async () => {
+  await startStory('transit');
+  await settled(refreshTransportData());
+  const data = getTransportData();
+  const route = data?.routes.find(({ shortName }) => shortName === '335E');
+  if (!data || !route) throw new Error('There is no bus 335E');
+  const [from, , , to] = stopsOfRoute(data, route);
+  return { route, from, to };
+};
+
+test('a bus whose route the stored network lacks is sold all the same', async () => {
+  const { route, from, to } = await onRoute335();
+  const bus = {
+    routeCode: 'new-route',
+    routeLongName: 'To Majestic',
+    routeShortName: '999',
+    routeTimings: [],
+  };
+  backend.answer('POST /multimodal/routeAvailability', { availableRoutes: [{ ...bus, source: 'LIVE' }] });
+  renderInApp(
+    <SingleModeTicketBooking
+      routeCode={route.code}
+      selectedSourceStopCode={from?.code}
+      selectedDestinationStopCode={to?.code}
+    />,
+  );
+  await rider.press('other-buses');
+  await rider.press(/999/);
+  await rider.press('leg-choice-confirm');
+  await pass(1000);
+  expect(backend.bodies('POST /frfs/search').at(-1)).toMatchObject({
+    routeCode: 'new-route',
+    fromStationCode: from?.code,
+    toStationCode: to?.code,
+  });
+  expect(await rider.sees(/999/)).toBe(true);
+});
+
+test('another kind of bus on the same route gets a ticket of its own, or none', async () => {
+  const { route, from, to } = await onRoute335();
+  const bus = {
+    routeCode: route.code,
+    routeLongName: 'To Majestic',
+    routeShortName: '335E',
+    routeTimings: [],
+  };
+  backend.answer('POST /multimodal/routeAvailability', {
+    availableRoutes: [
+      { ...bus, source: 'GTFS', serviceTierType: 'ORDINARY', serviceTierName: 'Ordinary' },
+      { ...bus, source: 'GTFS', serviceTierType: 'AC', serviceTierName: 'AC' },
+    ],
+  });
+  renderInApp(
+    <SingleModeTicketBooking
+      routeCode={route.code}
+      selectedSourceStopCode={from?.code}
+      selectedDestinationStopCode={to?.code}
+    />,
+  );
+  expect(await rider.sees('ticket-total', 20_000)).toBe(true);
+  await rider.press('other-buses');
+  await rider.press(/335E.*AC/);
+  await rider.press('leg-choice-confirm');
+  await pass(10_000);
+  expect(backend.bodies('POST /frfs/search').at(-1)).toMatchObject({ serviceTier: 'AC' });
+  // The demo sells only ordinary tickets there.
+  expect(await rider.sees('ticket-total')).toBe(false);
+  expect(await rider.sees('fare-retry')).toBe(true);
+});

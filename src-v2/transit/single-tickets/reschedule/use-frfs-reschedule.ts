@@ -1,0 +1,141 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { fieldsOf } from '@/api/codec/decoder';
+import type { JourneyInfoResp } from '@/api/entities/transit/journeys';
+import { useOneAtATime } from '@/app/async/use-one-at-a-time';
+import { wait } from '@/app/async/wait';
+import { busSeatsApi } from '@/app/endpoints/bus-seats';
+import { api } from '@/app/http/api';
+import { isUnanswered } from '@/app/http/api-error';
+import { closeScreens } from '@/app/routes/navigate';
+import { dispatch } from '@/app/store/store';
+import { getTranslationString } from '@/i18n/translate';
+import { untilAnswered } from '@/payments/lost-answers/until-answered';
+import { forgetBookedBus } from '../../bus-tracking/flow/bus-missed-slice';
+import { reloadJourney } from '../../journey/changes/leg-changes';
+import type { buildRescheduleOffered } from '../../journey/reschedule';
+import { busExtrasOf } from '../../legs/leg-extras';
+import { extractCategories } from '../../legs/passengers/selections';
+import { spreadJourney } from '../../tickets/spread-journey';
+
+const EXIT_AFTER_MS = 1600;
+/** How often to try to load the journey after a failed call: only it tells whether the ticket has moved. */
+const RELOADS = 3;
+const RELOAD_AFTER_MS = 1000;
+
+/** The screens between a ticket and the trip that it moves to. */
+const TRIP_CHOICE = [
+  'SeatSelectionScreen',
+  'busTracking',
+  'shuttleConfirm',
+  'shuttleTripSelection',
+  'shuttleDestinationSearch',
+  'shuttleMapPicker',
+];
+
+export type RescheduleStatus = 'idle' | 'loading' | 'success' | 'failed';
+
+interface Reschedule {
+  journeyId: string | undefined;
+  legOrder: number | undefined;
+  /** The new trip. */
+  tripId: string | undefined;
+  routeCode?: string;
+  fromStationCode?: string;
+  toStationCode?: string;
+  /** The chosen seats. None for buses on which everyone sits where they like. */
+  offered?: ReturnType<typeof buildRescheduleOffered>;
+  onBeforeExit?(): void;
+  /** In place of the way back to the ticket. */
+  exitNavigation?(): void;
+}
+
+/** The backend's reason for a refusal. */
+export function extractRescheduleErrorMessage(error: unknown) {
+  const { errorMessage } = fieldsOf(fieldsOf(error).data);
+  return typeof errorMessage === 'string' ? errorMessage : undefined;
+}
+
+/** Whether a journey's leg is already as the rider wants it. */
+function hasMoved(journey: JourneyInfoResp, { legOrder, tripId, offered = [] }: Reschedule) {
+  const leg = journey.legs.find(({ order }) => order === legOrder);
+  const seats = leg ? extractCategories(leg).flatMap(({ seatIds }) => seatIds ?? []) : [];
+  const wanted = offered.flatMap(({ seatIds }) => seatIds);
+  return !!leg && busExtrasOf(leg)?.tripId === tripId && wanted.every(id => seats.includes(id));
+}
+
+async function reload(journeyId: string, tries: number): Promise<JourneyInfoResp | undefined> {
+  const journey = await reloadJourney(journeyId).catch(() => undefined);
+  if (journey || tries <= 1) return journey;
+  await wait(RELOAD_AFTER_MS);
+  return reload(journeyId, tries - 1);
+}
+
+/** Moves a booked leg to another trip, and then leads back to its ticket. */
+export function useFrfsReschedule(reschedule: Reschedule) {
+  const [status, setStatus] = useState<RescheduleStatus>('idle');
+  const [rescheduleErrorMessage, setErrorMessage] = useState<string>();
+  const [refreshedJourney, setRefreshedJourney] = useState<JourneyInfoResp>();
+  const { run } = useOneAtATime();
+  // Lets an `onConfirm` from an earlier render still send the latest choice.
+  const latest = useRef(reschedule);
+  useEffect(() => {
+    latest.current = reschedule;
+  });
+
+  function fail(message?: string) {
+    setErrorMessage(message);
+    setStatus('failed');
+  }
+
+  async function move() {
+    const { journeyId, legOrder, tripId, ...stops } = latest.current;
+    if (!journeyId || legOrder === undefined || !tripId) return fail();
+    const { offered, fromStationCode, toStationCode, routeCode } = stops;
+    setErrorMessage(undefined);
+    setStatus('loading');
+    const body = { tripId, offered, fromStationCode, toStationCode, routeCode };
+    const call = busSeatsApi.endpoints.multimodalJourneyIdOrderLegOrderReschedulePost;
+    const error: unknown = await untilAnswered(() =>
+      dispatch(call.initiate({ journeyId, legOrder, body }, { track: false })).unwrap(),
+    ).then(
+      () => undefined,
+      failure => failure,
+    );
+    const refusal = extractRescheduleErrorMessage(error);
+    if (refusal) return fail(refusal);
+    const journey = await reload(journeyId, error ? RELOADS : 1);
+    // The call may have worked without its answer. Another try would use up one more of the ticket's moves.
+    if (error && !(journey && hasMoved(journey, latest.current)))
+      return fail(isUnanswered(error) ? getTranslationString('NotKnownWhetherItWentThrough') : undefined);
+    if (journey) spreadJourney(journey);
+    dispatch(forgetBookedBus({ journeyId }));
+    setRefreshedJourney(journey);
+    setStatus('success');
+  }
+
+  function onExitToTicket() {
+    const { journeyId, onBeforeExit, exitNavigation } = latest.current;
+    // Done again, since the old bus's tracking, still open below this screen, may have stored a missed bus.
+    if (journeyId) dispatch(forgetBookedBus({ journeyId }));
+    dispatch(api.util.invalidateTags(['RideBookingListV2Get']));
+    onBeforeExit?.();
+    if (exitNavigation) exitNavigation();
+    else closeScreens(TRIP_CHOICE);
+  }
+
+  const exit = useEffectEvent(onExitToTicket);
+  useEffect(() => {
+    if (status !== 'success') return undefined;
+    const timer = setTimeout(exit, EXIT_AFTER_MS);
+    return () => clearTimeout(timer);
+  }, [status]);
+
+  return {
+    onConfirm: () => run(move),
+    onExitToTicket,
+    rescheduleStatus: status,
+    rescheduleErrorMessage,
+    isSubmitting: status === 'loading',
+    refreshedJourney,
+  };
+}

@@ -1,0 +1,153 @@
+import { cleanupAsync, fireEvent, screen, within } from '@testing-library/react-native';
+import { navigationRef } from '@/app/routes/navigation-ref';
+import { dispatch, store } from '@/app/store/store';
+import { backend, noNetwork } from '@/testing/backend';
+import { freshApp, turn } from '@/testing/fresh-app';
+import { closePaymentPage } from '@/testing/payment-page';
+import { renderApp } from '@/testing/render';
+import { rider } from '@/testing/rider';
+import { eventually, pass, settled } from '@/testing/time';
+import { toasts } from '@/testing/toasts';
+import type { Sign } from '@/testing/ways/way';
+import { selectBusMissedState, setBusMissed } from '../../bus-tracking/flow/bus-missed-slice';
+import { stepperIds } from '../../legs/passengers/Stepper';
+
+jest.setTimeout(180_000);
+
+const CONFIRM = 'POST /frfs/quote/v2/:id/confirm';
+const MOVE = 'POST /multimodal/:id/order/:leg/reschedule';
+const FREE = /^\d[A-D]$/;
+
+const sees = async (sign: Sign, withinMs = 20_000) =>
+  expect([sign, await rider.sees(sign, withinMs)]).toEqual([sign, true]);
+const freeLabels = () => screen.queryAllByText(FREE).map(({ props }) => String(props.children));
+const isChosen = (label: string) => screen.getByTestId(`seat-${label}`).props.accessibilityState?.checked;
+
+async function open(story: string, ...way: Sign[]) {
+  freshApp();
+  await renderApp();
+  await settled(Promise.resolve(turn('openStory', story)));
+  for (const sign of way) {
+    await sees(sign);
+    await rider.press(sign);
+  }
+  await sees('seat-layout');
+}
+
+beforeEach(() => {
+  for (const level of ['warn', 'error'] as const) jest.spyOn(console, level).mockImplementation(() => {});
+});
+afterEach(cleanupAsync);
+
+test('a seat that someone else takes is dropped from the choice, and two quick presses book once', async () => {
+  await open('bus-premium', 'premium-book-button');
+  const [first = '', second = ''] = freeLabels();
+  expect(screen.getByTestId(`seat-${first}`).props.accessibilityLabel).toMatch(/for women only$/);
+  await rider.press(`seat-${first}`);
+  await rider.press(`seat-${second}`);
+  await sees('journey-info-pay-button');
+  turn('setSwitch', 'ticketConfirmation', 'seatTaken');
+  const pay = screen.getByTestId('journey-info-pay-button');
+  fireEvent.press(pay);
+  fireEvent.press(pay);
+  await eventually(() => expect(toasts()).toContain('Selected seat is no longer available.'));
+  await eventually(() => expect(freeLabels()).not.toContain(first));
+  expect([isChosen(first), isChosen(second)]).toEqual([false, true]);
+  expect(backend.calls(CONFIRM)).toHaveLength(1);
+
+  await rider.press('journey-info-pay-button');
+  await sees('payment_page_pay');
+  expect(backend.bodies(CONFIRM).at(-1)).toMatchObject({
+    ticketQuantity: 1,
+    offered: [{ quantity: 1, seatIds: [`mock-seat-${second}`] }],
+  });
+  await closePaymentPage();
+});
+
+test('a child travels on a numbered seat at a child’s fare', async () => {
+  await open('bus-premium', 'premium-book-button');
+  const [first = '', second = ''] = freeLabels();
+  await rider.press(`seat-${first}`);
+  await rider.press(`seat-${second}`);
+  await rider.press('ticket-passengers');
+  await sees('ticket-selector');
+  fireEvent.press(within(screen.getByTestId(/^category-.-CHILD/)).getByTestId(stepperIds.increase));
+  await rider.press('journey-info-pay-button');
+  await sees('payment_page_pay');
+  expect(backend.bodies(CONFIRM).at(-1)).toMatchObject({
+    ticketQuantity: 2,
+    childTicketQuantity: 1,
+    offered: [
+      { quoteCategoryId: 'mock-category-ADULT', quantity: 1, seatIds: [`mock-seat-${first}`] },
+      { quoteCategoryId: 'mock-category-CHILD', quantity: 1, seatIds: [`mock-seat-${second}`] },
+    ],
+  });
+  await closePaymentPage();
+});
+
+test.each([
+  ['whose payment page was closed', 0],
+  ['whose booking was answered too late', 25_000],
+])('a seat %s is kept for its rider, who can still pay it', async (_, answeredAfterMs) => {
+  await open('bus-premium', 'premium-book-button');
+  const [seat = ''] = freeLabels();
+  await rider.press(`seat-${seat}`);
+  await sees('journey-info-pay-button');
+  if (answeredAfterMs) backend.delay(CONFIRM, answeredAfterMs);
+  await rider.press('journey-info-pay-button');
+  if (answeredAfterMs) await pass(answeredAfterMs + 2000);
+  else await sees('payment_page_pay');
+  await closePaymentPage();
+  expect(isChosen(seat)).toBe(true);
+  await rider.press('journey-info-pay-button');
+  await sees('payment_page_pay');
+  expect(backend.calls(CONFIRM)).toHaveLength(1);
+  await closePaymentPage();
+});
+
+test('a booked seat moves once, only when another is chosen, and the ticket shows it', async () => {
+  await open('premium-ticket', 'reschedule-ticket', 'premium-book-button');
+  dispatch(setBusMissed({ journeyId: 'mock-journey-1' }));
+  const confirm = () => screen.getByTestId('premium-seat-selection-reschedule');
+  fireEvent.press(confirm());
+  expect(backend.calls(MOVE)).toEqual([]);
+
+  const [seat = '', other = ''] = freeLabels();
+  await rider.press(`seat-${seat}`);
+  await rider.press(`seat-${other}`);
+  expect(toasts().at(-1)).toBe('SeatLimitOfBooking');
+  expect(isChosen(other)).toBe(false);
+  const button = confirm();
+  fireEvent.press(button);
+  fireEvent.press(button);
+  await sees('reschedule-done');
+  expect(selectBusMissedState(store.getState(), 'mock-journey-1')).toBeUndefined();
+  expect(backend.bodies(MOVE)).toMatchObject([
+    { offered: [{ category: 'ADULT', seatIds: [`mock-seat-${seat}`] }] },
+  ]);
+  await pass(1600);
+  await eventually(() => expect(navigationRef.getCurrentRoute()?.name).toBe('ticketsTab_homeScreen'));
+  await eventually(() => expect(screen.getByTestId('ticket-seat')).toHaveTextContent(new RegExp(seat)));
+});
+
+test('a move whose answer is lost is sent again under its id, and told as done', async () => {
+  await open('premium-ticket', 'reschedule-ticket', 'premium-book-button');
+  backend.answer(MOVE, noNetwork);
+  await rider.press(FREE);
+  await rider.press('premium-seat-selection-reschedule');
+  await pass(5000);
+  expect(await rider.sees('reschedule-failed')).toBe(false);
+  backend.answer(MOVE);
+  await sees('reschedule-done');
+  expect(new Set(backend.sent(MOVE).map(({ headers }) => headers.get('x-client-request-id'))).size).toBe(1);
+});
+
+test('a refused move tells the backend’s reason and leads back to the ticket', async () => {
+  await open('premium-ticket', 'reschedule-ticket', 'premium-book-button');
+  turn('setSwitch', 'rescheduleIsRefused', true);
+  await rider.press(FREE);
+  await rider.press('premium-seat-selection-reschedule');
+  await sees(/less than an hour before it leaves/);
+  await rider.press('reschedule-exit');
+  await eventually(() => expect(navigationRef.getCurrentRoute()?.name).toBe('ticketsTab_homeScreen'));
+});
