@@ -29,6 +29,50 @@ const floors = [
   ['testing'],
 ];
 
+/**
+ * The floors of the two largest rooms: facts below, what follows from them in the middle, screens above. Their own
+ * `*-screens.ts` are the roof: they lead to all, and nobody in the room imports them.
+ */
+const floorsWithin: Record<string, string[][]> = {
+  ride: [
+    ['shared'],
+    ['preferences', 'pickup-note'],
+    ['search'],
+    ['fares'],
+    ['driver'],
+    ['lifecycle'],
+    ['tracking', 'booking'],
+    ['banners'],
+    ['safety'],
+    ['after'],
+    ['trip'],
+    ['later'],
+    ['choose-ride'],
+    ['pickup-gates'],
+  ],
+  transit: [
+    ['modes'],
+    ['endpoints'],
+    ['legs'],
+    ['network'],
+    ['buses'],
+    ['timetable'],
+    ['search', 'preferences'],
+    ['journey'],
+    ['tickets', 'passes', 'feedback'],
+    ['live'],
+    ['booking'],
+    ['bus-boarding'],
+    ['ticket-screens'],
+    ['bus-tracking', 'pass-screens'],
+    ['single-tickets'],
+    ['planning'],
+    ['shuttle'],
+    ['live-screens'],
+    ['completion'],
+  ],
+};
+
 const sources = resolve(__dirname, '..', 'src-v2');
 
 const roomOf = (path = '') => path.split('/')[0] ?? '';
@@ -53,6 +97,30 @@ test('each room imports only from lower floors', () => {
   const trespasses = files.flatMap(file =>
     importsOf(file)
       .filter(target => roomOf(target) !== roomOf(file) && floorOf(roomOf(target)) >= floorOf(roomOf(file)))
+      .map(target => `${file} → ${target}`),
+  );
+  expect({ strangers, trespasses }).toEqual({ strangers: [], trespasses: [] });
+});
+
+/** A room's own files are its ground, but for its `*-screens.ts`. Those and `spare/`, which nothing reads, may import all. */
+function floorWithin(path: string) {
+  const [room = '', folder = '', ...rest] = path.split('/');
+  if (folder === 'spare') return Number.POSITIVE_INFINITY;
+  if (rest.length === 0) return /-screens(\.ts)?$/.test(folder) ? Number.POSITIVE_INFINITY : 0;
+  return 1 + (floorsWithin[room] ?? []).findIndex(folders => folders.includes(folder)) || Number.NaN;
+}
+
+const folderOf = (path: string) => path.split('/').slice(0, 2).join('/');
+const isGround = (path: string) => floorWithin(path) === 0;
+
+test.each(Object.keys(floorsWithin))('inside `%s/`, each folder imports only from lower floors', room => {
+  const inside = files.filter(file => roomOf(file) === room);
+  const strangers = inside.filter(file => Number.isNaN(floorWithin(file)));
+  const trespasses = inside.flatMap(file =>
+    importsOf(file)
+      .filter(target => roomOf(target) === room && folderOf(target) !== folderOf(file))
+      .filter(target => !(isGround(file) && isGround(target)))
+      .filter(target => floorWithin(target) >= floorWithin(file))
       .map(target => `${file} → ${target}`),
   );
   expect({ strangers, trespasses }).toEqual({ strangers: [], trespasses: [] });

@@ -1,5 +1,6 @@
 import { type BookingAPIEntity, decodeBookingAPIEntity } from '@/api/entities/rides/bookings';
 import { bookedTrip } from '@/api/samples/bookings';
+import { extraCharges } from '../fares/extra-charges';
 import {
   decodeBookingDepositPaymentResp,
   decodeBookingDepositStatusResp,
@@ -9,7 +10,7 @@ import { isSupportCallEligible } from '../shared/ride-kind';
 import { withPickup } from './intercity/trip-times';
 import { checkOverlap } from './overlap/check-overlap';
 import { angleFor, angleOfHours, arcPath, CENTRE, hoursAt, packageOf, pointAt } from './rentals/dial';
-import { extraCharges, ticketOf } from './ticket/ticket';
+import { ticketOf } from './ticket/ticket';
 import { dateLine } from './ticket/ticket-times';
 
 const at = (time: string) => `2026-03-05T${time}:00.000Z`;

@@ -2,9 +2,9 @@ import type { JourneyBookingStatus } from '@/api/entities/transit/journeys';
 import type { LatLong } from '@/app/session/places';
 import { getNextLegOrder, getPreviousLegOrder, type LegOrder } from '../legs/leg-order';
 import type { TrackedLeg, TrackedLegEnd, TrackedStop } from '../legs/tracked-legs';
+import type { VehicleState } from '../legs/vehicle-state';
 import { isOnRails, MODES, PUBLIC_TYPES, type TransitMode } from '../modes/modes';
 import type { TimetableTime } from '../network/departure-times';
-import type { VehicleState } from '../tickets/vehicle-state-of-leg';
 
 // Distances are in metres, travel times in seconds, ETAs in minutes, and clock times in milliseconds since the epoch.
 

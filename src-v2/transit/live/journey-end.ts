@@ -8,8 +8,9 @@ import { type LegProgress, selectLiveJourney } from '../journey/live-journey-sli
 import { AT_END, EXPECTED } from '../journey/live-leg';
 import { createLegOrder } from '../legs/leg-order';
 import { getTrackingStatusForLeg, isBookingStatusCompleted } from '../legs/leg-status';
+import type { VehicleState } from '../legs/vehicle-state';
 import { ticketEndOf } from '../tickets/ticket-status';
-import { mapLegToVehicleState, type VehicleState } from '../tickets/vehicle-state-of-leg';
+import { mapLegToVehicleState } from '../tickets/vehicle-state-of-leg';
 import { statesOf } from './engine/legs/build-live-legs';
 
 const MINUTE_MS = 60_000;

@@ -10,6 +10,7 @@ import { freshApp } from '@/testing/fresh-app';
 import { settled } from '@/testing/time';
 import { liveJourneyActions } from '../journey/live-journey-slice';
 import { ticketExtrasOf } from '../legs/leg-extras';
+import type { VehicleState } from '../legs/vehicle-state';
 import { planLeg } from '../live/engine/legs/planned-leg';
 import { refreshTransportData } from '../network/load-transport-data';
 import { withPendingRefund } from '../ticket-screens/cancel/cancel-ticket';
@@ -20,7 +21,6 @@ import { mapTransitTypesToTransitDetails } from './data/transit-details';
 import { useTicketData } from './data/validity';
 import { addJourneyToMMKV, getCachedJourneyInfoFromMMKV, keepOfflineTickets } from './offline-tickets';
 import { getLegTicketStatus, getTicketStatus } from './ticket-status';
-import type { VehicleState } from './vehicle-state-of-leg';
 
 jest.mock('@/platform/display/display');
 jest.mock('@/platform/settings/build-settings', () => ({ buildSetting: jest.fn(() => '') }));

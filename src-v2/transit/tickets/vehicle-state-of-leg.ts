@@ -5,23 +5,8 @@ import {
   isLegCancelled,
   type TrackingStatus,
 } from '../legs/leg-status';
+import type { VehicleState } from '../legs/vehicle-state';
 import { canBookLeg } from './ticket-status';
-
-export type VehicleState =
-  | 'VEHICLEBOOKINGPENDING'
-  | 'SEARCHINGFORVEHICLE'
-  | 'NODRIVERFOUND'
-  | 'NOLIVEDATA'
-  | 'VEHICLEISARRIVING'
-  | 'VEHICLEALMOSTARRIVED'
-  | 'VEHICLEARRIVED'
-  | 'VEHICLEWILLBEMISSED'
-  | 'VEHICLEWASMISSED'
-  | 'RIDESKIPPED'
-  | 'RIDESTARTED'
-  | 'RIDECLOSETODESTINATION'
-  | 'ARRIVEDATSTATIONPLATFORM'
-  | 'RIDEREACHEDDESTINATION';
 
 const BY_TRACKING: Record<Exclude<TrackingStatus, 'InPlan'>, VehicleState> = {
   Arriving: 'VEHICLEISARRIVING',

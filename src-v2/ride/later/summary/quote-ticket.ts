@@ -3,13 +3,14 @@ import type { AppState } from '@/app/store/store';
 import { CURRENCY_SYMBOL } from '@/config/running-edition';
 import { formatDistance } from '@/i18n/formats/distance';
 import { secondsToHours } from '@/i18n/formats/times';
+import { extraCharges } from '../../fares/extra-charges';
 import { coveredBy } from '../../fares/fare-line';
 import { fareOfCard } from '../../search/options/price-display';
 import { type PricingItem, TripCategory } from '../../search/pricing/pricing-item';
 import { selectSearch } from '../../search/record/search-selectors';
 import { selectTimeAhead } from '../../search/time/use-schedule-ride';
 import { ScheduledRideType } from '../../shared/ride-kind';
-import { extraCharges, placeOf, type Ticket, tollIn } from '../ticket/ticket';
+import { placeOf, type Ticket, tollIn } from '../ticket/ticket';
 
 const rideTypes: Partial<Record<TripCategory, ScheduledRideType>> = {
   [TripCategory.Rental]: ScheduledRideType.Rental,

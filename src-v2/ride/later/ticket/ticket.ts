@@ -4,9 +4,9 @@ import type { LocationObject } from '@/app/session/places';
 import { isBookingOver } from '@/booking/booking-kind';
 import type { TextKey } from '@/i18n/english';
 import { formatDistance } from '@/i18n/formats/distance';
-import { formatCurrencyWithSymbol, getCurrency } from '@/i18n/formats/money';
-import { formatExactly } from '@/i18n/formats/numbers';
+import { formatCurrencyWithSymbol } from '@/i18n/formats/money';
 import { secondsToHours } from '@/i18n/formats/times';
+import { extraCharges } from '../../fares/extra-charges';
 import { coveredBy, type FareLine } from '../../fares/fare-line';
 import { ticketTexts as texts } from '../../lifecycle/booked/ticket-texts';
 import { type DepositStep, depositStep, depositText } from '../../lifecycle/deposit/deposit-step';
@@ -52,16 +52,6 @@ export const placeOf = (place?: LocationObject | null): PlaceSummary => ({
 });
 
 const moneyText = ({ amount, currency }: PriceAPIEntity) => formatCurrencyWithSymbol(amount, currency);
-
-/** What each further kilometre and minute costs. Both get the currency of the first, or the edition's. */
-export function extraCharges(lines: readonly FareLine[] = [], editionSymbol: string) {
-  const find = (title: string) => lines.find(line => line.title === title)?.priceWithCurrency;
-  const perKm = find('UNPLANNED_PER_KM_CHARGE');
-  const perMinute = find('PER_MINUTE_CHARGE');
-  const symbol = perKm ? getCurrency(perKm.currency) : editionSymbol;
-  const textOf = (price?: PriceAPIEntity) => price && symbol + formatExactly(price.amount);
-  return { extraPerKm: textOf(perKm), extraPerMinute: textOf(perMinute) };
-}
 
 /** The tolls among the lines of a fare, where there are any. */
 export function tollIn(lines: readonly FareLine[]): PriceAPIEntity | undefined {

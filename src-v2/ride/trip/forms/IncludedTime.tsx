@@ -6,8 +6,8 @@ import { CURRENCY_SYMBOL } from '@/config/running-edition';
 import { Text } from '@/design/text/Text';
 import { defineTexts } from '@/i18n/define-texts';
 import { formatClockOfDay } from '@/i18n/formats/dates';
+import { extraCharges } from '../../fares/extra-charges';
 import { fareLinesOf, selectBookedOption } from '../../fares/waiting-terms';
-import { extraCharges } from '../../later/ticket/ticket';
 
 const texts = defineTexts({
   IncludedUntil: 'Included until {0}',

@@ -15,11 +15,11 @@ import {
   UNBOOKED,
   type UserState,
 } from '../../journey/live-leg';
+import type { VehicleState } from '../../legs/vehicle-state';
 import { roadAhead } from '../../live-screens/map/detail-route';
 import { stepsTo } from '../../live-screens/map/use-map-route-tracking';
 import { journeyPopupRules } from '../../live-screens/popups/popup-rules';
 import type { TransitMode } from '../../modes/modes';
-import type { VehicleState } from '../../tickets/vehicle-state-of-leg';
 import { isLikelyUnderground, withoutWildFixes } from './checks/fixes';
 import { identifyTrain, identifyTrainFromStation } from './checks/identify-train';
 import { filterExtraWaypoints, findNextStop } from './checks/route-geometry';

@@ -26,8 +26,8 @@ import { AT_END, RIDING, type UserState } from '../../journey/live-leg';
 import { combineSplitLegs } from '../../legs/connected-legs';
 import { getOrder, getSubOrder, type LegOrder } from '../../legs/leg-order';
 import { getTrackingStatusForLeg, type TrackingStatus } from '../../legs/leg-status';
+import type { VehicleState } from '../../legs/vehicle-state';
 import { trackingStatusOf } from '../../tickets/data/followed-legs';
-import type { VehicleState } from '../../tickets/vehicle-state-of-leg';
 
 const SET_STATUS = 'multimodalJourneyIdOrderLegOrderSublegSubLegOrderSetStatusV2TrackingStatusPost';
 const untracked = { track: false };

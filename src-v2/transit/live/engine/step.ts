@@ -15,7 +15,7 @@ import {
   withRealTime,
 } from '../../journey/live-leg';
 import type { LegOrder } from '../../legs/leg-order';
-import type { VehicleState } from '../../tickets/vehicle-state-of-leg';
+import type { VehicleState } from '../../legs/vehicle-state';
 import { distances } from './checks/distances';
 import {
   type History,

@@ -2,7 +2,7 @@ import type { LegInfo } from '@/api/entities/transit/journeys';
 import { store } from '@/app/store/store';
 import { selectLiveJourney } from '../../journey/live-journey-slice';
 import type { TrackingStatus } from '../../legs/leg-status';
-import type { VehicleState } from '../vehicle-state-of-leg';
+import type { VehicleState } from '../../legs/vehicle-state';
 
 const TRACKING_STATUSES: Partial<Record<VehicleState, TrackingStatus>> = {
   VEHICLEISARRIVING: 'Arriving',

@@ -13,8 +13,8 @@ import {
   TAXI_MODES,
 } from '../../../journey/live-leg';
 import type { LegOrder } from '../../../legs/leg-order';
+import type { VehicleState } from '../../../legs/vehicle-state';
 import type { TransitMode } from '../../../modes/modes';
-import type { VehicleState } from '../../../tickets/vehicle-state-of-leg';
 import type { JourneyHandlerContext } from '../handlers/handler-context';
 import { onCheckInConfirmation } from '../handlers/leg-handlers';
 import { destinationEta, minutesUntilNext, originEta, originName, timeIn, vehicleWordOf } from './live-words';

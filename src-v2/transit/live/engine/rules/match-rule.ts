@@ -1,6 +1,6 @@
 import type { Legs, LiveJourneyLeg, UserState } from '../../../journey/live-leg';
+import type { VehicleState } from '../../../legs/vehicle-state';
 import type { TransitMode } from '../../../modes/modes';
-import type { VehicleState } from '../../../tickets/vehicle-state-of-leg';
 import type { JourneyHandlerContext } from '../handlers/handler-context';
 
 /** A situation of the current leg, and what is shown in it. A list that is left out lets everything pass. */

@@ -6,7 +6,7 @@ import {
   type RouteStop,
   withRealTime,
 } from '../../../journey/live-leg';
-import type { VehicleState } from '../../../tickets/vehicle-state-of-leg';
+import type { VehicleState } from '../../../legs/vehicle-state';
 import { distances } from '../checks/distances';
 import { isLocationDataSuperReliable } from '../checks/fixes';
 import { findClosestStop, routeSecondsAt } from '../checks/identify-train';

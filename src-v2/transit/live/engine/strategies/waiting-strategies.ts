@@ -1,5 +1,5 @@
 import { type LiveJourneyLeg, withRealTime } from '../../../journey/live-leg';
-import type { VehicleState } from '../../../tickets/vehicle-state-of-leg';
+import type { VehicleState } from '../../../legs/vehicle-state';
 import { getPossibleCheckInStations } from '../checks/fixes';
 import {
   IMPOSSIBLE,
