@@ -13,7 +13,6 @@ export const storedKeys = {
   BASE_URL: ['text', 'device'],
   BUSINESS_EMAIL_VERIFICATION_START_TIME: ['number', 'rider'],
   BUSINESS_RIDES_INFO_DISMISSED: ['boolean', 'device'],
-  CAR_LAST_SEEN: ['json', 'rider'],
   CHAT_STAGE_SUGGESTION_FREQUENCY_MAP: ['json', 'rider'],
   CONFIG_CACHE_INFO: ['json', 'device'],
   CUSTOMER_FIRST_RIDE: ['text', 'rider'],

@@ -1,5 +1,6 @@
 import { use, useEffect, useRef, useState } from 'react';
 import { usePolling } from '@/app/async/use-polling';
+import { hear, heardAt, isNews } from '@/app/http/heard';
 import { useIsVisible } from '@/app/session/use-is-visible';
 import { useAppSelector } from '@/app/store/hooks';
 import { dispatch, store } from '@/app/store/store';
@@ -24,7 +25,6 @@ import {
   selectFleetEngineVehicleWithId,
 } from './fleet-engine/fleet-engine-slice';
 import { useFleetEngineEta, useFleetEngineTripTracking } from './fleet-engine/follow-fleet-engine';
-import { keepLastSeen, lastSeenOf } from './last-seen';
 import type { RideCamera } from './ride-camera';
 import { useFetchRoute } from './route-request';
 
@@ -97,14 +97,14 @@ export function useDriverTracking(bookingId: string, rideId: string | undefined,
     },
   });
 
-  /** The newest position: the driver's time of it, when it came, and when an answer last named it. */
-  const newest = useRef<{ update: string; cameAt: number; answeredAt: number }>(undefined);
+  /** The newest position: the driver's time of it, and when it came. */
+  const newest = useRef<{ update: string; cameAt: number }>(undefined);
   const [seenAt, setSeenAt] = useState<SeenAt>();
   const notePosition = (update: string) => {
     const answeredAt = serverNow();
     const cameAt = newest.current?.update === update ? newest.current.cameAt : answeredAt;
-    newest.current = { update, cameAt, answeredAt };
-    keepLastSeen(rideId, answeredAt);
+    newest.current = { update, cameAt };
+    hear(`car ${rideId}`);
     // Who waits for the rider stands still, and has no new position to tell.
     const isStanding = selectDriveTarget(store.getState(), bookingId)?.isWaiting;
     const isOld = !isStanding && answeredAt - cameAt >= OLD_AFTER_MS.repeated;
@@ -112,8 +112,8 @@ export function useDriverTracking(bookingId: string, rideId: string | undefined,
   };
   const noteSilence = () => {
     // After a restart without a connection, the minutes on screen are those of then.
-    const answeredAt = newest.current?.answeredAt ?? lastSeenOf(rideId);
-    if (!answeredAt || serverNow() - answeredAt < OLD_AFTER_MS.unanswered) return;
+    const answeredAt = heardAt(`car ${rideId}`);
+    if (!answeredAt || isNews(`car ${rideId}`, OLD_AFTER_MS.unanswered)) return;
     const { update = '', cameAt = answeredAt } = newest.current ?? {};
     setSeenAt(Date.parse(update) || cameAt);
   };
