@@ -32,11 +32,11 @@ import { networkInfo } from '@/platform/network/network-info';
 import * as sharing from '@/platform/share/share-text';
 import { selectRideFollowers } from '@/ride/lifecycle/sharing/followers';
 import { FollowRideWrapper } from '@/ride/safety/follow/FollowRideWrapper';
-import { followRideApi, refreshFollowers } from '@/ride/safety/follow/follow-ride-api';
+import { followRideApi } from '@/ride/safety/follow/follow-ride-api';
+import { learnFollowers, rememberSosFollower } from '@/ride/safety/follow/learn-followers';
 import { selectFollowsSomebody } from '@/ride/safety/follow/open-followed';
 import { noteSafe, selectSharers } from '@/ride/safety/follow/safe-follower';
 import { SharedRides } from '@/ride/safety/follow/sharers/SharedRides';
-import { rememberSosFollower } from '@/ride/safety/follow/use-follower-pushes';
 import { SafetyListener } from '@/ride/safety/SafetyListener';
 import { RideContacts } from '@/ride/safety/sharing/RideContacts';
 import { backend, noNetwork, refusal } from '@/testing/backend';
@@ -786,7 +786,7 @@ describe('following', () => {
       friend[deed]();
       await pass(1000);
     }
-    refreshFollowers();
+    void learnFollowers();
     await pass(1000);
     await settled(refreshProfile());
     expect(await rider.sees(/needs help/)).toBe(true);
@@ -799,14 +799,14 @@ describe('following', () => {
       false,
     ]);
     friend.isSafe();
-    refreshFollowers();
+    void learnFollowers();
     await pass(1000);
     expect(selectFollowsSomebody(store.getState())).toBe(false);
   });
 
   test('a friend without a ride is taken off the list once the backend no longer names them', async () => {
     changeRider.setFollowers([{ personId: 'p-2', name: 'Ravi' }]);
-    refreshFollowers();
+    void learnFollowers();
     await pass(1000);
     expect(selectFollowsSomebody(store.getState())).toBe(false);
   });
@@ -833,7 +833,7 @@ describe('following', () => {
     expect([before.length > 0, await rider.sees(/needs help/)]).toEqual([true, true]);
 
     backend.answer('POST /rideBooking/:id', refusal(500));
-    refreshFollowers();
+    void learnFollowers();
     await pass(1000);
     expect(await rider.sees(/needs help/)).toBe(true);
   });

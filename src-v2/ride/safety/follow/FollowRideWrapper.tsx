@@ -24,9 +24,9 @@ import { FollowRideView } from './FollowRideView';
 import { type Follower, useFollowRideRideIdCustomerDetailsGetQuery } from './follow-ride-api';
 import { followRideSosStatusOf } from './follow-status';
 import { followTexts } from './follow-texts';
+import { rememberSosFollower } from './learn-followers';
 import { forgetIfOver } from './safe-follower';
 import { useFollowedBooking } from './use-followed-booking';
-import { rememberSosFollower } from './use-follower-pushes';
 import { useSosLocationTracking } from './use-sos-location-tracking';
 
 interface ChatRequested {
@@ -94,7 +94,7 @@ function FollowLocationScreen({ sosId, ...chatRequest }: { sosId: string } & Cha
   } = sharer ?? {};
   const { tracking, seenAt, recenter } = useSosLocationTracking(sosId, sosPersonName, useIsFocused());
 
-  const lacksName = !sharer;
+  const lacksName = !sosPersonName;
   useEffect(() => {
     if (lacksName && tracking?.status === 'Pending') void rememberSosFollower(sosId);
   }, [lacksName, tracking, sosId]);

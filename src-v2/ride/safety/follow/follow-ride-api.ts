@@ -2,14 +2,14 @@ import { fieldsOf, itemsOf } from '@/api/codec/decoder';
 import { decodeFollowRideCustomerDetailsRes, decodeSosTrackingDetailsRes } from '@/api/entities/rider/safety';
 import type { Sos } from '@/api/entities/rider/sos';
 import { decodeBookingAPIEntity } from '@/api/entities/rides/bookings';
-import { latestRun } from '@/app/async/latest-only';
-import { quietly } from '@/app/async/quietly';
 import { url } from '@/app/http/address';
 import { answer } from '@/app/http/answer';
 import { api } from '@/app/http/api';
+import { getNotificationsSince } from '@/app/push/push-intake';
+import { readPush } from '@/app/push/push-message';
 import { changeRider } from '@/app/rider/change-rider';
 import { selectFollowers } from '@/app/rider/user-selectors';
-import { dispatch, store } from '@/app/store/store';
+import { store } from '@/app/store/store';
 import { FollowRideSosOptions, followRideSosStatusOf, isGone } from './follow-status';
 
 /** Somebody who shares a ride with the rider. */
@@ -22,33 +22,20 @@ export interface Follower {
   needsHelp?: boolean;
 }
 
+/** Whoever needed help then may need it still. */
+export const MISSED_FOR_MS = 30 * 60_000;
+
 /** Told by their booking. While that can't be had, nothing says that their SOS is over. */
 function mayNeedHelp({ data, error }: { data?: unknown; error?: unknown } = {}) {
   const sosStatus = fieldsOf(data).sosStatus as Sos['status'] | undefined;
   return error ? !isGone(error) : followRideSosStatusOf(sosStatus) === FollowRideSosOptions.TRIGGERED;
 }
 
-const beginLookUp = latestRun();
-
-/** Notes who has raised an SOS in the ride that they share. One whose booking doesn't load stays as they were known. */
-function askWhoNeedsHelp(followers: readonly Follower[]) {
-  const isLatest = beginLookUp();
-  for (const { bookingId } of followers)
-    void quietly('Error fetching booking details:', async () => {
-      if (!bookingId) return;
-      const asked = dispatch(
-        followRideApi.endpoints.getFollowedBooking.initiate(bookingId, { track: false }),
-      );
-      const { sosStatus } = await asked.unwrap();
-      // An SOS may have come since this was asked.
-      if (!isLatest()) return;
-      const needsHelp = followRideSosStatusOf(sosStatus) === FollowRideSosOptions.TRIGGERED;
-      const known = selectFollowers(store.getState()) as Follower[];
-      if (known.some(one => one.bookingId === bookingId && !!one.needsHelp !== needsHelp))
-        changeRider.setFollowers(
-          known.map(one => (one.bookingId === bookingId ? { ...one, needsHelp } : one)),
-        );
-    });
+/** Whether the last message about a friend's safety said that they need help. It counts until their booking tells more. */
+function hasCalledForHelp(personId: string) {
+  const messages = getNotificationsSince(MISSED_FOR_MS).map(({ payload }) => readPush(payload));
+  const last = messages.findLast(one => one.personId === personId && one.type.startsWith('SOS_'));
+  return last?.type === 'SOS_TRIGGERED';
 }
 
 export const followRideApi = api.injectEndpoints({
@@ -64,7 +51,9 @@ export const followRideApi = api.injectEndpoints({
         const known = selectFollowers(store.getState()) as Follower[];
         const shared = (itemsOf(data) as Follower[]).map(one => ({
           ...one,
-          needsHelp: known.find(({ bookingId }) => bookingId === one.bookingId)?.needsHelp,
+          needsHelp:
+            known.find(({ bookingId }) => bookingId === one.bookingId)?.needsHelp ??
+            hasCalledForHelp(one.personId),
         }));
         const ended = known.filter(
           ({ bookingId }) => bookingId && !shared.some(other => other.bookingId === bookingId),
@@ -76,9 +65,7 @@ export const followRideApi = api.injectEndpoints({
       },
       async onQueryStarted(_, { queryFulfilled }) {
         const answered = await queryFulfilled.catch(() => undefined);
-        if (!answered) return;
-        changeRider.setFollowers(answered.data);
-        askWhoNeedsHelp(answered.data);
+        if (answered) changeRider.setFollowers(answered.data);
       },
     }),
     /** Who has raised an SOS or shares their location. */
@@ -100,6 +87,3 @@ export const followRideApi = api.injectEndpoints({
 });
 
 export const { useFollowRideRideIdCustomerDetailsGetQuery } = followRideApi;
-
-export const refreshFollowers = () =>
-  void dispatch(followRideApi.endpoints.followRide.initiate(undefined, { track: false }));

@@ -39,11 +39,11 @@ const urgencyOf = (follower: SosFollower) => Number(isInNeed(follower)) - Number
 
 /**
  * Whom the rider follows outside a ride, each person once, whoever needs help first. A second SOS of the same person takes
- * the place of what they shared before.
+ * the place of what they shared before. Who needs help is there before their name is known.
  */
 export function selectSharers(state: AppState): SosFollower[] {
   const newest = selectSosFollowers(state)
-    .filter(follower => follower.personName && !isOver(state, follower))
+    .filter(follower => (follower.personName || isInNeed(follower)) && !isOver(state, follower))
     .reverse()
     .sort((a, b) => urgencyOf(b) - urgencyOf(a));
   const personOf = ({ phoneNumber, sharerPersonId, sosId }: SosFollower) =>

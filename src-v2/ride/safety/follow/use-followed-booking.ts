@@ -9,11 +9,12 @@ import { selectBookingWithId } from '@/booking/store/booking-selectors';
 import { bookingActions, forgetBooking } from '@/booking/store/booking-slice';
 import { untracked } from '@/safety/sos/sos-endpoints';
 import type { EndInfo } from './EndInfoScreen';
-import { followRideApi, refreshFollowers } from './follow-ride-api';
+import { followRideApi } from './follow-ride-api';
 import { FollowRideSosOptions, followRideSosStatusOf, isGone, POLL_MS } from './follow-status';
+import { learnFollowers } from './learn-followers';
 
 function end(info: EndInfo) {
-  refreshFollowers();
+  void learnFollowers();
   replace('EndInfoScreen', info);
 }
 

@@ -11,6 +11,12 @@ import type { Follower } from '../follow-ride-api';
 import { followTexts } from '../follow-texts';
 import { sharerTexts as texts } from './sharer-texts';
 
+/** What is said of somebody who shares their location. Its argument is their name. */
+export function sharerTitleOf(sharer: SosFollower) {
+  if (!isInNeed(sharer)) return followTexts.followerHaveSharedLocationWithYou;
+  return sharer.personName ? texts.NameNeedsHelp : texts.FriendNeedsHelp;
+}
+
 const statusOf = (needsHelp: boolean) => (needsHelp ? 'needsHelp' : 'live');
 
 interface SharedRideProps {
@@ -46,7 +52,7 @@ export const SingleSosFollower = ({ sosFollower, index, onPress }: SingleSosFoll
   <ActivityCard
     testID="home_shared_location_book_now"
     activityStatus={statusOf(isInNeed(sosFollower))}
-    titleTextKey={isInNeed(sosFollower) ? texts.NameNeedsHelp : followTexts.followerHaveSharedLocationWithYou}
+    titleTextKey={sharerTitleOf(sosFollower)}
     titleArgs={[sosFollower.personName]}
     rightComponent={<ContactAvatar name={sosFollower.personName} index={index} size={48} />}
     onPress={onPress}

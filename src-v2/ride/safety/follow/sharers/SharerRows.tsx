@@ -13,7 +13,7 @@ import { useTheme } from '@/design/theme/theme';
 import { useTranslate } from '@/i18n/translate';
 import { ContactAvatar } from '@/safety/contacts/ContactAvatar';
 import type { Follower } from '../follow-ride-api';
-import { followTexts } from '../follow-texts';
+import { sharerTitleOf } from './SharerCards';
 import { sharerTexts as texts } from './sharer-texts';
 import type { FollowerTrip } from './use-follower-trips';
 
@@ -96,9 +96,7 @@ export function SingleSosFollowerDesc({
     <SharerRow
       testID="home_shared_location_explore"
       badge={<ContactAvatar name={personName} index={index} />}
-      title={t(isInNeed(sosFollower) ? texts.NameNeedsHelp : followTexts.followerHaveSharedLocationWithYou, [
-        personName,
-      ])}
+      title={t(sharerTitleOf(sosFollower), [personName])}
       isAlarm={isInNeed(sosFollower)}
       hasSubtitle={false}
       onPress={onPress}

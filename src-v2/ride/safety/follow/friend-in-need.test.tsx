@@ -1,0 +1,108 @@
+import { act } from '@testing-library/react-native';
+import { forgetNotifications } from '@/app/push/push-intake';
+import { sessionActions } from '@/app/session/session-slice';
+import { dispatch } from '@/app/store/store';
+import { friend } from '@/devtools/mock-backend/safety/mock-friend';
+import { backend, noNetwork, refusal } from '@/testing/backend';
+import { fakeLocationService } from '@/testing/fake-location-service';
+import { startStory } from '@/testing/fresh-app';
+import { renderInApp } from '@/testing/render';
+import { rider } from '@/testing/rider';
+import { pass } from '@/testing/time';
+import { SafetyListener } from '../SafetyListener';
+import { learnFollowers } from './learn-followers';
+import { SharedRides } from './sharers/SharedRides';
+
+const openHome = () =>
+  renderInApp(
+    <>
+      <SafetyListener />
+      <SharedRides />
+    </>,
+  );
+
+/** What the phone knew of the friend before it closed the app. */
+const shares = {
+  'in a ride': () => friend.sharesRide(),
+  'on foot': () => friend.sharesLocation(),
+};
+
+beforeEach(async () => {
+  for (const level of ['warn', 'error'] as const) jest.spyOn(console, level).mockImplementation();
+  fakeLocationService();
+  await startStory('safety');
+});
+
+describe.each(Object.entries(shares))('a friend %s raises an SOS while the app is closed', (_, share) => {
+  beforeEach(async () => {
+    share();
+    const { unmount } = openHome();
+    await pass(2000);
+    expect(await rider.sees(/^Nila Menon has shared/)).toBe(true);
+    unmount();
+  });
+
+  test.each([
+    ['a line that carries nothing', noNetwork, 60_000],
+    ['a backend in trouble', () => refusal(503), 15 * 60_000],
+  ])('home says so as soon as %s is over, without any message', async (_line, answer, ms) => {
+    friend.raisesSos();
+    forgetNotifications();
+    backend.answer('*', answer);
+    openHome();
+    await pass(ms);
+    backend.answer('*');
+    expect(await rider.sees(/^Nila Menon needs help$/, 10_000)).toBe(true);
+  });
+
+  test('home believes its message at once, until the backend says otherwise', async () => {
+    backend.answer('*', noNetwork);
+    friend.raisesSos();
+    openHome();
+    expect(await rider.sees(/^Nila Menon needs help$/, 1000)).toBe(true);
+    await pass(60_000);
+    expect(await rider.sees(/^Nila Menon needs help$/)).toBe(true);
+    friend.isSafe();
+    forgetNotifications();
+    backend.answer('*');
+    await pass(20_000);
+    expect(await rider.sees(/needs help/)).toBe(false);
+  });
+});
+
+test('an SOS of a friend who had shared nothing shows before their name is known', async () => {
+  backend.answer('*', noNetwork);
+  friend.raisesSos();
+  openHome();
+  expect(await rider.sees(/^A friend needs help$/, 1000)).toBe(true);
+  backend.answer('*');
+  expect(await rider.sees(/^Nila Menon needs help$/, 10_000)).toBe(true);
+});
+
+test('a ride that is heard of only after its SOS is never called an ordinary one', async () => {
+  friend.sharesRide();
+  friend.raisesSos();
+  backend.answer('POST /rideBooking/:id', noNetwork);
+  openHome();
+  await pass(2000);
+  expect(await rider.sees(/needs help/)).toBe(true);
+});
+
+test('nobody is asked again once all is answered, or while the app is put away', async () => {
+  friend.sharesRide();
+  openHome();
+  await pass(2000);
+  backend.forgetSent();
+  await pass(60_000);
+  expect(backend.calls('GET /follow/ride')).toEqual([]);
+
+  backend.answer('*', noNetwork);
+  void learnFollowers();
+  await pass(60_000);
+  expect(backend.calls('GET /follow/ride').length).toBeGreaterThan(3);
+  act(() => void dispatch(sessionActions.setAppState('background')));
+  await pass(20_000);
+  backend.forgetSent();
+  await pass(60_000);
+  expect(backend.calls('GET /follow/ride')).toEqual([]);
+});
