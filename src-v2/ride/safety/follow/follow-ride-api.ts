@@ -35,7 +35,7 @@ function mayNeedHelp({ data, error }: { data?: unknown; error?: unknown } = {}) 
 function hasCalledForHelp(personId: string) {
   const messages = getNotificationsSince(MISSED_FOR_MS).map(({ payload }) => readPush(payload));
   const last = messages.findLast(one => one.personId === personId && one.type.startsWith('SOS_'));
-  return last?.type === 'SOS_TRIGGERED';
+  return last?.type === 'SOS_TRIGGERED' || undefined;
 }
 
 export const followRideApi = api.injectEndpoints({
