@@ -14,7 +14,7 @@ import { startLocationSharing } from '@/safety/sharing/start-sharing';
 import { activateSos } from '@/safety/sos/countdown';
 import { markSosSafe } from '@/safety/sos/mark-safe';
 import { startSiren } from '@/safety/sos/siren';
-import { sosRideOf } from '@/safety/sos/sos-screen';
+import { sosRideOf } from '@/safety/sos/sos-ride';
 import { getSirenPlaying } from '@/safety/sos/sos-slice';
 import { fakeLocationService } from '@/testing/fake-location-service';
 import { freshApp, startStory, turn } from '@/testing/fresh-app';

@@ -14,7 +14,7 @@ import '@/safety/safety-at-hand';
 import { activateSos, resumeSos } from '@/safety/sos/countdown';
 import { preloadSiren, stopSiren } from '@/safety/sos/siren';
 import { findOpenSos } from '@/safety/sos/sos-commands';
-import { sosRideOf } from '@/safety/sos/sos-screen';
+import { sosRideOf } from '@/safety/sos/sos-ride';
 import { selectSosStage } from '@/safety/sos/sos-slice';
 import { useFollowerPushes } from './follow/use-follower-pushes';
 

@@ -38,7 +38,7 @@ test('an SOS doesn’t name the ride that was called off two days ago, while the
   await run.pass(20_000);
   const { store } = await import('@/app/store/store');
   const { activateSos } = await import('@/safety/sos/countdown');
-  const { sosRideOf } = await import('@/safety/sos/sos-screen');
+  const { sosRideOf } = await import('@/safety/sos/sos-ride');
   const { selectSos } = await import('@/safety/sos/sos-slice');
   await run.act(async () => activateSos('test', sosRideOf(store.getState())));
   await run.pass(10_000);

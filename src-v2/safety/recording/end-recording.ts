@@ -2,7 +2,7 @@ import { onAction } from '@/app/store/device-writes';
 import { dispatch, store } from '@/app/store/store';
 import { showToast } from '@/design/toast/show-toast';
 import { tellUntilSeen } from '@/design/toast/tell-until-seen';
-import { sosRideOf } from '../sos/sos-screen';
+import { sosRideOf } from '../sos/sos-ride';
 import { sosActions } from '../sos/sos-slice';
 import { recordingTexts } from './recording-texts';
 import { finishRecording, selectIsRecording, selectRecorder } from './safety-recorder';

@@ -15,7 +15,7 @@ import { serverNow } from '@/app/time/each-second';
 import { showToast } from '@/design/toast/show-toast';
 import type { DefinedTextKey } from '@/i18n/define-texts';
 import { fileStore } from '@/platform/files/file-store';
-import { sosRideOf } from '../sos/sos-screen';
+import { sosRideOf } from '../sos/sos-ride';
 import { type SosRide, selectIsSosRunning, sosActions } from '../sos/sos-slice';
 import { recordingTexts } from './recording-texts';
 

@@ -10,7 +10,8 @@ import { keepSharing } from '../sharing/sharing-driver';
 import { stopSiren } from './siren';
 import { forgetOldIncident, raiseSos, withSource } from './sos-commands';
 import { warmUpPosition } from './sos-position';
-import { openSosScreen, rideOfSos, sosRideOf } from './sos-screen';
+import { rideOfSos, sosRideOf } from './sos-ride';
+import { openSosScreen } from './sos-screen';
 import {
   COUNTDOWN_SECONDS,
   type SosRide,

@@ -19,7 +19,8 @@ import { INCIDENT_MS, reportActions, selectReport, selectReports, selectToClose 
 import { fetchSosDetails, type SosDetails } from './sos-details';
 import { adoptSos, driveSos, requestSos } from './sos-engine';
 import { warmUpPosition } from './sos-position';
-import { openSosScreen, rideOfFoundSos, sosRideOf } from './sos-screen';
+import { rideOfFoundSos, sosRideOf } from './sos-ride';
+import { openSosScreen } from './sos-screen';
 import {
   type SosFlow,
   type SosRide,

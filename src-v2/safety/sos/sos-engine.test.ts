@@ -44,7 +44,7 @@ import {
   showCallingPolice,
 } from './sos-commands';
 import { driveSos, requestSosForFollowedRide } from './sos-engine';
-import { sosRideOf } from './sos-screen';
+import { sosRideOf } from './sos-ride';
 import { selectHasAlertedPolice, sosActions } from './sos-slice';
 
 const CREATE = 'POST /sos/create';

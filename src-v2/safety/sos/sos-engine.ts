@@ -142,30 +142,41 @@ async function closeAsSafe(sosId: string) {
 const wasRaisedBy = (safeAt: number, { createdAt }: Sos) =>
   !(Date.parse(createdAt) > safeAt + DEFAULT_API_TIMEOUT_MS);
 
-/**
- * Takes over the SOS whose answer was lost. Once the rider is safe, closes what is still open, one at each look until none is
- * left.
- */
+/** A look that has found nothing proves that there is nothing, unless a request was sent or is being worked on meanwhile. */
+function provesNone(ownTurn: number, report: Pick<Report, 'inWorkSince'> = {}) {
+  refusedPolls = 0;
+  if (turn !== ownTurn) return false;
+  if (request) attempt.isOvertaken = true;
+  return !request && ![sos(), report].some(work => isInWork(work, Date.now()));
+}
+
+/** Takes over the SOS whose answer was lost, or raises it again if the backend has none. */
+async function findLostAlarm(ownTurn: number) {
+  const { alarm } = await fetchSosDetails(sos().rideId);
+  const { unsent } = sos();
+  // Meanwhile the rider is safe.
+  if (!unsent) return;
+  if (alarm && alarm.id !== closingId) adoptSos({ sosId: alarm.id, kaptureTicketId: alarm.ticketId });
+  else if (provesNone(ownTurn)) await send(unsent, true);
+}
+
+/** Closes what is still open although the rider is safe, one at each look until none is left. */
+async function closeNext(ownTurn: number, report: Report) {
+  if (report.sosId) return closeAsSafe(report.sosId);
+  const { open } = await fetchSosDetails(report.rideId);
+  // Meanwhile the rider needs help again.
+  if (selectIsSosRunning(store.getState())) return;
+  const left = open.find(one => wasRaisedBy(report.safeAt ?? 0, one));
+  if (left) await closeAsSafe(left.id);
+  else if (provesNone(ownTurn, report)) dispatch(reportActions.forgetReport(report.id));
+}
+
 async function poll() {
   const ownTurn = turn;
   attempt.lookedAt = Date.now();
-  const closing = sos().unsent ? undefined : nextToClose();
+  const report = sos().unsent ? undefined : nextToClose();
   try {
-    if (closing?.sosId) return await closeAsSafe(closing.sosId);
-    const { alarm, open } = await fetchSosDetails(closing ? closing.rideId : sos().rideId);
-    const { unsent } = sos();
-    // Meanwhile the rider is safe, or needs help again.
-    if (closing ? selectIsSosRunning(store.getState()) : !unsent) return;
-    if (unsent && alarm && alarm.id !== closingId)
-      return adoptSos({ sosId: alarm.id, kaptureTicketId: alarm.ticketId });
-    const left = closing && open.find(one => wasRaisedBy(closing.safeAt ?? 0, one));
-    if (left) return await closeAsSafe(left.id);
-    refusedPolls = 0;
-    if (turn !== ownTurn) return;
-    if (request) attempt.isOvertaken = true;
-    if (request || isInWork(sos(), Date.now()) || (closing && isInWork(closing, Date.now()))) return;
-    if (closing) dispatch(reportActions.forgetReport(closing.id));
-    if (unsent) await send(unsent, true);
+    await (report ? closeNext(ownTurn, report) : findLostAlarm(ownTurn));
   } catch (error) {
     if (turn === ownTurn && !request) goOnIfRefused(error);
   }

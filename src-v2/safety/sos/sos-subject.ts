@@ -4,7 +4,7 @@ import { serverNow } from '@/app/time/each-second';
 import { selectRidesJustLeft, selectRidesUnderWay } from '@/booking/rides';
 import { reportActions, selectEarlierAlarms } from './reports-slice';
 import { adoptSos, raiseAnew } from './sos-engine';
-import { rideOfSos } from './sos-screen';
+import { rideOfSos } from './sos-ride';
 import { type SosRide, selectIsSosRunning, selectSos, sosActions } from './sos-slice';
 
 /** Whom an SOS can be about: who is in one of the rides that are on or have just ended, or the rider, wherever they are. */

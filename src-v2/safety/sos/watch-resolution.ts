@@ -9,7 +9,7 @@ import { reportActions, selectEarlierAlarms } from './reports-slice';
 import { fetchSosDetails } from './sos-details';
 import { sosCalls, untracked } from './sos-endpoints';
 import { adoptSos } from './sos-engine';
-import { rideOfFoundSos } from './sos-screen';
+import { rideOfFoundSos } from './sos-ride';
 import { selectIsSosRunning, selectSos, sosActions } from './sos-slice';
 
 const ASK_EVERY_MS = 19_000;

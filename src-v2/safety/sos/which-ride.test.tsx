@@ -39,7 +39,7 @@ import { startLocationSharing } from '../sharing/start-sharing';
 import { activateSos } from './countdown';
 import { markSosSafe } from './mark-safe';
 import { selectToClose } from './reports-slice';
-import { sosRideOf } from './sos-screen';
+import { sosRideOf } from './sos-ride';
 import { selectSos } from './sos-slice';
 
 jest.mock('@/design/video/VideoPlayer', () => ({ VideoPlayer: () => null }));

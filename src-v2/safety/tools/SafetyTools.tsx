@@ -15,7 +15,7 @@ import { useRecordingSheets } from '../recording/use-recording-sheets';
 import { refreshEmergencySettings, useEmergencySettings } from '../settings/emergency-settings-api';
 import { noteSosScreenSeen } from '../sos/countdown';
 import { leaveCallingPolice, loadSosDetails } from '../sos/sos-commands';
-import { sosRideOf } from '../sos/sos-screen';
+import { sosRideOf } from '../sos/sos-ride';
 import { selectSosStage } from '../sos/sos-slice';
 import { CancelSosButton } from './CancelSosButton';
 import { DiallingPolice } from './DiallingPolice';

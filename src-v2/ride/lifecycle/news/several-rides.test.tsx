@@ -25,7 +25,7 @@ import { CASH_PAYMENT_ID } from '@/payments/payment-instrument';
 import { startSearch } from '@/places/search/start/start-search';
 import { activateSos } from '@/safety/sos/countdown';
 import { markSosSafe } from '@/safety/sos/mark-safe';
-import { sosRideOf } from '@/safety/sos/sos-screen';
+import { sosRideOf } from '@/safety/sos/sos-ride';
 import { backend, refusal } from '@/testing/backend';
 import { beginPurchase } from '@/testing/begin-purchase';
 import { putAway, takeUp } from '@/testing/fake-app-state';

@@ -14,7 +14,7 @@ import { startMockRide } from '@/devtools/mock-backend/ride/ride-stories';
 import { seedLiveTickets } from '@/devtools/mock-backend/tickets/seeded-tickets';
 import { storedJourneys } from '@/devtools/mock-backend/transit/journeys/stored-journeys';
 import { activateSos } from '@/safety/sos/countdown';
-import { sosRideOf } from '@/safety/sos/sos-screen';
+import { sosRideOf } from '@/safety/sos/sos-ride';
 import { backend, refusal } from '@/testing/backend';
 import { putAway, takeUp } from '@/testing/fake-app-state';
 import { startStory, turn } from '@/testing/fresh-app';

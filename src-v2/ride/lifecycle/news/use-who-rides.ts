@@ -12,7 +12,7 @@ import { selectBookingDetailsWithId, selectRideIdWithBookingId } from '@/booking
 import { passengerOf } from '@/booking/who-rides';
 import { fromLatLng } from '@/maps/geometry/spherical-geometry';
 import { getCurrentLocation } from '@/places/location/current-position';
-import { rideOfSos, selectIsSosOfUnknown } from '@/safety/sos/sos-screen';
+import { rideOfSos, selectIsSosOfUnknown } from '@/safety/sos/sos-ride';
 import { selectIsSosRunning, selectSos, sosActions } from '@/safety/sos/sos-slice';
 
 const LOOK_EVERY_MS = 60_000;

@@ -21,7 +21,7 @@ import { safetyTexts } from '@/safety/safety-texts';
 import { activateSos } from '@/safety/sos/countdown';
 import { selectSafetyLine } from '@/safety/sos/dial';
 import { callSafetyTeam } from '@/safety/sos/sos-commands';
-import { sosRideOf } from '@/safety/sos/sos-screen';
+import { sosRideOf } from '@/safety/sos/sos-ride';
 import { toolIcons } from '@/safety/tool-icons';
 import { putRideAway } from '../../journey-leg';
 import { returnHome } from '../../lifecycle/leaving/leave-ride';
