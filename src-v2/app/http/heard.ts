@@ -4,7 +4,7 @@ import { addSlice, dispatch, store } from '../store/store';
 import { eachSecond, serverNow } from '../time/each-second';
 
 /** What the backend tells of, with its id: "booking 17". */
-type Subject = `${'booking' | 'car'} ${string}`;
+type Subject = `${'booking' | 'car' | 'search'} ${string}`;
 
 /** Without an answer for so long, what was heard last may no longer be true. */
 const NEWS_MS = 30_000;
@@ -53,9 +53,6 @@ function onNewsOrAge(listener: () => void) {
   return () => stops.forEach(stop => void stop());
 }
 
-/**
- * The same for a screen, which is drawn anew only when that changes.
- * @public Its first screens are on their way.
- */
+/** The same for a screen, which is drawn anew only when that changes. */
 export const useIsNews = (subject: Subject, holdsForMs?: number) =>
   useSyncExternalStore(onNewsOrAge, () => isNews(subject, holdsForMs));

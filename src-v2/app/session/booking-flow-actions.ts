@@ -1,3 +1,4 @@
+import { hear } from '../http/heard';
 import { selectToken } from '../rider/auth-slice';
 import { changeRider } from '../rider/change-rider';
 import { selectAwaitedBookingId, selectSearchId } from '../rider/user-selectors';
@@ -31,7 +32,9 @@ export function stopWaiting(hasExpired = false) {
   endDriverSearch(hasExpired);
 }
 
-/** From this stage on, `DriverSearch` looks for the driver. */
-export const gotoLookingForRides = (source = 'gotoLookingForRides') =>
+/** From this stage on, `DriverSearch` looks for the driver. The backend has just said that drivers are asked. */
+export function gotoLookingForRides(source = 'gotoLookingForRides') {
+  hear(`search ${selectSearchId(store.getState())}`);
   gotoStage(BottomSheetStage.LookingForRides, source);
+}
 export const gotoSelectQuote = (source: string) => gotoStage(BottomSheetStage.SelectQuote, source);

@@ -6,7 +6,6 @@ export const bookingTexts = {
 
   RideFare: 'Fare',
   IncludesTip: 'with {0} tip',
-  SearchGoesOnOffline: 'You’re offline. We’ll keep looking for your ride.',
   YourdriverhascancelledPleasewaitwhilewerellocateanotherdriverforyou:
     'Your driver has cancelled, please wait while we reallocate another driver for you',
   CancelRide: 'Cancel ride',

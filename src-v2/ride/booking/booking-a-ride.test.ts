@@ -446,13 +446,24 @@ describe('looking for a driver', () => {
     expect([stage(), toast()]).toEqual(['Home', message]);
   });
 
-  it('ends without a connection, too', async () => {
+  it.each([
+    ['no connection', noNetwork, 'LookingForRides'],
+    ['a backend in trouble', refusal(503), 'LookingForRides'],
+    ['polls that are refused', refusal(400), 'RetryBoostedSearch'],
+  ])('is not ended by silence, which says nothing about drivers: %s', async (_, failure, expectedStage) => {
     await begin();
-    mockNetwork.isConnected = false;
-    for (const call of [RESULTS, CANCEL]) backend.answer(call, noNetwork);
+    for (const call of [RESULTS, CANCEL, FLOW]) backend.answer(call, failure);
+    await pass(10 * 60_000);
+    expect(stage()).toBe(expectedStage);
+  });
+
+  it('ends when the line is back', async () => {
+    await begin();
+    backend.answer(RESULTS, noNetwork);
     await pass(150_000);
-    mockNetwork.isConnected = true;
-    expect([stage(), store.getState().session.recallFlowStatus]).toEqual(['RetryBoostedSearch', true]);
+    backend.answer(RESULTS, {});
+    await pass(5000);
+    expect(stage()).toBe('RetryBoostedSearch');
   });
 
   it.each([

@@ -57,3 +57,41 @@ describe.each(Object.entries(comeBack))('who is back on the line %s', (_, goOn) 
     expect(await run.rider.sees('home_services')).toBe(!isOffered);
   });
 });
+
+test('while the backend is silent, nobody reads that all drivers are busy; the one who accepted comes with the line', async () => {
+  await loseConnectionWhileLooking();
+  run.turn('setPhase', 'DRIVER_ASSIGNED');
+  for (const minutes of [1, 14]) {
+    await run.pass(minutes * 60_000);
+    expect(await run.rider.sees(/^No connection\. A driver may have accepted/)).toBe(true);
+    const shown = await Promise.all(
+      ['cancel-search', 'open-boost', 'search-end'].map(id => run.rider.sees(id)),
+    );
+    expect(shown).toEqual([true, false, false]);
+  }
+  run.turn('setNetwork', 'okay');
+  expect(await run.rider.sees('ride_confirmed_safety', 20_000)).toBe(true);
+});
+
+async function findNobody() {
+  const { mockTrip } = await import('@/devtools/mock-backend/ride/mock-trip');
+  mockTrip.update({ cancellationReason: { source: 'ByApplication', reasonStage: 'OnSearch' } });
+  run.turn('setPhase', 'RIDER_CANCELLED');
+}
+
+test.each([
+  ['nobody accepted', findNobody, /^No driver accepted your last ride/],
+  ['a driver waited in vain', waitInVain, /A cancellation fee applies/],
+])(
+  'the morning after, still without a line, home opens; that %s is told with the line',
+  async (_, happen, news) => {
+    await loseConnectionWhileLooking();
+    await happen();
+    run.turn('advanceClock', 10 * 3_600_000);
+    run = await nextRun(run);
+    expect(await run.rider.sees(/^We don’t know yet what became of your ride/, 20_000)).toBe(true);
+    expect(await run.rider.sees('home_services')).toBe(true);
+    run.turn('setNetwork', 'okay');
+    expect(await run.rider.sees(news, 40_000)).toBe(true);
+  },
+);

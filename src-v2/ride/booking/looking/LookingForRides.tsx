@@ -1,14 +1,13 @@
 import { useEffect, useState } from 'react';
 import { Dimensions } from 'react-native';
 import { EventType, events } from '@/app/analytics/telemetry/boot/boot-events';
-import { useNetworkAware } from '@/app/http/connection/use-network-aware';
-import { selectAwaitedBookingId } from '@/app/rider/user-selectors';
+import { useIsNews } from '@/app/http/heard';
+import { selectAwaitedBookingId, selectSearchId } from '@/app/rider/user-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import type { AppState } from '@/app/store/store';
 import { selectBookingDetailsWithId } from '@/booking/store/booking-selectors';
 import { Button } from '@/design/button/Button';
 import { useRefsContext } from '@/design/sheet/shared-refs/refs-context';
-import { Text } from '@/design/text/Text';
 import { AD_VIEW_UNIT_IDS } from '@/offers/ads/ad-units';
 import { CityAdImage } from '@/offers/ads/city/CityAdImage';
 import { selectLookingForRides } from '../../lifecycle/driver-search/looking-for-rides-slice';
@@ -30,6 +29,7 @@ import { BoostedFlashIcon } from './BoostedFlashIcon';
 import { FareRow } from './FareRow';
 import { SearchProgressBar } from './ProgressBar';
 import { SearchHeader } from './SearchHeader';
+import { UnheardSearch } from './UnheardSearch';
 import { useSearchMap } from './use-search-map';
 import { useRideSearchTextFlipper } from './use-search-text';
 import { useTryBoostedPrompt } from './use-try-boosted-prompt';
@@ -81,19 +81,22 @@ function CancelRideButton({ isAlone }: { isAlone: boolean }) {
 }
 
 function useLookingForRides() {
-  const showBoostInfo = useAppSelector(selectShowBoostInfo);
+  const canBoost = useAppSelector(selectShowBoostInfo);
   const isBoosted = useAppSelector(state => !!selectIsSearchBoosted(state));
   const isEditClicked = useAppSelector(state => !!selectIsEditClicked(state));
-  const { shouldMakeApiCalls: isOnline } = useNetworkAware();
+  const searchId = useAppSelector(selectSearchId);
+  // Silence says nothing about drivers: what a busy hour asks for isn't offered then.
+  const isHeard = useIsNews(`search ${searchId}`);
+  const showBoostInfo = canBoost && isHeard;
   const isFirstBoost = showBoostInfo && !isBoosted;
   const isEditing = showBoostInfo && isBoosted && isEditClicked;
-  return { showBoostInfo, isBoosted, isFirstBoost, isEditing, isOnline };
+  return { showBoostInfo, isBoosted, isFirstBoost, isEditing, isHeard };
 }
 
 /** The stage of the home sheet in which the rider waits for a driver. */
 export function LookingForRides() {
   const [sheetHeight, setSheetHeight] = useState(0);
-  const { showBoostInfo, isBoosted, isFirstBoost, isEditing, isOnline } = useLookingForRides();
+  const { showBoostInfo, isBoosted, isFirstBoost, isEditing, isHeard } = useLookingForRides();
   useEffect(() => events.markFirstScreenRender(EventType.ON_CREATE_TO_LOOKING_FOR_RIDES), []);
   // Read once: a keyboard shortens the window, and moving the card would close its field.
   const [isShort] = useState(() => Dimensions.get('window').height < SHORT_SCREEN);
@@ -114,10 +117,15 @@ export function LookingForRides() {
         footer={footer}
         onLowest={setSheetHeight}
       >
-        {isBoosted && !isEditing && !isShort && <BoostedFlashIcon />}
-        <SearchHeader />
-        <SearchProgressBar boosted={isBoosted} />
-        {!isOnline && <Text textKey="SearchGoesOnOffline" type="body-1" tone="danger" />}
+        {isHeard ? (
+          <>
+            {isBoosted && !isEditing && !isShort && <BoostedFlashIcon />}
+            <SearchHeader />
+            <SearchProgressBar boosted={isBoosted} />
+          </>
+        ) : (
+          <UnheardSearch />
+        )}
         <WalkOrNotificationNudge showNotificationNudge={!isEditing} />
         <FareRow />
         {!isShort && boostedCard}

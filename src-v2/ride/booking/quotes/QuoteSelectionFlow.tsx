@@ -1,4 +1,6 @@
 import type { QuoteAPIEntity } from '@/api/entities/rides/quotes';
+import { useIsNews } from '@/app/http/heard';
+import { selectSearchId } from '@/app/rider/user-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import {
   selectLookingForRides,
@@ -19,6 +21,8 @@ export function QuoteSelectionFlow() {
   const { quotes = none, isCancelling = false } = useAppSelector(selectLookingForRides);
   const isConfirming = useAppSelector(selectIsBeingBooked);
   const { searchRequest } = useAppSelector(state => selectSearch(state));
+  const searchId = useAppSelector(selectSearchId);
+  const isHeard = useIsNews(`search ${searchId}`);
   const { distance, duration } = searchRequest?.routeInfo ?? {};
 
   const { confirmQuote, cancelAutoConfirm, ...choice } = useQuoteSelection(
@@ -31,6 +35,7 @@ export function QuoteSelectionFlow() {
       <QuoteSelectionView
         {...choice}
         quotes={quotes}
+        isHeard={isHeard}
         isLoading={phase === 'searching' || phase === 'boosted'}
         isGlobalConfirming={isConfirming}
         onConfirm={quote => void confirmQuote(quote)}

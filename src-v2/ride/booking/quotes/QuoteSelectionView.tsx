@@ -9,12 +9,15 @@ import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { endOfQuote, isValidQuote } from '../../lifecycle/driver-search/valid-quotes';
 import { TimeAndDistanceMemo } from '../../shared/TimeAndDistanceMemo';
+import { UnheardSearch } from '../looking/UnheardSearch';
 import { QuoteCard } from './QuoteCard';
 import type { QuoteSelection } from './use-quote-selection';
 
 interface QuoteSelectionViewProps {
   quotes: readonly QuoteAPIEntity[];
   isLoading: boolean;
+  /** Whether it is known who has made an offer. */
+  isHeard: boolean;
   isGlobalConfirming: boolean;
   selection: QuoteSelection;
   autoConfirmSecondsLeft: number;
@@ -30,7 +33,7 @@ interface QuoteSelectionViewProps {
 /** The drivers' offers, those that end first on top. */
 export function QuoteSelectionView(props: QuoteSelectionViewProps) {
   const theme = useTheme();
-  const { quotes, isLoading, isGlobalConfirming, selection, distance = 0, duration = 0 } = props;
+  const { quotes, isLoading, isHeard, isGlobalConfirming, selection, distance = 0, duration = 0 } = props;
   const { bottom } = useSafeAreaInsets();
   const chosenId = selection.type === 'IDLE' ? undefined : selection.quoteId;
   const isConfirmed = selection.type === 'CONFIRMED';
@@ -51,12 +54,18 @@ export function QuoteSelectionView(props: QuoteSelectionViewProps) {
       </View>
       {open.length === 0 ? (
         <View style={theme.style('flex-1 items-center justify-center gap-3')}>
-          {isLoading && <ActivityIndicator size="large" color={theme.text} />}
-          <Text
-            textKey={isLoading ? 'WaitingForDriverQuotes' : 'NoQuotesReceivedYet'}
-            type="body"
-            tone="muted"
-          />
+          {isHeard ? (
+            <>
+              {isLoading && <ActivityIndicator size="large" color={theme.text} />}
+              <Text
+                textKey={isLoading ? 'WaitingForDriverQuotes' : 'NoQuotesReceivedYet'}
+                type="body"
+                tone="muted"
+              />
+            </>
+          ) : (
+            <UnheardSearch />
+          )}
         </View>
       ) : (
         <BottomSheetFlatList

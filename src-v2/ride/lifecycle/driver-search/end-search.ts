@@ -16,6 +16,7 @@ import type { SearchOutcome } from './step';
 
 export const searchEndTexts = defineTexts({
   NobodyTookLastRide: 'No driver accepted your last ride',
+  NotKnownWhatBecameOfRide: 'We don’t know yet what became of your ride',
   YourDriverCancelledForFee:
     'Your driver has cancelled. A cancellation fee applies. You’ll find it in My rides.',
 });
@@ -75,6 +76,12 @@ function endingOf(outcome: Ended, { tripMode, hadOffers, hasFee }: Search): keyo
   if (cardErrors.includes(reasonCode)) return 'cardRefused';
   if (backendItself.includes(source)) return 'nobodyCame';
   return hasFee ? 'cancelledForFee' : 'cancelled';
+}
+
+/** What a rider reads who hears of it late. */
+export function wordsForCancelled(reason: Extract<Ended, { type: 'cancelled' }>['reason'], hasFee: boolean) {
+  const search = { tripMode: TripMode.DynamicOffer, hadOffers: false, hasFee };
+  return endings[endingOf({ type: 'cancelled', reason }, search)].late;
 }
 
 /** Leaves a search that was called off elsewhere: in another tab of the browser, or on another phone. */

@@ -18,12 +18,15 @@ export const lostBookingIdsOf = (state: AppState) => [
   ),
 ];
 
-async function findBookingId(state: AppState) {
+/** The booking that has come of the search on this phone, if the rider hasn't heard of its end. */
+export async function findBookingId(state: AppState) {
   const estimateId = selectConfirmedEstimateId(state);
-  const awaitedId = selectAwaitedBookingId(state);
-  if (awaitedId || !estimateId) return awaitedId;
-  const asked = estimateApi.endpoints.estimateResults.initiate(estimateId, { forceRefetch: true });
-  return (await answerOf(dispatch(asked))).bookingIdV2;
+  let bookingId = selectAwaitedBookingId(state);
+  if (!bookingId && estimateId) {
+    const asked = estimateApi.endpoints.estimateResults.initiate(estimateId, { forceRefetch: true });
+    bookingId = (await answerOf(dispatch(asked))).bookingIdV2 ?? null;
+  }
+  return bookingId && !lostBookingIdsOf(state).includes(bookingId) ? bookingId : undefined;
 }
 
 /**
@@ -31,9 +34,8 @@ async function findBookingId(state: AppState) {
  * driver may have come and waited in vain while the phone had no connection.
  */
 export async function hasUnheardCancellation(): Promise<boolean> {
-  const state = store.getState();
-  const bookingId = await findBookingId(state);
-  if (!bookingId || lostBookingIdsOf(state).includes(bookingId)) return false;
+  const bookingId = await findBookingId(store.getState());
+  if (!bookingId) return false;
   const asked = bookingApi.endpoints.getBookingStatus.initiate(bookingId, { forceRefetch: true });
   const { bookingStatus, cancellationReason } = await answerOf(dispatch(asked));
   return bookingStatus === 'CANCELLED' && cancellationReason?.source !== 'ByUser';

@@ -2,6 +2,8 @@ import type { BatchConfig } from '@/api/entities/rides/rides';
 import { logEvent } from '@/app/analytics/log-event';
 import type { BookingStatusAPIEntity } from '@/app/endpoints/booking-status';
 import { answerOf } from '@/app/http/answer-of';
+import { mayGetThroughLater } from '@/app/http/api-error';
+import { hear, isNews } from '@/app/http/heard';
 import { changeRider } from '@/app/rider/change-rider';
 import {
   selectAwaitedBookingId,
@@ -37,8 +39,8 @@ import { isValidQuote } from './valid-quotes';
 const POLL_EVERY_MS = 1000;
 /** How long the search waits to learn for which estimate or booking drivers are asked. */
 const NAMING_MS = 5000;
-/** So many looks in a row may fail before the search ends without them. */
-const FAILED_POLLS = 10;
+/** So many polls may be refused before the search ends without them. One that gets no answer never ends it. */
+const REFUSED_POLLS = 10;
 /** So often the backend is asked to call the drivers off. */
 const CALL_OFFS = 4;
 
@@ -78,7 +80,7 @@ export function watchSearch(): () => void {
     lostBookingIdsOf(state),
   );
   let isOn = true;
-  let failedPolls = 0;
+  let refusedPolls = 0;
   let callOffs = 0;
   let isReallocated = false;
   let timer: ReturnType<typeof setTimeout> | undefined;
@@ -95,18 +97,27 @@ export function watchSearch(): () => void {
 
   async function poll({ bookingId, tripMode }: DriverSearchState): Promise<PollResult> {
     const askedId = tripMode === TripMode.DynamicOffer && !bookingId ? estimateId : undefined;
+    let isRefused = false;
+    const noteFailure = (error: unknown) => {
+      isRefused ||= !mayGetThroughLater(error);
+      return undefined;
+    };
     const [results, booking] = await Promise.all([
-      askedId ? ifAnswered(resultsOf(askedId)) : undefined,
-      bookingId ? ifAnswered(statusOf(bookingId)) : undefined,
+      askedId ? resultsOf(askedId).catch(noteFailure) : undefined,
+      bookingId ? statusOf(bookingId).catch(noteFailure) : undefined,
     ]);
     const isComplete = (!askedId || !!results) && (!bookingId || !!booking);
-    failedPolls = isComplete ? 0 : failedPolls + 1;
+    if (isComplete) refusedPolls = 0;
+    else if (isRefused) refusedPolls++;
+    // There is no more to be heard from a backend that goes on refusing.
+    const isAnswered = isComplete || (isRefused && refusedPolls > REFUSED_POLLS);
+    if (isOn && isAnswered) hear(`search ${searchId}`);
     // Drivers may be asked anew for a search from long ago. So its time is judged by what the backend has just said.
     if (isOn && results) noteResults(results);
     return {
       results,
       booking,
-      isComplete: isComplete || failedPolls > FAILED_POLLS,
+      isComplete: isAnswered,
       isTimeUp: isTimeUp(searchId),
       hasOffers: !selectIsAutoAssign(store.getState(), searchId) && hasValidQuote(results),
     };
@@ -142,6 +153,8 @@ export function watchSearch(): () => void {
       callOffs = 0;
       return false;
     }
+    // One may have accepted while these calls waited for an answer.
+    if (!isCalledOff && !flow && !isNews(`search ${searchId}`)) return false;
     // A driver may come all the same, or the rider has another ride. The backend is asked once it can be reached.
     dispatch(sessionActions.setRecallFlowStatus(true));
     endSearch({ type: 'expired' }, search.tripMode);

@@ -1,0 +1,49 @@
+import { useEffect, useState } from 'react';
+import { View } from 'react-native';
+import { selectSearchId } from '@/app/rider/user-selectors';
+import { useIsVisible } from '@/app/session/use-is-visible';
+import { store } from '@/app/store/store';
+import { OpeningText } from '@/design/accessibility/OpeningText';
+import { ActivityIndicator } from '@/design/loading/ActivityIndicator';
+import { useTheme } from '@/design/theme/theme';
+import { defineTexts } from '@/i18n/define-texts';
+import { leaveUnheard } from '../../lifecycle/driver-search/leave-unheard';
+import { isSearchLongOver } from '../../lifecycle/driver-search/search-progress';
+
+const texts = defineTexts({
+  CheckingWhetherDriverAccepted: 'A driver may have accepted. We’re checking…',
+  NoConnectionToSearch: 'No connection. A driver may have accepted.',
+});
+
+/** Who takes the phone out of a pocket has old news for a moment, on any line. */
+const PATIENCE_MS = 5000;
+
+/** Stands in place of all that is said of a search while the backend is silent: nobody knows whether a driver comes. */
+export function UnheardSearch() {
+  const theme = useTheme();
+  const isVisible = useIsVisible();
+  const [isLost, setIsLost] = useState(false);
+  useEffect(() => {
+    if (!isVisible) return;
+    const timer = setTimeout(() => {
+      if (isSearchLongOver(selectSearchId(store.getState()))) leaveUnheard();
+      else setIsLost(true);
+    }, PATIENCE_MS);
+    return () => {
+      clearTimeout(timer);
+      setIsLost(false);
+    };
+  }, [isVisible]);
+  return (
+    <View testID="unheard-search" aria-live="polite" style={theme.style('items-center gap-3 py-2')}>
+      <ActivityIndicator color={theme.muted} />
+      <OpeningText
+        textKey={isLost ? texts.NoConnectionToSearch : texts.CheckingWhetherDriverAccepted}
+        type="callout"
+        accessibilityRole="header"
+        level={1}
+        style={theme.style('text-center')}
+      />
+    </View>
+  );
+}
