@@ -1,4 +1,5 @@
 import { act } from '@testing-library/react-native/pure';
+import { mockClock } from '@/devtools/mock-backend/mock-clock';
 
 const STEP_MS = 100;
 const MOST_SLICES = 300;
@@ -13,6 +14,12 @@ export async function pass(ms: number) {
     await act(() => jest.advanceTimersByTimeAsync(Math.min(slice, left)));
     left -= slice;
   } while (left > 0);
+}
+
+/** Somebody puts the phone's clock forward by hand, or back to the right time. The backend's goes on as it was. */
+export function putPhoneForward(ms: number) {
+  jest.setSystemTime(Date.now() + ms);
+  mockClock.deviceWasPutForward(ms);
 }
 
 /** Lets faked time pass until `check` throws no more, and gives what it returns. */

@@ -68,6 +68,8 @@ export const mockClock = {
   /** Runs something at a time of this clock. Returns a function that cancels it. */
   at,
   after: (ms: number, run: () => void) => at(now() + ms, run),
+  /** The device's clock was put forward by so much, and this one wasn't. */
+  deviceWasPutForward: (ms: number) => setLead(lead.get().ms - ms),
   /** Back to the device's time, without timers. */
   reset() {
     timers = [];

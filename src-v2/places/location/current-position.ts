@@ -1,6 +1,7 @@
 import { deadline } from '@/app/async/deadline';
 import { logger } from '@/app/log/logger';
 import type { LatLong } from '@/app/session/places';
+import { serverNow } from '@/app/time/each-second';
 import {
   type DevicePosition,
   devicePosition,
@@ -31,9 +32,10 @@ export const positionFrom = ({ coords, timestamp }: DevicePosition): GeoLocation
   timestamp: timestamp || Date.now(),
 });
 
+/** A stand-in's position, stamped as satellites do: with the right time, however wrong the phone's is. */
 export const positionAt = ({ lat, lon }: LatLong): GeoLocationResp => ({
   coords: { latitude: lat, longitude: lon, accuracy: 0, speed: null, ...notMeasured },
-  timestamp: Date.now(),
+  timestamp: serverNow(),
 });
 
 interface PositionOptions {

@@ -1,6 +1,7 @@
 import { safeJsonParse } from '@/app/log/safe-json-parse';
 import type { LatLong } from '@/app/session/places';
 import { getStringItem } from '@/app/storage/storage';
+import type { DevicePosition } from '@/platform/location/device-position';
 
 export interface MockCity {
   name: string;
@@ -49,12 +50,6 @@ export function standInPosition(): LatLong | undefined {
   return stop?.coordinates;
 }
 
-/** What a simulated phone reports. Without coordinates it has no fix. */
-export interface SimulatedFix {
-  coordinates?: LatLong;
-  accuracy: number;
-}
-
 function news<T>() {
   const listeners = new Set<(told: T) => void>();
   return {
@@ -68,8 +63,8 @@ function news<T>() {
   };
 }
 
-/** The fixes of a developer's simulated journey, which take the place of the phone's. */
-export const simulatedFixes = news<SimulatedFix>();
+/** The fixes of a developer's simulated journey, which take the place of the phone's. Nothing where it gets none. */
+export const simulatedFixes = news<DevicePosition | undefined>();
 
 /** The steps of a stand-in that moves. */
 export const standInMoves = news<LatLong>();

@@ -435,6 +435,26 @@ describe('a rental', () => {
     expect(session().searchedSource?.title).toBe('Mysore Palace');
   });
 
+  test('doesn’t begin where the rider was before they read its summary', async () => {
+    const lookAtSummary = async () => {
+      await press('confirm-pickup');
+      await sees(FARES);
+      await rider.slide('slide-to-confirm');
+      await sees('book-summary');
+      await pass(3000);
+    };
+    await press('rentals-continue');
+    await lookAtSummary();
+    await rider.turn('leaveForElsewhere');
+    await press('book-summary');
+    await sees('confirm-pickup');
+    expect(backend.sent('POST /rideSearch/quotes/:id/confirm')).toEqual([]);
+
+    await lookAtSummary();
+    await press('book-summary');
+    await sees('number-plate');
+  });
+
   test('may end where it begins, and begin elsewhere without a drop', async () => {
     const { searchedSource: location } = session();
     await act(async () => dispatch(sessionActions.updateSearchedStop({ index: 0, location })));

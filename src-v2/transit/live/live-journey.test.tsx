@@ -14,7 +14,7 @@ import { putAway, takeUp } from '@/testing/fake-app-state';
 import { freshApp, startStory, turn } from '@/testing/fresh-app';
 import { renderApp, renderInApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
-import { eventually, pass, settled } from '@/testing/time';
+import { eventually, pass, putPhoneForward, settled } from '@/testing/time';
 import { toasts } from '@/testing/toasts';
 import { travelUntil } from '@/testing/ways/live-journey-way';
 import type { Sign } from '@/testing/ways/way';
@@ -161,6 +161,22 @@ test('a phone that is pocketed on the first walk and taken out in the bus shows 
       'Walk: InPlan',
     ]),
   );
+});
+
+// By more than the backend's clock jumps ahead on this way.
+test.each([
+  ['fast', 3_600_000],
+  ['slow', -3_600_000],
+])('a phone whose clock is %s is followed on the way as any other', async (_, ms) => {
+  await begin('live-metro');
+  putPhoneForward(ms);
+  await rider.press('start-journey-button');
+  await sees(/^Walk \d+ min to Indiranagar$/);
+  await rider.turn('travelNextStep');
+  await sees(/^Wait at Indiranagar for the metro$/);
+  await travelUntil(/^Get off at Majestic in/)(rider);
+  await sees(/^Get off at Majestic in/);
+  expect(await rider.sees(/^FIX LOCATION$/)).toBe(false);
 });
 
 test('in a bus without a connection, the rider reads where to get off, and not where to board', async () => {

@@ -17,6 +17,7 @@ import { confirmQuote } from '../../booking/confirm/select-pricing-items';
 import { laterBookingTexts } from '../../lifecycle/booked/booking-texts';
 import { leadToBooking, type NewBooking } from '../../lifecycle/booked/lead-to-booking';
 import { bookingDepositCleared } from '../../lifecycle/deposit/deposit-slice';
+import { isPickupGone } from '../../search/flow/fares-valid';
 import type { PricingItem } from '../../search/pricing/pricing-item';
 import { selectTripDistance } from '../../search/record/search-selectors';
 import { bookingAnswered, noteAsked, recoverBooking } from './asked-booking';
@@ -40,9 +41,9 @@ async function ask(quoteId: string, searchId: string | null): Promise<NewBooking
   }
 }
 
-/** Back to the choice of ride, which searches for new fares. */
-function renewFares() {
-  showToast('Updatingfarestogetyouthelatestprices', { tone: 'info' });
+/** Back to the choice of ride, which searches for new fares, or has a rider who is elsewhere confirm their pickup anew. */
+export function renewFares() {
+  if (!isPickupGone()) showToast('Updatingfarestogetyouthelatestprices', { tone: 'info' });
   dispatch(sessionActions.setRetrySearch(true));
   dispatch(bookingDepositCleared());
   dispatch(driverSearch.answered({ searchId: selectSearchId(store.getState()) }));

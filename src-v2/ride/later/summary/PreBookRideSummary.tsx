@@ -14,10 +14,11 @@ import type { FareLine } from '../../fares/fare-line';
 import { bookingDepositCleared } from '../../lifecycle/deposit/deposit-slice';
 import { useBookingDeposit } from '../../lifecycle/deposit/use-booking-deposit';
 import { useBookingDetailsOnStatusChange } from '../../lifecycle/updates/use-booking-details-on-status-change';
+import { areShownFaresValid } from '../../search/flow/fares-valid';
 import { selectIsBeingBooked, selectSelectedPricingItems } from '../../search/record/search-selectors';
 import { isAskedFor } from '../booking/asked-booking';
 import { BookingDepositSheet, LeaveDepositSheet } from '../booking/BookingDepositSheet';
-import { bookQuote } from '../booking/book-quote';
+import { bookQuote, renewFares } from '../booking/book-quote';
 import { useFreeTime } from '../overlap/use-free-time';
 import { ticketOf } from '../ticket/ticket';
 import { ticketOfQuote } from './quote-ticket';
@@ -68,9 +69,11 @@ export function PreBookRideSummary() {
   useEffect(() => leaveIfEmpty(), []);
 
   const confirm = () => {
-    if (deposit.isPending) setClosedFor(null);
-    else if (quote)
-      run(async () => (isAskedFor(quote.item.id) || (await isFreeToBook())) && bookQuote(quote.item));
+    if (deposit.isPending) return setClosedFor(null);
+    if (!quote) return undefined;
+    const wasAsked = isAskedFor(quote.item.id);
+    if (!wasAsked && !areShownFaresValid()) return renewFares();
+    return run(async () => (wasAsked || (await isFreeToBook())) && bookQuote(quote.item));
   };
   const handleBack = () => {
     if (isBooking || deposit.locked) return;

@@ -76,14 +76,18 @@ function whereNow(world: World, isPaused = travelPaused.get(), isHurried = false
 
 function tellFix(here: Whereabouts | undefined) {
   const quality = travelFixes.get();
-  if (!here || here.isUnderground || quality === 'none') return simulatedFixes.tell({ accuracy: 0 });
+  if (!here || here.isUnderground || quality === 'none') return simulatedFixes.tell(undefined);
   const { scatter, accuracy } = QUALITIES[quality];
   const coordinates = scattered(here.position, scatter, ticks++);
   if (Date.now() - placedAt >= SETTLE_MS) {
     placedAt = Date.now();
     placeOnJourney({ coordinates });
   }
-  simulatedFixes.tell({ coordinates, accuracy });
+  // Satellites stamp a fix with their own time, however wrong the phone's is.
+  simulatedFixes.tell({
+    coords: { latitude: coordinates.lat, longitude: coordinates.lon, accuracy, speed: null },
+    timestamp: mockClock.now(),
+  });
 }
 
 async function tick() {

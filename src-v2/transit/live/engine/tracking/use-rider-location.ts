@@ -1,4 +1,5 @@
 import { useEffect, useState } from 'react';
+import { ageOfFix } from '@/app/session/fix-age';
 import { useAppStateChange } from '@/app/session/use-app-state-change';
 import { serverNow } from '@/app/time/each-second';
 import { isLocationOff } from '@/places/location/location-permission';
@@ -20,7 +21,7 @@ const fixOf = ({ coords, timestamp }: DevicePosition): RiderLocation => ({
   lat: coords.latitude,
   lon: coords.longitude,
   accuracy: coords.accuracy ?? UNKNOWN_ACCURACY,
-  timestamp: serverNow() - Math.max(Date.now() - timestamp, 0),
+  timestamp: serverNow() - ageOfFix({ coords, timestamp }),
 });
 
 function followRider(tracker: JourneyTracker) {
@@ -75,9 +76,9 @@ function followRider(tracker: JourneyTracker) {
       take({ lat: standIn.lat, lon: standIn.lon, accuracy: STAND_IN_ACCURACY, timestamp: serverNow() });
   }
 
-  const stopSimulation = simulatedFixes.subscribe(({ coordinates, accuracy }) => {
+  const stopSimulation = simulatedFixes.subscribe(position => {
     lastSimulatedAt = Date.now();
-    take(coordinates && { ...coordinates, accuracy, timestamp: serverNow() });
+    take(position && fixOf(position));
   });
   const timers = [setInterval(everyTenSeconds, REPORT_EVERY_MS), setInterval(askStandIn, STAND_IN_EVERY_MS)];
   everyTenSeconds();
