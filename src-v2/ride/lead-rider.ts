@@ -1,11 +1,12 @@
 import { fieldsOf } from '@/api/codec/decoder';
-import { selectActiveBookingIds } from '@/app/rider/user-selectors';
+import { selectActiveBookingIds, selectBookingId } from '@/app/rider/user-selectors';
 import { isCodeShown, isFrontHeld, watchHeldFront, watchShownCodes } from '@/app/routes/hold-front';
 import { isAtTabs } from '@/app/routes/navigate';
 import { navigationRef } from '@/app/routes/navigation-ref';
 import { findScreen } from '@/app/routes/screen-registry';
 import { BottomSheetStage } from '@/app/session/session-enums';
 import { type AppState, store } from '@/app/store/store';
+import { isRideOnScreen } from '@/booking/ride-on-screen';
 import { selectIsBuying } from '@/payments/orders/purchase';
 import { isSearchOnItsWay } from '@/places/search/start/search-step';
 
@@ -37,6 +38,11 @@ function isRatingOther(bookingId?: string) {
   return front?.name === 'reviewAndFeedback' && fieldsOf(front.params).bookingId !== bookingId;
 }
 
+function isAtOtherRide(bookingId?: string) {
+  const shown = selectBookingId(store.getState());
+  return !!shown && shown !== bookingId && isRideOnScreen(shown);
+}
+
 const HOME = 'homeTab_homeScreen';
 const isAtOtherTab = () => isAtTabs() && ![HOME, 'liveTab_homeScreen'].includes(frontRoute()?.name ?? HOME);
 
@@ -63,6 +69,8 @@ const news = {
   searchGoesOn: { atOnce: anything, later: tabsAndRides },
   journeyEnded: { atOnce: anything, later: tabsAndRides },
   rideCancelled: { atOnce: tabsAndRides, later: calmly(tabsAndRides) },
+  /** The rider shows another ride's start code: the stars wait until they leave that ride's screen. */
+  otherRideEnded: { atOnce: () => false, later: calmly(id => allButOtherRatings(id) && !isAtOtherRide(id)) },
   rideEnded: { atOnce: allButOtherRatings, later: calmly(allButOtherRatings) },
   depositDue: { atOnce: anything, later: tabsAndSummary },
   bookedForNow: { atOnce: anything, later: tabsAndSummary },

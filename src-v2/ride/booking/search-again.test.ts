@@ -224,7 +224,7 @@ test.each([
     const payload = { ...booking, status: 'REALLOCATED' } as never;
     dispatch(bookingActions.setBookingData({ id: 'booking-1', payload }));
     leaveRide('reallocated', 'booking-1');
-    await pass(3000);
+    await pass(5000);
     expect([stage(), toasts().at(-1)]).toEqual(['Home', 'YourRideWasCancelled']);
   },
 );

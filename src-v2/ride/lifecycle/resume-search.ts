@@ -9,6 +9,7 @@ import { sessionActions } from '@/app/session/session-slice';
 import { type AppState, dispatch, store } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
 import { showToast } from '@/design/toast/show-toast';
+import { defineTexts } from '@/i18n/define-texts';
 import { isBetweenSearches, leadRider } from '../lead-rider';
 import { hasAllPlaces, selectTrip } from '../search/flow/select-trip';
 import { chosenItems } from '../search/record/search-record';
@@ -24,6 +25,8 @@ import { lookingForRidesActions } from './driver-search/looking-for-rides-slice'
 import { acceptPendingBoost } from './driver-search/pending-boost';
 import { keepSearchStart } from './driver-search/search-start';
 import { isRideOpenOf } from './open-ride';
+
+const texts = defineTexts({ LookingForAnotherDriver: 'Looking for another driver' });
 
 interface WaitingSearch {
   /** Names the caller, and is passed on as the reason for the change of stage. */
@@ -94,13 +97,21 @@ function beginAnew(searchId: string | null) {
   dispatch(lookingForRidesActions.searchReset());
 }
 
-/** The ride has lost its driver. Who reads it late, as in another tab, may have the next one by then. */
-export const tellSearchGoesOn = () =>
-  showToast('YourdriverhascancelledPleasewaitwhilewerellocateanotherdriverforyou', {
-    tone: 'danger',
-    durationMs: 4000,
-    isTrue: ({ session }) => session.isSearchRunning,
-  });
+/**
+ * Says that the ride's next driver is looked for. The rider may have asked for another one. Who reads it late, as in another
+ * tab, may have them by then.
+ */
+export const tellSearchGoesOn = (isWished: boolean) =>
+  showToast(
+    isWished
+      ? texts.LookingForAnotherDriver
+      : 'YourdriverhascancelledPleasewaitwhilewerellocateanotherdriverforyou',
+    {
+      tone: isWished ? 'info' : 'danger',
+      durationMs: 4000,
+      isTrue: ({ session }) => session.isSearchRunning,
+    },
+  );
 
 /** Brings the rider back to a search for a driver. A search that is on screen already stays as it is. */
 export async function resumeSearch({
@@ -135,7 +146,6 @@ export async function resumeSearch({
   }
   noteAsked();
   gotoLookingForRides(source);
-  if (isAskedAnew) tellSearchGoesOn();
   if (isAside) return;
   const isWanted = (now: AppState) => now.session.isSearchRunning && selectSearchId(now) === searchId;
   leadRider('searchGoesOn', { to: () => navigate('homeTab_homeScreen'), isWanted });

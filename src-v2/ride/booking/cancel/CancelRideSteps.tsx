@@ -113,7 +113,7 @@ export function CancelRideSteps({ bookingId, onClose, onRideConfirmedCancel }: C
           onOwnText={setOwnText}
         />
       )}
-      {canChangeDriver && (
+      {canChangeDriver && another.isOffered && (
         <FindAnotherDriver
           isLoading={another.isLoading}
           disabled={isCancelling}

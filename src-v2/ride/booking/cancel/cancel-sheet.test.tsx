@@ -33,6 +33,16 @@ test.each([
   },
 );
 
+test('another driver isn’t offered while this one stands at the pickup', async () => {
+  await startStory('driver-on-the-way');
+  turn('setDriving', false);
+  turn('setPhase', 'DRIVER_ARRIVED');
+  await renderApp();
+  await rider.press('classic_cancel_trip_btn');
+  expect(await rider.sees('cancellation-reason-cancel-ride', 10_000)).toBe(true);
+  expect(await rider.sees('find-another-driver')).toBe(false);
+});
+
 test('who presses “Cancel ride” twice doesn’t answer what the sheet asks before it could be read', async () => {
   await startStory('driver-on-the-way');
   await renderApp();

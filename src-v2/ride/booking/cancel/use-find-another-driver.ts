@@ -3,7 +3,8 @@ import { useOneAtATime } from '@/app/async/use-one-at-a-time';
 import { wait } from '@/app/async/wait';
 import { logger } from '@/app/log/logger';
 import { sessionActions } from '@/app/session/session-slice';
-import { dispatch, store } from '@/app/store/store';
+import { useAppSelector } from '@/app/store/hooks';
+import { type AppState, dispatch, store } from '@/app/store/store';
 import { bookingApi } from '@/booking/endpoints/booking-endpoints';
 import type { RideRecord } from '@/booking/ride-record';
 import {
@@ -29,6 +30,11 @@ const CLOSING_MS = 400;
 export const isDriverTooNear = ({ rideDetails, pickupDistance = 0 }: RideRecord, thresholdMetres = 0) =>
   !!rideDetails?.driverArrivalTime && pickupDistance <= thresholdMetres;
 
+function selectIsDriverTooNear(state: AppState, rideId?: string) {
+  const { pickupThresholdForReallocation } = selectNewFeatureFlags(state);
+  return isDriverTooNear(selectRideWithId(state, rideId), pickupThresholdForReallocation);
+}
+
 interface FindAnotherDriver {
   bookingId: string;
   rideId?: string;
@@ -43,10 +49,13 @@ interface FindAnotherDriver {
 export function useFindAnotherDriver({ bookingId, rideId, imageKey, ...then }: FindAnotherDriver) {
   const { isRunning: isLoading, run } = useOneAtATime();
   const intent = useCancelIntent();
+  const isOffered = !useAppSelector(state => selectIsDriverTooNear(state, rideId));
 
   const ask = async () => {
     intent.begin();
     const asked = store.getState();
+    // The ride may lose its driver before the answer is there.
+    dispatch(sessionActions.setFindAnotherDriver(true));
     const data = {
       reasonCode: 'CHANGE_DRIVER',
       additionalInfo: 'Change driver',
@@ -59,6 +68,7 @@ export function useFindAnotherDriver({ bookingId, rideId, imageKey, ...then }: F
       );
     } catch (error) {
       logger.warn('Find another driver error:', error);
+      dispatch(sessionActions.setFindAnotherDriver(false));
       return tellNotCancelled(bookingId, error);
     }
     logEvent('VR_USER_FIND_ANOTHER_DRIVER', {
@@ -69,17 +79,15 @@ export function useFindAnotherDriver({ bookingId, rideId, imageKey, ...then }: F
       VehicleVariant: selectRideDetailsWithId(asked, rideId)?.vehicleVariant,
     });
     await wait(HANDOVER_MS);
-    dispatch(sessionActions.setFindAnotherDriver(true));
     then.onSuccess();
   };
 
   const findAnotherDriver = () => {
-    const state = store.getState();
-    const { pickupThresholdForReallocation } = selectNewFeatureFlags(state);
-    if (!isDriverTooNear(selectRideWithId(state, rideId), pickupThresholdForReallocation)) return run(ask);
+    if (!selectIsDriverTooNear(store.getState(), rideId)) return run(ask);
+    // They have arrived in this moment.
     then.onClose(false);
     const tell = () => tellFailure('DriverIsAlreadyAtPickupPointThisOptionIsntAvailable', 2500);
     setTimeout(tell, CLOSING_MS);
   };
-  return { findAnotherDriver, keepDriver: intent.keepRide, isLoading };
+  return { findAnotherDriver, keepDriver: intent.keepRide, isLoading, isOffered };
 }

@@ -1,23 +1,27 @@
+import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
 import { logEvent } from '@/app/analytics/log-event';
-import { selectActiveBookingIds, selectBookingId } from '@/app/rider/user-selectors';
+import { selectActiveBookingIds } from '@/app/rider/user-selectors';
 import { navigate } from '@/app/routes/navigate';
 import { resetIds } from '@/app/session/booking-flow-actions';
-import { isSearchRunning } from '@/app/session/driver-search';
 import { store } from '@/app/store/store';
+import { isCancelledAtCost } from '@/booking/booking-kind';
 import { isRideOnScreen } from '@/booking/ride-on-screen';
-import { isLongCalledOff, stageOf } from '@/booking/rides';
+import { stageOf } from '@/booking/rides';
 import { selectBookingDetailsWithId } from '@/booking/store/booking-selectors';
+import { showToast } from '@/design/toast/show-toast';
+import { tellFailure } from '@/design/toast/tell-failure';
+import { defineTexts } from '@/i18n/define-texts';
 import { leaveSearch } from '@/places/search/steps/leave-search';
 import { returnToJourney, selectJourneyToGoOn } from '../../journey-leg';
 import { isBetweenSearches, isFrontTaken, leadRider } from '../../lead-rider';
 import { depositThatComesBack } from '../deposit/deposit-step';
+import { searchEndTexts } from '../driver-search/end-search';
 import { isTooOldToRate } from '../flow-status/rating-due';
 import { tellRideNews } from '../news/ride-news';
 import { stopSharing } from '../sharing/stop-sharing';
-import { leaveAside } from './leave-aside';
-import { findNextDriver, offerAnotherRide, tellDriverCancelled } from './lost-driver';
-
-export type LeaveReason = 'completed' | 'cancelled' | 'driverCancelled' | 'reallocated';
+import { goOnAsTold, searchOn } from './find-next-driver';
+import { offerAnotherRide } from './offer-another-ride';
+import { endingOf, type LeaveReason, type RideEnding } from './ride-ending';
 
 /** Ends the ride on this device. The next one that is being put together, or looked for, stays as it is. */
 export function endRide(bookingId: string, src: string) {
@@ -32,56 +36,101 @@ export function returnHome(bookingId: string, src: string) {
   navigate('homeTab_homeScreen');
 }
 
+const texts = defineTexts({ OtherRideIsOver: 'Your other ride is over. You can rate it later.' });
+
 const RATING = 'HomeTab/reviewAndFeedback';
 
-const ways: Record<LeaveReason, (bookingId: string) => void> = {
-  completed(bookingId) {
-    const leg = selectJourneyToGoOn(store.getState(), bookingId);
-    // A rider who is looking at the journey goes on to its next leg, and can rate the ride there.
-    if (leg && !leg.isLastMile && !isRideOnScreen(bookingId)) return resetIds(bookingId);
-    const to = () => {
-      const booking = selectBookingDetailsWithId(store.getState(), bookingId);
-      // It may have been rated in another tab, or on another phone, or have ended days ago behind a locked one.
-      if (booking && (stageOf(booking) === 'rated' || isTooOldToRate(booking)))
-        return isRideOnScreen(bookingId)
-          ? returnHome(bookingId, 'ride_rated')
-          : endRide(bookingId, 'ride_rated');
-      // The ride that ends a journey is rated with the journey.
-      if (leg?.isLastMile && returnToJourney('completed', bookingId)) return;
-      logEvent('NAV_CROSS_TAB_POP_EXECUTING', { target: RATING });
-      navigate('reviewAndFeedback', { bookingId });
-    };
-    leadRider('rideEnded', { bookingId, to });
-  },
-  cancelled(bookingId) {
-    void stopSharing(bookingId, 'cancelled');
-    // The answer may take long, and another phone can cancel, too: the rider may be buying a ticket by then.
-    leadRider('rideCancelled', { bookingId, to: () => returnHome(bookingId, 'rc_onRideConfirmedCancel') });
-  },
-  driverCancelled(bookingId) {
+/** Asks for the stars, as soon as the screen in front allows it. */
+function leadToRating(bookingId: string, news: 'rideEnded' | 'otherRideEnded') {
+  const leg = selectJourneyToGoOn(store.getState(), bookingId);
+  // A rider who is looking at the journey goes on to its next leg, and can rate the ride there.
+  if (leg && !leg.isLastMile && !isRideOnScreen(bookingId)) return resetIds(bookingId);
+  const to = () => {
     const booking = selectBookingDetailsWithId(store.getState(), bookingId);
-    const isOldNews = !!booking && isLongCalledOff(booking);
+    // It may have been rated in another tab, or on another phone, or have ended days ago behind a locked one.
+    if (booking && (stageOf(booking) === 'rated' || isTooOldToRate(booking)))
+      return isRideOnScreen(bookingId)
+        ? returnHome(bookingId, 'ride_rated')
+        : endRide(bookingId, 'ride_rated');
+    // The ride that ends a journey is rated with the journey.
+    if (leg?.isLastMile && returnToJourney('completed', bookingId)) return;
+    logEvent('NAV_CROSS_TAB_POP_EXECUTING', { target: RATING });
+    navigate('reviewAndFeedback', { bookingId });
+  };
+  leadRider(news, { bookingId, to });
+}
+
+/** The answer may take long, and another phone can cancel, too: the rider may be buying a ticket by then. */
+function leadHome(bookingId: string) {
+  void stopSharing(bookingId, 'cancelled');
+  leadRider('rideCancelled', { bookingId, to: () => returnHome(bookingId, 'rc_onRideConfirmedCancel') });
+}
+
+const tellCancelled = (booking?: BookingAPIEntity) =>
+  tellFailure(
+    booking && isCancelledAtCost(booking) ? searchEndTexts.YourDriverCancelledForFee : 'YourDriverCancelled',
+    5000,
+  );
+/** Names the ride, and stays until it is read. */
+const tellWhichWasCancelled = (booking: BookingAPIEntity) => tellRideNews('cancelled', booking);
+
+interface Consequence {
+  /** Leads the rider on, and gives the ride up. */
+  lead(bookingId: string): unknown;
+  /** Comes after that, since a ride's news is silent while the ride is on screen. */
+  tell?(booking: BookingAPIEntity): void;
+  /** What can't be left, such as an SOS, comes first. There the rider only hears of it. */
+  waitsForFront?: true;
+}
+
+/** What follows when the driver or the backend has cancelled the ride in front. */
+const lost = ({ lead, tell }: Consequence): Consequence => ({
+  lead(bookingId) {
     void stopSharing(bookingId, 'cancelled');
-    if (isOldNews) returnHome(bookingId, 'driver_cancelled');
-    else if (returnToJourney('open', bookingId)) tellDriverCancelled(booking);
-    else offerAnotherRide(bookingId);
-    if (booking && (isOldNews || depositThatComesBack(booking))) tellRideNews('cancelled', booking);
+    lead(bookingId);
   },
-  reallocated: bookingId => void findNextDriver(bookingId),
+  tell(booking) {
+    if (depositThatComesBack(booking)) tellWhichWasCancelled(booking);
+    else tell?.(booking);
+  },
+  waitsForFront: true,
+});
+
+/** What follows when a ride is over, or has lost its driver. */
+const consequences: Record<RideEnding, Consequence> = {
+  completed: { lead: id => leadToRating(id, 'rideEnded') },
+  completedBehindCode: {
+    lead: id => leadToRating(id, 'otherRideEnded'),
+    tell: () => showToast(texts.OtherRideIsOver, { tone: 'info', durationMs: 5000 }),
+  },
+  calledOff: { lead: leadHome },
+  calledOffAside: { lead: resetIds },
+  // Home's sheet says what has happened, and what it costs.
+  cancelled: lost({ lead: offerAnotherRide }),
+  parcelCancelled: lost({ lead: offerAnotherRide, tell: tellCancelled }),
+  legCancelled: lost({ lead: id => returnToJourney('open', id), tell: tellCancelled }),
+  cancelledLongAgo: lost({ lead: id => returnHome(id, 'driver_cancelled'), tell: tellWhichWasCancelled }),
+  cancelledAside: { lead: resetIds, tell: tellWhichWasCancelled },
+  givenBack: { lead: id => searchOn(id) },
+  givenBackUnheard: { lead: goOnWithoutDriver },
+  givenBackAside: { lead: goOnWithoutDriver },
 };
 
-/**
- * The only way off the ride screen. A ride that was left already isn't left again, and one that ends beside another
- * ride or a running search disturbs neither.
- */
+async function goOnWithoutDriver(bookingId: string) {
+  const isAnybodyAsked = await goOnAsTold(bookingId);
+  if (!isAnybodyAsked) leaveRide('driverCancelled', bookingId);
+}
+
+/** The only way off the ride screen. A ride that was left already isn't left again. */
 export function leaveRide(reason: LeaveReason, bookingId: string) {
   const state = store.getState();
   if (!selectActiveBookingIds(state).includes(bookingId)) return;
-  if (reason === 'driverCancelled' && isFrontTaken()) {
-    tellDriverCancelled(selectBookingDetailsWithId(state, bookingId));
+  const { lead, tell, waitsForFront } = consequences[endingOf(state, bookingId, reason)];
+  const booking = selectBookingDetailsWithId(state, bookingId);
+  if (waitsForFront && isFrontTaken()) {
+    tellCancelled(booking);
     return void leadRider('rideCancelled', { bookingId, to: () => leaveRide(reason, bookingId) });
   }
-  const isAside = selectBookingId(state) !== bookingId || isSearchRunning();
-  if (isAside && reason !== 'completed') leaveAside(reason, bookingId);
-  else ways[reason](bookingId);
+  lead(bookingId);
+  if (booking) tell?.(booking);
 }

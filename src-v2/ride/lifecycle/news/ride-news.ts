@@ -94,7 +94,7 @@ const tellOf: Record<RideNews | 'cancelled', (booking: BookingAPIEntity) => void
       },
     });
     // There is nobody to follow any more. The ticket tells how it goes on, and in time offers another ride.
-    if (isRideOnScreen(bookingId))
+    if (booking.isScheduled && isRideOnScreen(bookingId))
       leadRider('searchGoesOn', { bookingId, to: () => popTo('scheduleRideSummary', { bookingId }) });
   },
   // Who misses this gets into the wrong car.

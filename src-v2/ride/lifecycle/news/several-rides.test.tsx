@@ -570,6 +570,20 @@ describe('during a ride', () => {
     await sees('book-a-ride');
   });
 
+  test('who shows the start code of another ride isn’t asked for the stars of this one before they leave it', async () => {
+    const later = bookSoon();
+    await findLaterDriver(later);
+    await eventually(() => expect(selectActiveBookingIds(store.getState())).toHaveLength(2));
+    await act(async () => openRide(later));
+    await sees('start-code');
+    await rider.turn('setPhase', 'RIDE_COMPLETED');
+    await eventually(() => expect(toasts()).toContain('OtherRideIsOver'));
+    await pass(5000);
+    await sees('start-code');
+    await goHome();
+    await sees(/How was your ride\?/);
+  });
+
   test('the next ride comes to the front when this one is over', async () => {
     const later = bookSoon();
     await findLaterDriver(later);

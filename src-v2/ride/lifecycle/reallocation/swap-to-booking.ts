@@ -8,6 +8,13 @@ import { tellNextDriver } from '../news/ride-news';
 import { keepFollowers, selectRideFollowers } from '../sharing/followers';
 
 /** Lets a ride go on with another driver's booking, as if it had been that one all along. */
+export function goOverTo(to: string, from: string) {
+  const followers = selectRideFollowers(store.getState(), from);
+  changeRider.replaceActiveBookingId({ from, to });
+  keepFollowers(followers, to);
+}
+
+/** Looks up that booking before, and tells the rider who comes. */
 export async function swapToBooking(from: string, to: string, reason: string) {
   const isSameRider = watchRider();
   try {
@@ -16,9 +23,7 @@ export async function swapToBooking(from: string, to: string, reason: string) {
     logger.logWarnWithPayload(`${reason}_swap_prefetch_failed`, reason, { to, error: String(error) });
   }
   if (!isSameRider()) return;
-  const followers = selectRideFollowers(store.getState(), from);
-  changeRider.replaceActiveBookingId({ from, to });
+  goOverTo(to, from);
   // On the ride screen, a banner tells of a better driver.
   if (reason !== 'better_driver' || !isRideOnScreen(to)) tellNextDriver(to);
-  keepFollowers(followers, to);
 }

@@ -1,5 +1,4 @@
 import { useEffect, useRef } from 'react';
-import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
 import { logEvent } from '@/app/analytics/log-event';
 import { usePolling } from '@/app/async/use-polling';
 import { bookingListApi } from '@/app/endpoints/booking-list';
@@ -12,6 +11,7 @@ import { selectBookingDetailsWithId } from '@/booking/store/booking-selectors';
 import { TripMode } from '../../search/pricing/pricing-item';
 import { selectSelectedPricingItems } from '../../search/record/search-selectors';
 import { estimateApi } from '../driver-search/estimate-endpoints';
+import { isSameRide } from '../leaving/ride-ending';
 import { useIsSilentReallocationActive } from './silent-reallocation';
 import { swapToBooking } from './swap-to-booking';
 
@@ -35,10 +35,6 @@ function bookedOption(state: AppState, bookingId: string) {
     estimateId: isTypeChanged ? undefined : (estimateId ?? items[0]?.id),
   };
 }
-
-/** Only one ride for now can be had at a time, and only one for each time later. */
-const isSameRide = (a: BookingAPIEntity, b?: BookingAPIEntity) =>
-  a.isScheduled || b?.isScheduled ? a.rideScheduledTime === b?.rideScheduledTime : true;
 
 /** The booking of the next driver: the estimate names it, or else it is another one for the same ride. */
 async function findNextBooking(bookingId: string): Promise<string | undefined> {

@@ -5,13 +5,15 @@ import { quietly } from '@/app/async/quietly';
 import { logger } from '@/app/log/logger';
 import { resetIds } from '@/app/session/booking-flow-actions';
 import { store } from '@/app/store/store';
+import { isStartCodeOnScreen } from '@/booking/ride-on-screen';
 import { selectRideDetailsWithId } from '@/booking/ride-selectors';
 import { isLongEnded, stageOf } from '@/booking/rides';
 import { selectBookingWithId } from '@/booking/store/booking-selectors';
 import { getRideAppliedOffer } from '@/offers/fares/offer-fares';
 import { recordCompletedTrips } from '@/places/memory/record-completed-trips';
 import { incrementPreferenceRideCountByPickup } from '@/places/pickup-preferences/rider-preferences';
-import { type LeaveReason, leaveRide } from '../leaving/leave-ride';
+import { leaveRide } from '../leaving/leave-ride';
+import type { LeaveReason } from '../leaving/ride-ending';
 import { learnRides } from '../news/learn-rides';
 import { selectIsSilentReallocationActive } from '../reallocation/silent-reallocation';
 import { stopSharing } from '../sharing/stop-sharing';
@@ -63,16 +65,17 @@ async function isNextRideFirst() {
  * Asks for the rating. Who hears of the ride's end late, after an SOS or with the phone put away, may have the next car by
  * now, and would take the stars for that one's: then they wait for a later start of the app.
  */
-async function askForRating(booking: BookingAPIEntity, hasWaited: boolean) {
+async function askForRating(booking: BookingAPIEntity, hasWaited: boolean, reason: LeaveReason) {
   const isLate = hasWaited || isLongEnded(booking);
   if (isLate && (await quietly('The next ride is not known:', isNextRideFirst))) resetIds(booking.id);
-  else leaveRide('completed', booking.id);
+  else leaveRide(reason, booking.id);
 }
 
 /** Does what a ride's progress asks for, up to leaving the ride screen. It works also while nothing is drawn. */
 export function followRide(bookingId: string): () => void {
   let rideStatus: RideAPIEntity['status'];
   let isCompletionNoted = false;
+  let isBehindCode = false;
   let isLeaving = false;
   let hasWaited = false;
   let timer: ReturnType<typeof setTimeout> | undefined;
@@ -92,6 +95,8 @@ export function followRide(bookingId: string): () => void {
     }
 
     const reason = booking && reasonToLeave(booking);
+    // The next driver may have taken over this booking.
+    isLeaving &&= !!reason;
     if (!reason || isLeaving) return;
     if (reason !== 'completed') {
       isLeaving = true;
@@ -100,6 +105,8 @@ export function followRide(bookingId: string): () => void {
     }
     if (!isCompletionNoted) {
       isCompletionNoted = true;
+      // The next ride comes to the front in a moment, and this one is what the rider was looking at.
+      isBehindCode = isStartCodeOnScreen();
       noteCompletion(booking, ride);
     }
     // The rating waits until a running SOS has ended.
@@ -111,7 +118,10 @@ export function followRide(bookingId: string): () => void {
       target: 'HomeTab/reviewAndFeedback',
       delay_ms: RATING_DELAY_MS,
     });
-    timer = setTimeout(() => void askForRating(booking, hasWaited), RATING_DELAY_MS);
+    timer = setTimeout(
+      () => void askForRating(booking, hasWaited, isBehindCode ? 'completedBehindCode' : reason),
+      RATING_DELAY_MS,
+    );
   };
 
   const stop = store.subscribe(look);

@@ -1,0 +1,158 @@
+import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
+import type { FlowStatus } from '@/api/entities/rides/flow-status';
+import { quietly } from '@/app/async/quietly';
+import { wait } from '@/app/async/wait';
+import { selectActiveBookingIds, selectRideSearch } from '@/app/rider/user-selectors';
+import { navigate } from '@/app/routes/navigate';
+import { resetIds } from '@/app/session/booking-flow-actions';
+import { isSearchRunning } from '@/app/session/driver-search';
+import { sessionActions } from '@/app/session/session-slice';
+import { dispatch, store } from '@/app/store/store';
+import { isUpcomingBooking } from '@/booking/booking-kind';
+import { stageOf } from '@/booking/rides';
+import type { BookingRecord } from '@/booking/store/booking-record';
+import { selectBookingDetailsWithId, selectBookingWithId } from '@/booking/store/booking-selectors';
+import { bookingActions, forgetBooking } from '@/booking/store/booking-slice';
+import { isFrontTaken, leadRider } from '../../lead-rider';
+import { isFixedFare } from '../../search/pricing/pricing-item';
+import { selectPricingItems, selectSelectedPricingItems } from '../../search/record/search-selectors';
+import { searchActions } from '../../search/record/search-slice';
+import { tripOf } from '../../search/trip-again';
+import { askFlowStatusBriefly } from '../flow-status/check-flow-status';
+import { resumeFlowStatus } from '../flow-status/resume-flow-status';
+import { learnUnderWay } from '../news/learn-under-way';
+import { tellNextDriver, tellRideNews } from '../news/ride-news';
+import { goOverTo } from '../reallocation/swap-to-booking';
+import { resumeSearch, tellSearchGoesOn } from '../resume-search';
+import { selectRideFollowers } from '../sharing/followers';
+import { endingOf, isOfBookedType, whatFollows } from './ride-ending';
+
+/**
+ * Gives up a ride for which drivers are asked again, and puts its trip back, which is what they are asked for. Its followers
+ * wait for the next one.
+ */
+function makeRoomForSearch(bookingId: string) {
+  const state = store.getState();
+  const booking = selectBookingWithId(state, bookingId);
+  const { searchId, wishes } = selectRideSearch(state, bookingId) ?? {};
+  const [item] = searchId ? selectSelectedPricingItems(state, searchId) : [];
+  const trip = tripOf(booking, wishes);
+  const followers = selectRideFollowers(state, bookingId);
+  resetIds(bookingId);
+  const isStillOpen = !!booking.bookingDetails && stageOf(booking.bookingDetails) === 'searched';
+  // The next driver may take over this booking at a fixed fare, or while it is open. Otherwise it is kept as one that is over.
+  const mayBeTakenOver = (!!item && isFixedFare(item)) || isStillOpen;
+  if (!item || mayBeTakenOver) dispatch(forgetBooking({ id: bookingId }));
+  if (trip) dispatch(sessionActions.tripPutBack(trip));
+  dispatch(sessionActions.setFollowersToKeep(followers));
+  return { mayBeTakenOver };
+}
+
+/** Shows the search for the next driver, which this phone knows from the last one. */
+export async function searchOn(bookingId: string, askedId?: string) {
+  const state = store.getState();
+  const search = selectRideSearch(state, bookingId);
+  const estimateId = askedId ?? search?.estimateId;
+  const isWished = state.session.findAnotherDriver;
+  const { mayBeTakenOver } = makeRoomForSearch(bookingId);
+  await resumeSearch({
+    source: 'ride_reallocated',
+    searchId: search?.searchId,
+    bookingId: mayBeTakenOver ? bookingId : undefined,
+    estimateIds: estimateId ? [estimateId] : undefined,
+    isAskedAnew: true,
+  });
+  if (isSearchRunning()) tellSearchGoesOn(isWished);
+}
+
+/**
+ * Puts the estimate for which drivers are asked in the place of the search's option of that type, so that it is shown
+ * and can be called off. After a change of the ride type only the backend knows it.
+ */
+function takeAskedEstimate(searchId: string, booking: BookingRecord, estimateId: string) {
+  const options = selectPricingItems(store.getState(), searchId);
+  const known = options.find(isOfBookedType(booking));
+  if (known && !options.some(({ id }) => id === estimateId)) {
+    const payload = options.map(option => (option === known ? { ...known, id: estimateId } : option));
+    dispatch(searchActions.setPricingItems({ id: searchId, payload }));
+  }
+}
+
+/** Shows the search for the next driver as the backend tells it. */
+async function searchOnAs(flow: FlowStatus, bookingId: string) {
+  const state = store.getState();
+  const { searchId } = selectRideSearch(state, bookingId) ?? {};
+  if (searchId && flow.status === 'WAITING_FOR_DRIVER_OFFERS' && flow.searchRequestId === searchId) {
+    takeAskedEstimate(searchId, selectBookingWithId(state, bookingId), flow.estimateId);
+    return searchOn(bookingId, flow.estimateId);
+  }
+  const isWished = state.session.findAnotherDriver;
+  makeRoomForSearch(bookingId);
+  await resumeFlowStatus(flow);
+  if (isSearchRunning()) tellSearchGoesOn(isWished);
+}
+
+/** The next driver is there already: the ride goes on with them. */
+function goOnWith(next: BookingAPIEntity, bookingId: string, isAside: boolean) {
+  dispatch(bookingActions.setBookingData({ id: next.id, payload: next }));
+  if (next.id !== bookingId) goOverTo(next.id, bookingId);
+  // A ride for later waits for its driver at home.
+  if (isUpcomingBooking(next)) return tellRideNews('lost', next);
+  const to = () => navigate('taxiRideTracking', { bookingId: next.id });
+  if (!isAside) leadRider('driverFound', { bookingId: next.id, to });
+  tellNextDriver(next.id);
+}
+
+const AGAIN_MS = 8000;
+/** What has just changed may show some seconds later. */
+const SHOWS_AFTER_MS = 3000;
+
+/** Asks until there is an answer, since the phone may be in a basement. Nothing once the rider has left the ride. */
+async function askWhatIsUnderWay(bookingId: string, tellSilence: () => void) {
+  const isWanted = () => selectActiveBookingIds(store.getState()).includes(bookingId);
+  for (let asked = 0; isWanted(); await wait(AGAIN_MS)) {
+    if (store.getState().session.appState !== 'active') continue;
+    const flow = await quietly('What follows for a ride is not known yet:', askFlowStatusBriefly);
+    if (flow) return isWanted() ? flow : undefined;
+    if (asked++ === 0) tellSilence();
+  }
+  return undefined;
+}
+
+/**
+ * Asks the backend what follows for a ride that its driver has given back, and goes on so. The ride isn't given up before,
+ * since only by it a journey finds its leg. False when nobody else is asked.
+ */
+export async function goOnAsTold(bookingId: string): Promise<boolean> {
+  const isAside = () => endingOf(store.getState(), bookingId, 'reallocated') === 'givenBackAside';
+  const lost = selectBookingDetailsWithId(store.getState(), bookingId);
+  let isTold = false;
+  const tellLost = () => {
+    if (lost && !isTold) tellRideNews('lost', lost);
+    isTold = true;
+  };
+  const otherIds = selectActiveBookingIds(store.getState()).filter(id => id !== bookingId);
+  if (isAside()) tellLost();
+  else if (!isFrontTaken()) navigate('homeTab_homeScreen');
+
+  const hear = async () => {
+    const flow = await askWhatIsUnderWay(bookingId, tellLost);
+    return flow && { flow, follows: whatFollows(flow, lost, otherIds) };
+  };
+  let heard = await hear();
+  if (heard?.follows === 'nobodyAsked') {
+    await wait(SHOWS_AFTER_MS);
+    heard = await hear();
+  }
+  if (!heard) return true;
+  const { flow, follows } = heard;
+  if (follows === 'nobodyAsked') return false;
+  if (typeof follows === 'object') goOnWith(follows.next, bookingId, isAside());
+  else if (follows === 'driversAsked' && !isAside()) await searchOnAs(flow, bookingId);
+  else {
+    tellLost();
+    resetIds(bookingId);
+    void learnUnderWay();
+  }
+  return true;
+}
