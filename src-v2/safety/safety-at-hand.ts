@@ -10,6 +10,7 @@ import { endRecording } from './recording/end-recording';
 import { recordingTexts } from './recording/recording-texts';
 import { selectIsRecording } from './recording/safety-recorder';
 import { safetyTexts } from './safety-texts';
+import { sharingTitle } from './sharing/position-news';
 import { selectOpenReports } from './sos/reports-slice';
 import { stopSiren } from './sos/siren';
 import { openSosScreen } from './sos/sos-screen';
@@ -66,7 +67,7 @@ keepAtHand({
 keepAtHand({
   id: 'sharing',
   icon: 'pin',
-  textKey: safetyTexts.SharingYourLiveLocation,
+  textKey: sharingTitle,
   tone: 'success',
   isOutOfReach(state, front) {
     const sharing = selectLocationSharingContext(state);

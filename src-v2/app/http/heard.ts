@@ -3,8 +3,8 @@ import { useSyncExternalStore } from 'react';
 import { addSlice, dispatch, store } from '../store/store';
 import { eachSecond, serverNow } from '../time/each-second';
 
-/** What the backend tells of, with its id: "booking 17". */
-type Subject = `${'booking' | 'car' | 'search'} ${string}`;
+/** What the backend tells of, or takes from the phone, with its id: "booking 17". */
+type Subject = `${'booking' | 'car' | 'position' | 'search' | 'sos'} ${string}`;
 
 /** Without an answer for so long, what was heard last may no longer be true. */
 const NEWS_MS = 30_000;

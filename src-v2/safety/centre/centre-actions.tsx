@@ -26,7 +26,8 @@ type Handler =
   | 'onEnableSafetyChecks';
 
 export interface SafetyCentreActionInput extends Record<Handler, () => void> {
-  isSharingLocation: boolean;
+  /** What is said of the running sharing. */
+  sharingTitle?: AnyTextKey;
   isSirenPlaying: boolean;
   isRecording: boolean;
   policeNumber: string | null;
@@ -98,7 +99,7 @@ export function buildSafetyCentreActions(
   return {
     shareLiveLocation: action(
       'share_live_location',
-      input.isSharingLocation ? texts.SharingYourLiveLocation : texts.ShareLiveLocation,
+      input.sharingTitle ?? texts.ShareLiveLocation,
       'pin',
       input.onShareLiveLocation,
     ),

@@ -9,6 +9,7 @@ import { selectIsRecording } from '../recording/safety-recorder';
 import { useRecordingSheets } from '../recording/use-recording-sheets';
 import { reportSafetyIssue } from '../report-safety-issue';
 import { useEmergencySettings } from '../settings/emergency-settings-api';
+import { sharingTitle } from '../sharing/position-news';
 import { useLiveLocationSheets } from '../sharing/views/use-live-location-sheets';
 import { selectSafetyLine } from '../sos/dial';
 import { startSiren, stopSiren } from '../sos/siren';
@@ -23,9 +24,10 @@ export function useSafetyCentre(ride: SosRide) {
   const recording = useRecordingSheets(ride);
   const { armContactsAdded } = useSafetyStageReturn();
   const sharing = useLiveLocationSheets();
+  const title = useAppSelector(sharingTitle);
 
   const actions = buildSafetyCentreActions({
-    isSharingLocation: sharing.isSharing,
+    sharingTitle: sharing.isSharing ? title : undefined,
     isSirenPlaying: useAppSelector(getSirenPlaying),
     isRecording: useAppSelector(selectIsRecording),
     policeNumber: config.policeNumber || null,

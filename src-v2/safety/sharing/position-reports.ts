@@ -1,4 +1,5 @@
 import type { SosLocationRes } from '@/api/entities/rider/sos';
+import { hear } from '@/app/http/heard';
 import { selectLocationSharingContext } from '@/app/session/session-selectors';
 import { dispatch, store } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
@@ -52,8 +53,10 @@ export async function reportPosition(position: DevicePosition) {
   // Nobody is to follow the one who has called for help for somebody else.
   if (isAboutOther) await lookForCar(sos);
   const body = isAboutOther ? positionOfSos() : ownPosition;
-  const { error } = body ? await send(sosId, body) : {};
-  if (error && last === report) last = undefined;
+  if (!body) return;
+  const { error } = await send(sosId, body);
+  if (!error) hear(`position ${sosId}`);
+  else if (last === report) last = undefined;
 }
 
 /**

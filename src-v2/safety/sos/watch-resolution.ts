@@ -1,4 +1,5 @@
 import { wasRefused } from '@/app/http/api-error';
+import { hear } from '@/app/http/heard';
 import { selectLocationSharingContext } from '@/app/session/session-selectors';
 import { dispatch, store } from '@/app/store/store';
 import { tellUntilSeen } from '@/design/toast/tell-until-seen';
@@ -18,6 +19,7 @@ let asked: { sosId: string; at: number } | undefined;
 
 async function isResolved(sosId: string) {
   const { data } = await dispatch(sosCalls.sosSosIdTrackingGet.initiate({ sosId }, untracked));
+  if (data) hear(`sos ${sosId}`);
   return !!data && ['Resolved', 'MockResolved'].includes(data.status);
 }
 

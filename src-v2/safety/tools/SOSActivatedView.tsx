@@ -8,7 +8,8 @@ import { dialableNumberOf } from '../contacts/shares-now';
 import { useSosChatSessions } from '../contacts/use-sos-chat-sessions';
 import { SafetyCard } from '../parts/SafetyCard';
 import { safetyTexts as texts } from '../safety-texts';
-import { placeSosCall, selectContactToCall } from '../sos/sos-commands';
+import { useIsSosCutOff } from '../sharing/position-news';
+import { placeSosCall, selectContactToCall, showCallingPolice } from '../sos/sos-commands';
 import { selectSos, selectSosId } from '../sos/sos-slice';
 import type { DesignProps } from './InitialSOSView';
 import { SOSBodyView } from './SOSBodyView';
@@ -36,12 +37,14 @@ function SosContacts() {
   );
 }
 
-/** The call that the phone couldn't place while it was locked. */
+/** The call that the phone couldn't place while it was locked, or the only help there is without a connection. */
 function DueCall() {
   const theme = useTheme();
   const isDue = useAppSelector(state => selectSos(state).isCallDue);
-  const contact = useAppSelector(selectContactToCall);
-  if (!isDue) return null;
+  const isCutOff = useIsSosCutOff();
+  const chosen = useAppSelector(selectContactToCall);
+  if (!isDue && !isCutOff) return null;
+  const contact = isDue ? chosen : undefined;
   return (
     <Button
       testID="sos-due-call"
@@ -49,7 +52,7 @@ function DueCall() {
       args={[contact?.name || contact?.mobileNumber]}
       bgColor={theme.danger}
       textColor={theme.onInverse}
-      onPress={placeSosCall}
+      onPress={isDue ? placeSosCall : showCallingPolice}
     />
   );
 }

@@ -8,6 +8,7 @@ import { ToolCenterCard } from '../parts/ToolCenterCard';
 import { recordingTexts } from '../recording/recording-texts';
 import { selectIsRecording } from '../recording/safety-recorder';
 import { safetyTexts as texts } from '../safety-texts';
+import { useIsSosCutOff } from '../sharing/position-news';
 import { selectSafetyLine } from '../sos/dial';
 import { startSiren, stopSiren } from '../sos/siren';
 import { callSafetyTeam, selectIsPoliceDue, showCallingPolice } from '../sos/sos-commands';
@@ -81,12 +82,14 @@ export function RenderSafetyToolCard({
 
 export function SOSToolsSection({ design, ...props }: ToolsProps & Pick<ToolFacts, 'design'>) {
   const theme = useTheme();
-  const { sosStage, unsent } = useAppSelector(selectSos);
+  const { sosStage, unsent, isCallDue } = useAppSelector(selectSos);
   const flow = useAppSelector(state => selectSafetyFlow(state, props.ride.rideId));
   const kaptureTicketId = useAppSelector(selectKaptureTicketId);
   const { enableRecordAudio, enableSos } = useAppSelector(selectAppConfig).sosConfig;
   // In editions without an SOS, the tools must offer a call to the police.
   const safetyFlow = enableSos ? flow : 'DEFAULT';
+  const isPoliceDue = useAppSelector(selectIsPoliceDue);
+  const isCutOff = useIsSosCutOff();
   const safetyHelpLineNumber = useAppSelector(selectSafetyLine);
   const tools = safetyToolsList({
     design,
@@ -95,7 +98,7 @@ export function SOSToolsSection({ design, ...props }: ToolsProps & Pick<ToolFact
     hasSafetyLine: !!safetyHelpLineNumber,
     isActivated: sosStage === 'Activated',
     isUnsent: !!unsent,
-    isPoliceDue: useAppSelector(selectIsPoliceDue),
+    isPoliceDue: isPoliceDue || (isCutOff && !isCallDue),
     hasTicket: !!kaptureTicketId,
     isRecording: useAppSelector(selectIsRecording),
   });

@@ -1,7 +1,6 @@
 import { useEffect, useState } from 'react';
 import { View } from 'react-native';
 import { usePolling } from '@/app/async/use-polling';
-import { useNetworkInfo } from '@/app/http/connection/use-network-aware';
 import { selectLocationSharingContext } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import { Button } from '@/design/button/Button';
@@ -13,9 +12,11 @@ import { isLocationOff, requestLocationAccess } from '@/places/location/location
 import { standInPosition } from '@/places/location/mock-position';
 import { locationService } from '@/platform/location/location-service';
 import { safetyTexts as texts } from '../safety-texts';
+import { silenceWords, useIsSosCutOff, useSilence } from '../sharing/position-news';
 import { reportIfSilent } from '../sharing/position-reports';
 import { restartSharing } from '../sharing/sharing-driver';
 import { shareUnderSos } from '../sharing/sos-sharing';
+import { selectPoliceNumber } from '../sos/dial';
 import { selectHasAlertedPolice, selectSos, selectSosId } from '../sos/sos-slice';
 
 /** After this time the rider is told that the SOS isn't sent yet, and that nobody was alerted. */
@@ -41,7 +42,9 @@ function LocationLine({ isSent }: { isSent: boolean }) {
   const theme = useTheme();
   const isShared = useAppSelector(state => !!selectLocationSharingContext(state)?.sosOrigin);
   const isForOther = useAppSelector(state => !!selectSos(state).isForOther);
-  const isOffline = useNetworkInfo().isConnected === false;
+  const silence = useSilence();
+  const isCutOff = useIsSosCutOff();
+  const policeNumber = useAppSelector(selectPoliceNumber);
   const [isOff, setIsOff] = useState(false);
   usePolling({
     callApiFn: async () => !standInPosition() && (await isLocationOff()),
@@ -56,19 +59,22 @@ function LocationLine({ isSent }: { isSent: boolean }) {
   if (!isSent && !isOff) return null;
 
   const own = locationService.outlivesApp ? texts.SharingYourLiveLocation : texts.KeepThisPageOpen;
-  const usual = isForOther ? texts.SosSharesCar : own;
-  const sharing = isOffline ? texts.SosLocationWaits : usual;
+  function words() {
+    if (isOff) return { textKey: texts.SosLocationIsOff };
+    if (!isShared) return { textKey: texts.SosLocationNotShared };
+    if (!silence) return { textKey: isForOther ? texts.SosSharesCar : own };
+    const wasSent = silence !== 'never';
+    return isCutOff && wasSent
+      ? { textKey: texts.SosIsCutOff, args: [silence, policeNumber] }
+      : silenceWords(silence);
+  }
   const mend = isOff
     ? { textKey: texts.SosTurnLocationOn, onPress: turnLocationOn }
     : !isShared && { textKey: texts.SosShareLocation, onPress: shareUnderSos };
   return (
     <View style={theme.style('flex-row items-center gap-2.5 min-h-12 px-3 py-1.5 rounded-xl bg-surface')}>
-      <LineIcon name="pin" size={20} color={mend || isOffline ? theme.warning : theme.success} />
-      <Text
-        textKey={isOff ? texts.SosLocationIsOff : isShared ? sharing : texts.SosLocationNotShared}
-        type="body-5"
-        style={theme.style('flex-1')}
-      />
+      <LineIcon name="pin" size={20} color={mend || silence ? theme.warning : theme.success} />
+      <Text {...words()} type="body-5" style={theme.style('flex-1')} />
       {mend && <Button testID="sos-share-location" {...mend} size="md" />}
     </View>
   );

@@ -4,6 +4,7 @@ import { useTheme } from '@/design/theme/theme';
 import { SafetyActionRow } from '../../parts/SafetyActionRow';
 import { SafetyCard } from '../../parts/SafetyCard';
 import { safetyTexts } from '../../safety-texts';
+import { silenceWords, useSilence } from '../position-news';
 import { sharingTexts } from './sharing-texts';
 import { useLiveLocationSheets, useSharingStatus } from './use-live-location-sheets';
 
@@ -12,16 +13,23 @@ export function LiveLocationSection() {
   const theme = useTheme();
   const { shareLiveLocation, sheets } = useLiveLocationSheets();
   const status = useSharingStatus();
+  const silence = useSilence();
+  const tone = silence ? 'warning' : 'success';
   return (
     <SafetyCard>
       <SafetyActionRow
         testID="safety_share_live_location"
-        icon={<LineIcon name="pin" size={22} color={status ? theme.success : undefined} />}
+        icon={<LineIcon name="pin" size={22} color={status ? theme[tone] : undefined} />}
         titleTextKey={status ? sharingTexts.LiveLocationTitle : safetyTexts.ShareLiveLocation}
         descriptionTextKey={status ? undefined : sharingTexts.LiveLocationHint}
         status={
           status && (
-            <Text testID="sharing-status" textWithoutTranslation={status} type="body-5" tone="success" />
+            <Text
+              testID="sharing-status"
+              {...(silence ? silenceWords(silence) : { textWithoutTranslation: status })}
+              type="body-5"
+              tone={tone}
+            />
           )
         }
         onPress={shareLiveLocation}

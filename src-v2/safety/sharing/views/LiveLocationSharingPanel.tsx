@@ -18,6 +18,7 @@ import { MapWithPanel } from '../../parts/MapWithPanel';
 import { SafetyCard } from '../../parts/SafetyCard';
 import { safetyTexts } from '../../safety-texts';
 import { recentPosition } from '../../sos/sos-position';
+import { silenceWords, useSilence } from '../position-news';
 import { stopLocationSharing } from '../sharing-driver';
 import { LiveLocationSharingModal } from './LiveLocationSharingModal';
 import { sharingTexts as texts } from './sharing-texts';
@@ -30,6 +31,11 @@ function LiveLocationSharingPanel() {
   const sharedKeys = useAppSelector(state => state.session.noRideLocationSharedContacts);
   const contacts = useAppSelector(selectEmergencyContacts);
   const status = useSharingStatus();
+  const silence = useSilence();
+  const own = locationService.outlivesApp
+    ? safetyTexts.SharingYourLiveLocation
+    : safetyTexts.KeepThisPageOpen;
+  const words = silence ? silenceWords(silence) : { textKey: own };
   const { chatWith, chatSheet } = useSosChatSessions(context?.sosId);
   const [isAdding, setIsAdding] = useState(false);
   const followers = contacts.filter(contact => sharedKeys.includes(sharingKeyOf(contact)));
@@ -48,13 +54,7 @@ function LiveLocationSharingPanel() {
     >
       <View>
         <Text textKey={texts.LiveLocationTitle} type="title-3" accessibilityRole="header" />
-        <Text
-          textKey={
-            locationService.outlivesApp ? safetyTexts.SharingYourLiveLocation : safetyTexts.KeepThisPageOpen
-          }
-          type="body"
-          tone="muted"
-        />
+        <Text {...words} type="body" tone={silence ? 'warning' : 'muted'} />
       </View>
       <SafetyCard>
         {followers.map(contact => (
@@ -63,14 +63,14 @@ function LiveLocationSharingPanel() {
             title={contact.name}
             mobileNumber={dialableNumberOf(contact)}
             index={contacts.indexOf(contact)}
-            sharingStatus={status}
+            sharingStatus={silence ? undefined : status}
             chat={chatWith(contact)}
           />
         ))}
         {followers.length === 0 && (
           <View style={theme.style('py-2')}>
             <Text textKey={texts.LiveLocationLinkOnly} type="body" />
-            <Text textWithoutTranslation={status} type="body-5" tone="success" />
+            {!silence && <Text textWithoutTranslation={status} type="body-5" tone="success" />}
           </View>
         )}
       </SafetyCard>

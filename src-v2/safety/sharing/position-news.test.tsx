@@ -1,0 +1,82 @@
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { screen } from '@testing-library/react-native';
+import { AtHand } from '@/design/at-hand/AtHand';
+import { locationAccess } from '@/platform/location/location-access';
+import { SafetyListener } from '@/ride/safety/SafetyListener';
+import { backend, noNetwork } from '@/testing/backend';
+import { fakeLocationService } from '@/testing/fake-location-service';
+import { startStory } from '@/testing/fresh-app';
+import { renderInApp } from '@/testing/render';
+import { rider } from '@/testing/rider';
+import { pass, settled } from '@/testing/time';
+import { SafetyTools } from '../tools/SafetyTools';
+import { startLocationSharing } from './start-sharing';
+import { LiveLocationScreen } from './views/LiveLocationSharingPanel';
+
+const MINUTE_MS = 60_000;
+const Stack = createNativeStackNavigator();
+const open = (view: () => React.ReactElement) =>
+  renderInApp(
+    <>
+      <SafetyListener />
+      <AtHand>
+        <Stack.Navigator>
+          <Stack.Screen name="homeTab_homeScreen">{view}</Stack.Screen>
+        </Stack.Navigator>
+      </AtHand>
+    </>,
+  );
+
+beforeEach(async () => {
+  for (const level of ['warn', 'error'] as const) jest.spyOn(console, level).mockImplementation();
+  fakeLocationService();
+  await startStory('safety');
+});
+
+// The phone believes all along that it is connected.
+test('an SOS whose positions don’t get through says so, and offers the call first', async () => {
+  open(() => <SafetyTools />);
+  await rider.press('safety_sos_button');
+  expect(await rider.sees('sos-active', 8000)).toBe(true);
+  await pass(2 * MINUTE_MS);
+  expect([await rider.sees(/^Sharing your live location/), await rider.sees('sos-due-call')]).toEqual([
+    true,
+    false,
+  ]);
+
+  backend.answer('*', noNetwork);
+  for (const [ms, age] of [
+    [MINUTE_MS, '1 min'],
+    [14 * MINUTE_MS, '15 min'],
+    [585 * MINUTE_MS, '10 hr'],
+  ] as const) {
+    await pass(ms);
+    expect(await rider.sees(/Sharing your live location/)).toBe(false);
+    expect(await rider.sees(new RegExp(`^Last position sent ${age}.* ago. No connection: call 112$`))).toBe(
+      true,
+    );
+    expect(await rider.sees('sos-due-call')).toBe(true);
+    expect(await rider.sees('safety-tool-CallPolice')).toBe(false);
+  }
+  await rider.press('sos-due-call');
+  expect(await rider.sees('dialling-police', 1000)).toBe(true);
+  await rider.press('safety_call_police_cancel');
+
+  backend.answer('*');
+  expect(await rider.sees(/^Sharing your live location/, MINUTE_MS)).toBe(true);
+  expect(await rider.sees('sos-due-call')).toBe(false);
+});
+
+test('a shared location says when the last position was sent, and calls nobody', async () => {
+  jest.spyOn(locationAccess, 'areServicesOn').mockResolvedValue(true);
+  await settled(startLocationSharing({ mode: 'link', duration: 7200 }));
+  open(() => <LiveLocationScreen />);
+  await pass(MINUTE_MS);
+  expect(await rider.sees(/^Sharing your live location/)).toBe(true);
+  backend.answer('*', noNetwork);
+  await pass(4 * MINUTE_MS);
+  expect(screen.queryAllByText(/^Sharing your live location/)).toEqual([]);
+  expect(screen.getByText(/^Last position sent 4 min.* ago$/)).toBeTruthy();
+  backend.answer('*');
+  expect(await rider.sees(/^Sharing your live location/, MINUTE_MS)).toBe(true);
+});
