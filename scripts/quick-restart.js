@@ -4,7 +4,7 @@ const { default: Runtime } = require('jest-runtime');
 
 /** The app's code, what stands in the phone's place, and where React Native keeps the app's listeners. */
 const OF_APP =
-  /\/(src-v2\/(?!testing\/fake-files)|packages\/)|\/node_modules\/(expo-(?!modules)|@react-native-community\/netinfo|react-native-otp-verify)|BackHandler|AppState|RCTDeviceEventEmitter|Libraries\/Linking/;
+  /\/(src-v2\/(?!testing\/fake-files)|packages\/)|\/node_modules\/(expo-(?!modules)|@react-native-community\/netinfo|react-native-otp-verify|react-native-gesture-handler)|BackHandler|AppState|RCTDeviceEventEmitter|Libraries\/Linking/;
 
 const keptOf = registry => [...registry].filter(([name]) => !OF_APP.test(name));
 

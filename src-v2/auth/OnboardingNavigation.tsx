@@ -7,9 +7,11 @@ import { markFirstContentFrame, whenLaunchSettled } from '@/app/launch/first-fra
 import { selectToken } from '@/app/rider/auth-slice';
 import { lazyScreen, preloadable, spinner } from '@/app/routes/lazy-screen';
 import { useAppSelector } from '@/app/store/hooks';
+import { store } from '@/app/store/store';
 import { selectAppConfig } from '@/config/selectors';
 import { EditionLogo } from '@/design/pictures/EditionLogo';
 import { useTheme } from '@/design/theme/theme';
+import { selectAwaitedCode } from './code/sent-code-slice';
 import { GettingStartedScreen } from './getting-started/GettingStartedScreen';
 import type { OnboardingParams, OnboardingRoute } from './onboarding-routes';
 import { selectRememberedLoginStatus } from './remembered-login/remembered-login-slice';
@@ -86,6 +88,7 @@ export function OnboardingNavigation() {
   const { skipOnboardingCarousel } = useAppSelector(selectAppConfig).flowConfig;
   useRememberedLoginResolver();
   const logouts = useLogouts(isSignedIn);
+  const [isCodeAwaited] = useState(() => !!selectAwaitedCode(store.getState()));
   const isWaiting = !isSignedIn && remembered === 'unknown';
   useEffect(() => {
     if (!isWaiting) markFirstContentFrame();
@@ -96,7 +99,9 @@ export function OnboardingNavigation() {
   }, [isSignedIn]);
 
   const plainStart: ScreenName = skipOnboardingCarousel ? 'LoginScreen' : 'GettingStartedCarousel';
-  const start: ScreenName = remembered === 'available' ? 'WelcomeBack' : plainStart;
+  const usualStart: ScreenName = remembered === 'available' ? 'WelcomeBack' : plainStart;
+  // It leads on to the code.
+  const start: ScreenName = isCodeAwaited && logouts === 0 ? 'LoginScreen' : usualStart;
   const names = isSignedIn
     ? (['UpdateProfile'] as const)
     : new Set<ScreenName>([start, ...(Object.keys(screens) as ScreenName[])]);

@@ -1,5 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
+import { useEffect } from 'react';
 import { View } from 'react-native';
+import { dispatch } from '@/app/store/store';
 import { Button } from '@/design/button/Button';
 import { FieldError } from '@/design/inputs/FieldError';
 import { FormScreen } from '@/design/layout/FormScreen';
@@ -8,6 +10,7 @@ import { OnboardingHeader } from '../OnboardingHeader';
 import type { OnboardingRoute } from '../onboarding-routes';
 import { groupDigits } from '../sign-in/phone-number';
 import { OTPComponentNew } from './OTPComponentNew';
+import { codeLeft } from './sent-code-slice';
 import { CODE_LENGTH } from './use-code-verification';
 import { useSentCode } from './use-sent-code';
 import { useSmsCode } from './use-sms-code';
@@ -18,6 +21,7 @@ export function OTPVerificationScreen({ route }: { route: OnboardingRoute<'OTPVe
   const { email, phoneNumber, mobileCountryCode, otpChannel } = route.params;
   const { code, error, status, secondsToResend, send, verify, changeCode } = useSentCode(route);
   useSmsCode(changeCode);
+  useEffect(() => navigation.addListener('beforeRemove', () => void dispatch(codeLeft())), [navigation]);
 
   return (
     <FormScreen

@@ -15,6 +15,7 @@ import { AuthRefusedError, authValidation, VerificationChannel } from '../sessio
 import { getAppSignatures, requestPhoneCode } from '../sign-in/request-code';
 import { showErrorToast } from '../sign-in/show-error-toast';
 import { explainSignInError, knownReason } from '../sign-in/sign-in-errors';
+import { codeSent } from './sent-code-slice';
 import { triggerEmailOTP } from './trigger-email-otp';
 import { useCodeVerification } from './use-code-verification';
 
@@ -57,6 +58,7 @@ export function useSentCode({ params }: OnboardingRoute<'OTPVerification'>) {
     logger.logDebug('[Onboarding] Resend OTP clicked', 'Onboarding');
     const sent = await requestAnother();
     if (sent.authId) setAuthId(sent.authId);
+    dispatch(codeSent({ ...params, authId: sent.authId ?? authId }));
     showToast('ResentOTP', { durationMs: 2000 });
   };
 

@@ -1,16 +1,17 @@
 import { useNavigation } from '@react-navigation/native';
-import { useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { Keyboard } from 'react-native';
 import { logEvent } from '@/app/analytics/log-event';
 import { latestRun } from '@/app/async/latest-only';
 import { useAppSelector, useAppStore } from '@/app/store/hooks';
+import { dispatch } from '@/app/store/store';
 import type { Country } from '@/config/countries';
 import { selectAppConfig } from '@/config/selectors';
 import { validateInput } from '@/config/validate-input';
 import { digitsOf } from '@/i18n/formats/digits';
 import { getTranslationString } from '@/i18n/translate';
+import { codeSent, type SentCode, selectAwaitedCode, selectLastSentCode } from '../code/sent-code-slice';
 import type { CodeError } from '../code/use-code-verification';
-import type { OnboardingRoute } from '../onboarding-routes';
 import { codeChannelFor } from './code-channel';
 import { getCountryBasedMobileNumberError } from './number-error';
 import { offeredCountries } from './offered-countries';
@@ -32,8 +33,6 @@ const MOBILE_NUMBER = /^[1-9]\d{5,10}$/;
 
 const NO_CODE: CodeError = { textKey: 'OtpLoginNotAvailableForCountry' };
 
-type SentCode = OnboardingRoute<'OTPVerification'>['params'];
-
 interface Start {
   emailEnabledLogin?: boolean;
   prefillMobileNumber?: string;
@@ -46,17 +45,30 @@ export function useLoginFlow({ emailEnabledLogin = false, prefillMobileNumber = 
   const edition = useAppSelector(selectAppConfig);
   const { enableEmailLogin, emailOrMobileValidation, enableCommsConsent } = edition.flowConfig;
   const countries = offeredCountries(edition);
-  const [chosenCountry, setCountry] = useState<Country>();
-  const country =
-    [...countries.popular, ...countries.others].find(({ code }) => code === chosenCountry?.code) ??
-    countries.home;
-  const [isByEmail, setIsByEmail] = useState(emailEnabledLogin && enableEmailLogin);
-  const [digits, setDigits] = useState(digitsOf(prefillMobileNumber));
-  const [email, setEmail] = useState('');
+  const offered = [...countries.popular, ...countries.others];
+  // The phone may have ended the app while its rider was looking for the code.
+  const [earlier] = useState(() => (prefillMobileNumber ? undefined : selectLastSentCode(store.getState())));
+  const [chosenCountry, setCountry] = useState(() =>
+    [countries.home, ...offered].find(({ dialCode }) => dialCode === earlier?.mobileCountryCode),
+  );
+  const country = offered.find(({ code }) => code === chosenCountry?.code) ?? countries.home;
+  const [isByEmail, setIsByEmail] = useState((emailEnabledLogin || !!earlier?.email) && enableEmailLogin);
+  const [digits, setDigits] = useState(digitsOf(prefillMobileNumber || earlier?.phoneNumber || ''));
+  const [email, setEmail] = useState(earlier?.email ?? '');
   const [hasConsented, setHasConsented] = useState(false);
   const [error, setError] = useState<CodeError>();
   const [isSending, setIsSending] = useState(false);
   const [beginAsking] = useState(latestRun);
+
+  const resume = useEffectEvent(() => {
+    const awaited = selectAwaitedCode(store.getState());
+    if (awaited) navigation.navigate('OTPVerification', awaited);
+  });
+  useEffect(() => {
+    // The navigator goes nowhere until its first screen is there.
+    const timer = setTimeout(resume);
+    return () => clearTimeout(timer);
+  }, []);
 
   const refuse = (field: 'phone_number' | 'email', problem: CodeError) => {
     setError(problem);
@@ -72,7 +84,9 @@ export function useLoginFlow({ emailEnabledLogin = false, prefillMobileNumber = 
     Keyboard.dismiss();
     try {
       const authId = await ask();
-      if (isWanted()) navigation.navigate('OTPVerification', { authId, ...sentTo });
+      if (!isWanted()) return;
+      dispatch(codeSent({ authId, ...sentTo }));
+      navigation.navigate('OTPVerification', { authId, ...sentTo });
     } catch (failure) {
       if (isWanted()) showErrorToast(explainSendError(failure));
     } finally {

@@ -223,6 +223,44 @@ describe('without a network at the deposit', () => {
     await pass(2000);
     expect([turn('charges'), backend.sent(CANCEL)]).toEqual([[expect.anything()], []]);
   });
+
+  test('a deposit stays paid once the backend has said so', async () => {
+    await reach('ways to pay');
+    const { bookingId } = selectBookingDeposit(store.getState());
+    backend.answer('*', noNetwork);
+    const status = { availableBalance: 0, requiredAmount: 200, feeStatus: 'COVERED' };
+    backend.answer('GET /bookingDeposit/:id/status', status);
+    await press('stand-in-paid');
+    await eventually(() => expect(route()).toBe('homeTab_homeScreen'));
+    expect(await rider.sees(/Pay deposit/)).toBe(false);
+    await press(`schedule_ride_card_press_${bookingId}`);
+    await eventually(() => expect(route()).toBe('scheduleRideSummary'));
+  });
+
+  test('a ride that is cancelled there is cancelled once the phone is back, and doesn’t return', async () => {
+    await startStory('home');
+    await renderApp();
+    const settlement = { deposit: { amount: 200, status: 'PAYABLE' } };
+    const startTime = mockClock.iso(20 * HOUR_MS);
+    mockBookings.bookForLater({ ...mockTrip.get(), startTime, settlement } as never);
+    await act(async () => dispatch(sessionActions.setRecallFlowStatus(true)));
+    await sees('pay-deposit');
+    await pass(3000);
+    backend.answer('*', noNetwork);
+    await press('header-back', 'deposit-cancel-ride');
+    await eventually(() => expect(route()).toBe('homeTab_homeScreen'));
+    await pass(3000);
+    backend.forgetSent();
+    backend.answer('*');
+    await act(async () => dispatch(sessionActions.setRecallFlowStatus(true)));
+    await eventually(() => expect(backend.sent(CANCEL)).toHaveLength(1));
+    await pass(30_000);
+    expect([route(), selectActiveBookingIds(store.getState()), backend.sent(CANCEL).length]).toEqual([
+      'homeTab_homeScreen',
+      [],
+      1,
+    ]);
+  });
 });
 
 test.each([

@@ -1,7 +1,7 @@
+import { handleApiCallWithOfflineFallback } from '@/app/http/connection/offline-fallback';
 import { isAtTabs, navigate } from '@/app/routes/navigate';
 import { resetIds } from '@/app/session/booking-flow-actions';
 import { dispatch } from '@/app/store/store';
-import { bookingApi } from '@/booking/endpoints/booking-endpoints';
 import { leaveSearch } from '@/places/search/steps/leave-search';
 import { isBetweenSearches, leadRider } from '../../lead-rider';
 import { bookingDepositCleared } from './deposit-slice';
@@ -13,9 +13,9 @@ const data = {
   reasonStage: 'OnSearch',
 } as const;
 
-/** Cancels a booking without waiting for the answer. */
+/** Cancels a booking without waiting for the answer. Without one it is cancelled again later: a driver would come. */
 export function cancelUnpaidBooking(bookingId: string) {
-  void dispatch(bookingApi.endpoints.cancelBooking.initiate({ bookingId, data }));
+  void handleApiCallWithOfflineFallback({ endpoint: 'cancelBooking', mutationConfig: { bookingId, data } });
   resetIds(bookingId);
 }
 

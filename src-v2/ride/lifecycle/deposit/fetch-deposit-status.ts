@@ -1,9 +1,11 @@
 import { answerOf } from '@/app/http/answer-of';
 import { type AppState, dispatch, store } from '@/app/store/store';
+import { selectBookingDetailsWithId } from '@/booking/store/booking-selectors';
+import { bookingActions } from '@/booking/store/booking-slice';
 import { standingOf } from '@/payments/orders/follow-order';
 import { forgetOrder, mayBePaid, ordersOf, selectOpenOrderId } from '@/payments/orders/orders-slice';
 import { type BookingDepositStatusResp, depositApi } from './deposit-endpoints';
-import { depositStep } from './deposit-step';
+import { type BookingDepositStatus, depositStep } from './deposit-step';
 
 const SOURCE = 'bookingDeposit/';
 
@@ -16,6 +18,14 @@ export const selectDepositsAtBank = (state: AppState): string[] =>
     order.source.startsWith(SOURCE) && mayBePaid(order) ? order.source.slice(SOURCE.length) : [],
   );
 
+/** Home's card and the ticket read it off the booking, which may have been fetched before the deposit was paid. */
+function noteOnBooking(bookingId: string, status: BookingDepositStatus) {
+  const booking = selectBookingDetailsWithId(store.getState(), bookingId);
+  if (!booking?.depositInfo || booking.depositInfo.status === status) return;
+  const payload = { ...booking, depositInfo: { ...booking.depositInfo, status } };
+  dispatch(bookingActions.setBookingData({ id: bookingId, payload }));
+}
+
 /**
  * How a deposit stands. While the bank has its payment it counts as processing, even if the deposit itself still reads
  * as unpaid: leaving an unpaid deposit ends the booking.
@@ -23,6 +33,7 @@ export const selectDepositsAtBank = (state: AppState): string[] =>
 export async function fetchDepositStatus(bookingId: string): Promise<BookingDepositStatusResp> {
   const { bookingDepositBookingIdStatusGet: get } = depositApi.endpoints;
   const status = await answerOf(dispatch(get.initiate({ bookingId }, { forceRefetch: true })));
+  noteOnBooking(bookingId, status.feeStatus);
   const orderId = selectOpenOrderId(store.getState(), depositSource(bookingId));
   const { next } = depositStep(status.feeStatus);
   if (!orderId || next === 'wait') return status;

@@ -14,6 +14,7 @@ import { showToast } from '@/design/toast/show-toast';
 import { tellFailure } from '@/design/toast/tell-failure';
 import { tellLoss } from '@/design/toast/tell-until-seen';
 import type { TextKey } from '@/i18n/english';
+import { untilAnswered } from '@/payments/lost-answers/until-answered';
 import { payOrder } from '@/payments/orders/pay-order';
 import { asPurchase } from '@/payments/orders/purchase';
 import { watchNewestSearch } from '@/places/search/start/newest-search';
@@ -199,7 +200,7 @@ export async function followPaying(bookingId: string): Promise<boolean> {
 export async function findPaidWhileClosed(): Promise<string | undefined> {
   const bookingId = selectDepositsAtBank(store.getState()).at(-1);
   if (!bookingId || isOpen(bookingId)) return undefined;
-  const { feeStatus } = await fetchDepositStatus(bookingId);
+  const { feeStatus } = await untilAnswered(() => fetchDepositStatus(bookingId));
   return depositStep(feeStatus).next === 'continue' ? bookingId : undefined;
 }
 

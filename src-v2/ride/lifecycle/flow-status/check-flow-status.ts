@@ -3,7 +3,6 @@ import type { FlowStatus, GetPersonFlowStatusRes } from '@/api/entities/rides/fl
 import { bootJourney } from '@/app/analytics/telemetry/boot/boot-journey';
 import { BootOutcome } from '@/app/analytics/telemetry/boot/boot-marks';
 import { deadline } from '@/app/async/deadline';
-import { quietly } from '@/app/async/quietly';
 import { answerOf } from '@/app/http/answer-of';
 import { launchFlowStatus } from '@/app/launch/launch-flow-status';
 import { hideSplash } from '@/app/launch/splash';
@@ -12,9 +11,9 @@ import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { isUpcomingBooking } from '@/booking/booking-kind';
 import { selectNewFeatureFlags } from '@/config/selectors';
-import { hasAnythingChanged, questionOf } from '../news/question';
+import { hasAnythingChanged, hasUntoldCancellation, questionOf } from '../news/question';
 import { flowStatusApi } from './flow-status-endpoints';
-import { resumeFlowStatus, showPaidRide } from './resume-flow-status';
+import { resumeFlowStatus } from './resume-flow-status';
 
 /** Asks the backend what the rider is in the middle of. */
 export const askFlowStatus = questionOf(
@@ -57,7 +56,7 @@ async function takeLaunchAnswer(): Promise<GetPersonFlowStatusRes | undefined> {
   await launchFlowStatus.pending;
   const { data } = launchFlowStatus;
   launchFlowStatus.resetData();
-  if (!data || hasAnythingChanged()) return undefined;
+  if (!data || hasAnythingChanged() || hasUntoldCancellation()) return undefined;
   bootJourney.noteFlowStatusFromCache(data);
   return data;
 }
@@ -82,7 +81,6 @@ export async function checkFlowStatus(forceFetch = false) {
   try {
     const launch = forceFetch ? undefined : await takeLaunchAnswer();
     await resumeFlowStatus(launch?.currentStatus ?? (await askFlowStatus()));
-    if (!forceFetch) void quietly('No look for a paid deposit:', showPaidRide);
   } finally {
     clearTimeout(silence);
     hideSplash();

@@ -1,4 +1,5 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { quietly } from '@/app/async/quietly';
 import { useNetworkAware } from '@/app/http/connection/use-network-aware';
 import { logger } from '@/app/log/logger';
 import { sessionActions } from '@/app/session/session-slice';
@@ -6,6 +7,7 @@ import { useAppSelector } from '@/app/store/hooks';
 import { dispatch, store } from '@/app/store/store';
 import { tellFailure } from '@/design/toast/tell-failure';
 import { checkFlowStatus } from './check-flow-status';
+import { showPaidRide } from './resume-flow-status';
 
 /** Each further check of a backend in trouble waits this much longer, up to half a minute. */
 const RETRY_STEP_MS = 5000;
@@ -19,11 +21,15 @@ export function useFlowStatusHandler() {
   const isRecalled = useAppSelector(({ session }) => session.recallFlowStatus);
   const { shouldMakeApiCalls: isOnline } = useNetworkAware();
   const [failures, setFailures] = useState(0);
+  /** Without a connection, the first check that gets through comes long after the start. */
+  const isFirstAnswer = useRef(true);
 
   const check = useEffectEvent(async (forceFetch: boolean) => {
     try {
       await checkFlowStatus(forceFetch);
       setFailures(0);
+      if (isFirstAnswer.current) void quietly('No look for a paid deposit:', showPaidRide);
+      isFirstAnswer.current = false;
     } catch (error) {
       logger.warn('No flow status:', error);
       // Among the fares, a failed booking has shown its own message. "We'll try again" would promise a ride.

@@ -1,5 +1,6 @@
 import { isAnyOf, isFulfilled } from '@reduxjs/toolkit';
 import { fieldsOf } from '@/api/codec/decoder';
+import { isWaiting, syncPendingRequests } from '@/app/http/connection/pending-requests';
 import { selectToken } from '@/app/rider/auth-slice';
 import { userActions } from '@/app/rider/user-slice';
 import { driverSearch } from '@/app/session/driver-search';
@@ -28,8 +29,12 @@ onAction({ match: isRated }, () => {
 
 export const hasAnythingChanged = () => changes > 0;
 
+/** Whether the backend has yet to hear that a ride was cancelled here. Until then it would name that ride. */
+export const hasUntoldCancellation = () => isWaiting('cancelBooking');
+
 /** Asks what the rider has under way, again each time that this changes here before the answer has come. */
 export async function askUntilItHolds<Answer>(ask: () => Promise<Answer>): Promise<Answer> {
+  if (hasUntoldCancellation()) await syncPendingRequests();
   const changesBefore = changes;
   const answer = await ask();
   return changes === changesBefore ? answer : askUntilItHolds(ask);

@@ -12,7 +12,8 @@ test.each(Object.keys(queuedCalls))(
     const pending = await import('@/app/http/connection/pending-requests');
     const sent = jest.fn(async () => new Response('{}', { status: 400 }));
     (await import('@/app/http/exchange')).replaceExchange(sent);
-    setJsonItem('PENDING_REQUESTS', [null, { id: 'before-restart', endpoint, mutationConfig: { body: {} } }]);
+    const mutationConfig = { bookingId: 'b-1', body: {} };
+    setJsonItem('PENDING_REQUESTS', [null, { id: 'before-restart', endpoint, mutationConfig }]);
     expect(api.endpoints).not.toHaveProperty(endpoint);
 
     pending.loadQueuedCallsWith(queuedCalls);

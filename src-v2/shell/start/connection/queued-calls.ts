@@ -8,6 +8,7 @@ export const queuedCalls = {
   // Only earlier releases have left such calls waiting.
   bookingBookingIdFeedbackPost: () => import('@/ride/after/feedback-questions/question-endpoints'),
   multimodalPassPurchasedPassIdVerifyPost: () => import('@/transit/passes/pass-endpoints'),
+  cancelBooking: () => import('@/booking/endpoints/booking-endpoints'),
   issuePost: () => import('@/support/issues/issue-endpoints'),
   rateRide: () => import('@/app/endpoints/feedback'),
   savedLocationPost: () => import('@/places/saved/saved-place-endpoints'),

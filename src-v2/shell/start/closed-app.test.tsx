@@ -1,0 +1,67 @@
+import { type AppRun, endRun, freshRun, nextRun } from '@/testing/evenings/app-run';
+import { depositWay } from '@/testing/ways/deposit-way';
+import { take } from '@/testing/ways/way';
+
+// The system ends the app in the background whenever the phone needs the memory. Here the whole app starts anew each time.
+
+jest.mock('expo-file-system', () => require('@/testing/fake-files').expoFiles);
+jest.mock('expo-video', () => ({
+  VideoView: 'VideoView',
+  useVideoPlayer: () => ({ play() {}, pause() {}, addListener: () => ({ remove() {} }) }),
+}));
+jest.mock('react-native-webview', () => ({ WebView: 'WebView' }));
+
+let app: AppRun;
+beforeEach(async () => {
+  app = await freshRun();
+});
+afterEach(() => endRun(app));
+
+const sees = async (sign: string | RegExp, withinMs = 20_000) => {
+  if (!(await app.rider.sees(sign, withinMs))) throw new Error(`No ${sign} in: ${app.wordsOnScreen()}`);
+};
+const passCarousel = async () => {
+  for (let slide = 0; slide < 3; slide++) await app.rider.press('onboarding_get_started_transit');
+};
+const askForCode = async () => {
+  await passCarousel();
+  await app.rider.type('mobile-number', '9845012345');
+  await app.rider.press('send-code');
+  await sees('otp-input');
+};
+const routeName = () => app.navigationRef.getCurrentRoute()?.name;
+
+test('who reads the code’s message while the app is closed enters the code in the next start', async () => {
+  await app.renderApp();
+  await askForCode();
+  app = await nextRun(app);
+  await sees(/\+91 98450 12345/);
+  await app.rider.type('otp-input', '1234');
+  await sees('full-name');
+});
+
+test('once the code is too old, the number is in its field', async () => {
+  await app.renderApp();
+  await askForCode();
+  app.putAway();
+  await app.pass(11 * 60_000);
+  app = await nextRun(app);
+  await passCarousel();
+  await app.rider.press('send-code');
+  await sees(/\+91 98450 12345/);
+});
+
+test('a deposit that is paid while the app is closed leads to its ticket, also when the next start has no connection', async () => {
+  await app.settled(Promise.resolve(app.turn('openStory', depositWay.story)));
+  await app.renderApp();
+  for (const step of depositWay.steps.slice(0, -1)) await take(step, app.rider);
+  await app.rider.press('stand-in-pending');
+  await sees('deposit-processing');
+  const { settleMockOrder } = await import('@/devtools/mock-backend/payments/mock-orders');
+  settleMockOrder('ORD-48201', 'paid');
+  app.turn('setSwitch', 'network', 'broken');
+  app = await nextRun(app);
+  await app.pass(6000);
+  await app.act(async () => void app.turn('setSwitch', 'network', 'okay'));
+  await app.eventually(() => expect(routeName()).toBe('scheduleRideSummary'));
+});
