@@ -62,6 +62,7 @@ export const selectSessionId = field('sessionId');
 export const selectShowReviewModal = field('showReviewModal');
 export const selectSosFollowers = field('sosFollowers');
 export const selectSourceSetUsingPin = field('sourceSetUsingPin');
+export const selectTripOutOfTown = field('tripOutOfTown');
 export const selectUserHasSetLanguage = field('userHasSetLanguage');
 export const selectUserLanguage = field('userLanguage');
 export const selectUtmParams = field('utmParams');

@@ -107,6 +107,7 @@ export const sessionSlice = createSlice({
       setSourceSetUsingPin: 'sourceSetUsingPin',
       setSubwayPopUpState: 'subWayPopUpState',
       setSystemError: 'systemError',
+      setTripOutOfTown: 'tripOutOfTown',
       setUserHasSetLanguage: 'userHasSetLanguage',
       setUserLanguage: 'userLanguage',
       setUserLocationOnDriverReaching: 'userLocationOnDriverReaching',

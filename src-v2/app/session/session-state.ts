@@ -68,6 +68,14 @@ export interface ParsedLink {
   queryParams: Record<string, unknown>;
 }
 
+/** What the rider has chosen for a trip to another city, before they look at its fares. ISO times. */
+export interface TripOutOfTown {
+  isRoundTrip: boolean;
+  /** Null: now. */
+  pickupTime: string | null;
+  dropTime?: string;
+}
+
 export interface RestrictedHours {
   metro?: { startTime?: string; endTime?: string };
   subway?: { startTime?: string; endTime?: string };
@@ -159,6 +167,7 @@ export const sessionFields = {
   /** ISO times. */
   pickupTime: ofTrip<string | null>(null),
   dropTime: ofTrip<string | null>(null),
+  tripOutOfTown: ofTrip<TripOutOfTown | null>(null),
   fareProductType: ofTrip<string | null>(null),
   /** Seconds: how long a trip to another city takes, and a rental. */
   rideDuration: ofTrip(3600),
@@ -171,9 +180,9 @@ export const sessionFields = {
   recallFlowStatus: forGood(false),
   /** What goes on without this phone couldn't be asked for, and is asked for again. */
   hasMissedNews: untilLogout(false),
-  rideChecksType: untilLogout<RideChecksType>(RideChecksType.None),
+  rideChecksType: untilLogout<RideChecksType>(RideChecksType.None, 'saved'),
   /** The ride that the check is about. Without one it is about the ride in front. */
-  rideCheckBookingId: untilLogout<string | null>(null),
+  rideCheckBookingId: untilLogout<string | null>(null, 'saved'),
   paymentSdkActive: untilLogout(false),
   /** The rider has followed a message from the open payment page, and can go back to it. */
   isPaymentSetAside: untilLogout(false),

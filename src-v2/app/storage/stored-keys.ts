@@ -65,6 +65,7 @@ export const storedKeys = {
   PURCHASED_PASSES: ['json', 'rider'],
   QUICK_TRIP_HISTORY: ['json', 'rider'],
   RECENT_MULTIMODAL_TRIPS: ['json', 'rider'],
+  RECENT_PUSHES: ['json', 'rider'],
   RECENT_SEARCHES: ['json', 'rider'],
   RECENT_SINGLE_MODE_BOOKINGS: ['json', 'rider'],
   RECENT_SINGLE_MODE_TRIPS: ['json', 'rider'],

@@ -24,7 +24,7 @@ import { useSilentReallocationSwap } from '../lifecycle/reallocation/use-silent-
 import { goOnStoppingSharing } from '../lifecycle/sharing/stop-sharing';
 import { isDoneBesidesRating } from '../lifecycle/sos-running';
 import { followRide } from '../lifecycle/updates/follow-ride';
-import { takeRidePush } from '../lifecycle/updates/ride-pushes';
+import { askWhatWasMissed, takeRidePush } from '../lifecycle/updates/ride-pushes';
 import { useBookingDetailsOnStatusChange } from '../lifecycle/updates/use-booking-details-on-status-change';
 import { useBetterDriverSwap } from './better-driver/use-better-driver-swap';
 import { selectHasCall } from './call/in-app/call-slice';
@@ -105,6 +105,7 @@ function FollowedRides() {
     if (selectBookingId(state) !== front) changeRider.setBookingId(front);
   }, [front]);
   useEffect(followRideNews, []);
+  useEffect(askWhatWasMissed, []);
   return (
     <>
       {followedIds.split(',').map(id => id && <RideUnlessDone key={id} bookingId={id} />)}

@@ -29,6 +29,7 @@ const askForCode = async () => {
   await app.rider.press('send-code');
   await sees('otp-input');
 };
+const openStory = (id: string) => app.settled(Promise.resolve(app.turn('openStory', id)));
 const routeName = () => app.navigationRef.getCurrentRoute()?.name;
 
 test('who reads the code’s message while the app is closed enters the code in the next start', async () => {
@@ -52,7 +53,7 @@ test('once the code is too old, the number is in its field', async () => {
 });
 
 test('a deposit that is paid while the app is closed leads to its ticket, also when the next start has no connection', async () => {
-  await app.settled(Promise.resolve(app.turn('openStory', depositWay.story)));
+  await openStory(depositWay.story);
   await app.renderApp();
   for (const step of depositWay.steps.slice(0, -1)) await take(step, app.rider);
   await app.rider.press('stand-in-pending');
@@ -64,4 +65,37 @@ test('a deposit that is paid while the app is closed leads to its ticket, also w
   await app.pass(6000);
   await app.act(async () => void app.turn('setSwitch', 'network', 'okay'));
   await app.eventually(() => expect(routeName()).toBe('scheduleRideSummary'));
+});
+
+test('a rider whose ride left its route while the app was closed is asked whether they feel safe, until they answer', async () => {
+  await openStory('riding');
+  // The phone runs the app's code for the message, and shows nothing.
+  await import('@/shell/start/App');
+  const { phonePushes } = await import('@/testing/fake-notifications');
+  phonePushes.receive({ notification_type: 'SAFETY_ALERT_DEVIATION' });
+  for (const start of ['first', 'second']) {
+    app = await nextRun(app);
+    if (!(await app.rider.sees('safety-alert', 20_000))) throw new Error(`Not asked in the ${start} start`);
+  }
+  await app.rider.press('safety_modal_primary_action');
+  app = await nextRun(app);
+  await app.pass(10_000);
+  expect(await app.rider.sees('safety-alert')).toBe(false);
+});
+
+test('a round trip that is being put together is still one in the next start, with its way back', async () => {
+  await openStory('home');
+  await app.renderApp();
+  await app.pass(3000);
+  await app.rider.press('home_where_are_you_going');
+  await app.rider.type('stop-input-0', 'Mysore Pal');
+  await app.rider.press(/^Mysore Palace$/);
+  await app.rider.press('search_intercity_round_trip');
+  await app.rider.press('intercity-view-fares');
+  await app.rider.press('search_intercity_date_picker_done');
+  app.putAway();
+  await app.pass(2 * 60_000);
+  app = await nextRun(app);
+  await app.rider.press('intercity-view-fares');
+  await sees(/^Round trip, back by /);
 });

@@ -3,7 +3,13 @@ import { buildSetting } from '@/platform/settings/build-settings';
 import { isOneOf } from '../../storage/fitted';
 import { appNames, builtEdition } from '../app-names';
 import { languageNames } from '../languages';
-import { BottomSheetStage, SearchInput, SearchType, SearchWarningType } from '../session-enums';
+import {
+  BottomSheetStage,
+  RideChecksType,
+  SearchInput,
+  SearchType,
+  SearchWarningType,
+} from '../session-enums';
 
 const isStage = isOneOf(Object.values(BottomSheetStage));
 const isText = (saved: unknown) => typeof saved === 'string';
@@ -18,9 +24,12 @@ export const savedSessionChecks = {
   activeInput: isOneOf(Object.values(SearchInput)),
   searchType: isOneOf(Object.values(SearchType)),
   searchWarning: isOneOf(Object.values(SearchWarningType)),
+  rideChecksType: isOneOf(Object.values(RideChecksType)),
+  rideCheckBookingId: isText,
   lastKnownLocation: isObject,
   searchedSource: isObject,
   confirmedPickupRawCoords: isObject,
+  tripOutOfTown: isObject,
   locationSharingContext: isObject,
   currentSosFollower: isObject,
   fareProductType: isText,

@@ -186,6 +186,7 @@ export const searchReducers = {
     // A search that asks for public transport, too, finds rides for now only. Back at the places, the rider can choose a
     // time again; the next search reads their preference anew.
     if (!placeStages.includes(current) && placeStages.includes(stage)) state.isTransitEnabled = false;
+    if (stage !== BottomSheetStage.IntercitySearchDetails) state.tripOutOfTown = null;
     state.bottomSheetStage = stage;
     state.bottomSheetStageSrc = src;
     state.isSearchRunning = isWaitingForDriver(stage);

@@ -9,8 +9,10 @@ import {
   selectFareProductType,
   selectSearchedSource,
   selectSearchedStops,
+  selectTripOutOfTown,
 } from '@/app/session/session-selectors';
 import { sessionActions } from '@/app/session/session-slice';
+import type { TripOutOfTown } from '@/app/session/session-state';
 import { useAppSelector } from '@/app/store/hooks';
 import { dispatch, store } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
@@ -54,6 +56,17 @@ function timesSoFar(rule: LeadRule & { scheduleOnly: boolean }): TripTimes {
   return { pickup: mayBeTooSoon ? clampTo(pickupWindow(serverNow(), rule), pickup) : pickup, back };
 }
 
+/** The phone may end the app while the rider is putting the trip together. */
+function keepChosen(isRoundTrip: boolean, { pickup, back }: TripTimes) {
+  const pickupTime = pickup === 'now' ? null : pickup.toISOString();
+  dispatch(sessionActions.setTripOutOfTown({ isRoundTrip, pickupTime, dropTime: back?.toISOString() }));
+}
+
+const timesOf = ({ pickupTime, dropTime }: TripOutOfTown): TripTimes => ({
+  pickup: pickupTime ? new Date(pickupTime) : 'now',
+  back: dropTime ? new Date(dropTime) : undefined,
+});
+
 /** The stage in which a trip to another city gets its times, before fares are searched. */
 export function IntercitySearchDetails({ backPress }: { backPress: () => void }) {
   const source = useAppSelector(selectSearchedSource);
@@ -61,8 +74,10 @@ export function IntercitySearchDetails({ backPress }: { backPress: () => void })
   const rule = useAppSelector(selectAppConfig).uiConfig.scheduleRideConfig.intercity;
   const { drivingMs, hasFailed, retry } = useDrivingTime([source, ...stops]);
   const [openedAt, setOpenedAt] = useState(serverNow);
-  const [chosen, setChosen] = useState(() => timesSoFar(rule));
-  const [wantedKind, setWantedKind] = useState<TripKind>(chosen.back ? 'roundTrip' : 'oneWay');
+  const [atFirst] = useState(() => timesSoFar(rule));
+  const kept = useAppSelector(selectTripOutOfTown);
+  const chosen = kept ? timesOf(kept) : atFirst;
+  const wantsReturn = kept ? kept.isRoundTrip : !!atFirst.back;
   const [edited, setEdited] = useState<'pickup' | 'return'>('pickup');
   const { dateTimePickerBottomSheetModalRef } = useRefsContext();
   const { isFree, notice } = useFreeTime();
@@ -76,7 +91,7 @@ export function IntercitySearchDetails({ backPress }: { backPress: () => void })
   const times: TripTimes =
     chosen.pickup === 'now' && rule.scheduleOnly ? { ...chosen, pickup: range.earliest } : chosen;
   const mayReturn = drivingMs === undefined || canReturn(drivingMs);
-  const kind = mayReturn ? wantedKind : 'oneWay';
+  const kind: TripKind = mayReturn && wantsReturn ? 'roundTrip' : 'oneWay';
 
   const openPicker = (field: 'pickup' | 'return') => {
     setEdited(field);
@@ -87,10 +102,11 @@ export function IntercitySearchDetails({ backPress }: { backPress: () => void })
     // The driving time may still be unknown here. `onViewFares` checks the whole trip.
     const knownDrivingMs = drivingMs ?? 0;
     const next = edited === 'return' ? { ...times, back: time } : withPickup(time, times, knownDrivingMs);
-    if (await isFree({ pickup: next.pickup, awayMs: awayMs(next, knownDrivingMs) })) setChosen(next);
+    if (await isFree({ pickup: next.pickup, awayMs: awayMs(next, knownDrivingMs) }))
+      keepChosen(wantsReturn, next);
   };
   const rideNow = () => {
-    setChosen(withPickup('now', times, drivingMs ?? 0));
+    keepChosen(wantsReturn, withPickup('now', times, drivingMs ?? 0));
     dateTimePickerBottomSheetModalRef.current?.dismiss();
   };
   const onViewFares = async () => {
@@ -111,10 +127,7 @@ export function IntercitySearchDetails({ backPress }: { backPress: () => void })
       source={source}
       stops={stops.flatMap(stop => stop ?? [])}
       kind={kind}
-      onChooseKind={next => {
-        setWantedKind(next);
-        setChosen({ pickup: chosen.pickup });
-      }}
+      onChooseKind={next => keepChosen(next === 'roundTrip', { pickup: chosen.pickup })}
       pickup={times.pickup === 'now' ? undefined : times.pickup}
       back={times.back}
       canReturn={mayReturn}

@@ -3,6 +3,7 @@ import { DetailsFetchTrigger } from '@/app/analytics/telemetry/booking/ride-scre
 import { quietly } from '@/app/async/quietly';
 import { appMonitor } from '@/app/log/app-monitor';
 import { logger } from '@/app/log/logger';
+import { takeUnheard } from '@/app/push/push-intake';
 import type { PushMessage } from '@/app/push/push-message';
 import { changeRider } from '@/app/rider/change-rider';
 import { RideChecksType } from '@/app/session/session-enums';
@@ -77,6 +78,17 @@ export function askIfSafe(check: RideChecksType, message: PushMessage) {
   const named = selectRideNamed(state, message);
   if (named) changeRider.setBookingId(named);
   dispatch(sessionActions.setRideCheckType(check, named ?? selectRidesUnderWay(state)[0] ?? null));
+}
+
+/** What was the matter then may be so still. */
+const MISSED_FOR_MS = 30 * 60_000;
+
+/** A ride may have left its route while the app was closed. */
+export function askWhatWasMissed() {
+  for (const message of takeUnheard(Object.keys(rideChecks), MISSED_FOR_MS)) {
+    const check = rideChecks[message.type];
+    if (check !== undefined && selectRidesUnderWay(store.getState()).length > 0) askIfSafe(check, message);
+  }
 }
 
 /** Does what a push message means for the ride on screen. */
