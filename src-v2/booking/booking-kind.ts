@@ -1,6 +1,7 @@
 import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
 import type { RideAPIEntity } from '@/api/entities/rides/rides';
 import type { BackendTripCategory } from '@/api/entities/rides/trip-category';
+import { isNews } from '@/app/http/heard';
 import { serverNow } from '@/app/time/each-second';
 import { SHOW_RIDE_ASSIGNED_TIME_IN_MIN } from '@/config/shared-constants';
 
@@ -28,12 +29,19 @@ export function isUpcomingBooking(booking: BookingAPIEntity, now = serverNow()):
 /** By then a ride for later has its driver, or its rider had better take another one. */
 export const DRIVER_DUE_MS = 20 * 60_000;
 
-/** Nobody has taken a ride for later, and its time is near or past. It may still get a driver, but nobody can count on that. */
-export const isWaitInVain = (booking: BookingAPIEntity, now = serverNow()) =>
+/** As far as this phone knows nobody has taken a ride for later, and its time is near or past. */
+export const isDriverOverdue = (booking: BookingAPIEntity, now = serverNow()) =>
   !isBookingOver(booking.status) &&
   isUpcomingBooking(booking, now) &&
   !firstLiveRide(booking) &&
   Date.parse(booking.rideScheduledTime ?? '') - now <= DRIVER_DUE_MS;
+
+/**
+ * Nobody has taken such a ride, as the backend has just said. It may still get a driver, but nobody can count on that. Without
+ * that news it may have had one for hours.
+ */
+export const isWaitInVain = (booking: BookingAPIEntity, now = serverNow()) =>
+  isDriverOverdue(booking, now) && isNews(`booking ${booking.id}`);
 
 const INACTIVE_BOOKING_STATUSES: readonly (string | undefined)[] = ['COMPLETED', 'CANCELLED', 'REALLOCATED'];
 

@@ -9,6 +9,7 @@ import { type BookingStatusAPIEntity, decodeBookingStatusAPIEntity } from '@/app
 import { url } from '@/app/http/address';
 import { answer } from '@/app/http/answer';
 import { api } from '@/app/http/api';
+import { hear } from '@/app/http/heard';
 import { liveActivity } from '../live-activity';
 import { bookingActions } from '../store/booking-slice';
 
@@ -50,6 +51,7 @@ export const bookingApi = api.injectEndpoints({
         const { data: booking } = (await queryFulfilled.catch(() => undefined)) ?? {};
         if (!booking || !isNewest(booking.id)) return;
         dispatch(bookingActions.setBookingData({ id: booking.id, payload: booking }));
+        hear(`booking ${booking.id}`);
         await quietly('No booking log:', () => logBookingDetailsResponse(booking, requestId));
         if (booking.status === 'COMPLETED' && booking.rideList.length > 0) liveActivity.removeEndedRides();
       },

@@ -1,6 +1,7 @@
 import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
 import { bookingListApi } from '@/app/endpoints/booking-list';
 import { answerOf } from '@/app/http/answer-of';
+import { hear } from '@/app/http/heard';
 import { dispatch } from '@/app/store/store';
 import { isUpcomingBooking } from '../booking-kind';
 import { bookingActions } from '../store/booking-slice';
@@ -16,5 +17,6 @@ export async function findActiveBooking(
   const booking = list.find(other => !isUpcomingBooking(other) && isWanted(other));
   if (!booking) return undefined;
   dispatch(bookingActions.setBookingData({ id: booking.id, payload: booking }));
+  hear(`booking ${booking.id}`);
   return booking;
 }

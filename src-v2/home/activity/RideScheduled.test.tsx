@@ -33,5 +33,8 @@ test('a ride for later that is cancelled elsewhere leaves the home screen, and o
   expect(screen.queryByText('No driver has taken your ride yet')).toBeNull();
   jest.setSystemTime(Date.now() + 86_460_000);
   await pass(1000);
+  // Somebody may have taken it meanwhile, until the backend has answered.
+  expect(screen.queryByText('No driver has taken your ride yet')).toBeNull();
+  await pass(5000);
   expect(screen.getByText('No driver has taken your ride yet')).toBeTruthy();
 });

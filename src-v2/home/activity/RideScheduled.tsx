@@ -1,14 +1,16 @@
 import { useIsFocused } from '@react-navigation/native';
 import { createSelector } from '@reduxjs/toolkit';
 import { shallowEqual } from 'react-redux';
+import { useIsNews } from '@/app/http/heard';
 import { selectActiveBookingIds } from '@/app/rider/user-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import type { AppState } from '@/app/store/store';
 import { useMinute } from '@/app/time/use-each-second';
 import { selectAllBooking } from '@/booking/store/booking-selectors';
 import { ActivityCard } from '@/design/lists/ActivityCard';
-import { useTextFrom } from '@/i18n/translate';
+import { useTextFrom, useTranslate } from '@/i18n/translate';
 import { selectDepositsAtBank } from '@/ride/lifecycle/deposit/fetch-deposit-status';
+import { newsTexts } from '@/ride/lifecycle/news/ride-news';
 import { openScheduledRide } from '@/ride/lifecycle/open-scheduled-ride';
 import { useBookingDetailsOnStatusChange } from '@/ride/lifecycle/updates/use-booking-details-on-status-change';
 import { type ScheduledCard, scheduledCards } from './scheduled-cards';
@@ -22,12 +24,15 @@ export const selectHasRidesToCome = (state: AppState) =>
   scheduledCards(selectActiveBookings(state)).length > 0;
 
 /** Asks for the booking again and again, so that the card also goes when somebody else cancels the ride. */
-function ScheduledRideCard({ id, title, subtitle }: ScheduledCard) {
+function ScheduledRideCard({ id, title, subtitle, isDriverOverdue }: ScheduledCard) {
+  const t = useTranslate();
+  // Without news, a driver may have taken it hours ago.
+  const isHeard = useIsNews(`booking ${id}`);
   useBookingDetailsOnStatusChange(id, POLL_MS, false, useIsFocused());
   return (
     <ActivityCard
       title={title}
-      subtitle={subtitle}
+      subtitle={isDriverOverdue && isHeard ? t(newsTexts.NoDriverInTime) : subtitle}
       testID={`schedule_ride_card_press_${id}`}
       eventName="schedule_ride_card_press"
       eventProps={{ rideId: id }}

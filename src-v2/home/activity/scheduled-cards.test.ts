@@ -42,13 +42,13 @@ it.each([
     ['Scheduled Rental・Sedan', '1 Aug - 9:30 AM'],
   ],
   [
-    'that nobody has taken in time says so',
+    'that nobody has taken in time is known to be late',
     { rideScheduledTime: at(1, 8) },
-    ['Scheduled Rental・Sedan', 'No driver has taken your ride yet'],
+    ['Scheduled Rental・Sedan', '1 Aug - 8:30 AM', 'overdue'],
   ],
 ])('a ride for later %s', (_, over, words) => {
   const [card] = scheduledCards([booking(over)], now);
-  expect(card && [card.title, card.subtitle]).toEqual(words);
+  expect(card && [card.title, card.subtitle, ...(card.isDriverOverdue ? ['overdue'] : [])]).toEqual(words);
 });
 
 it('asks for an unpaid deposit, but not while the bank has it', () => {

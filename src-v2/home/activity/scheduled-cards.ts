@@ -1,7 +1,7 @@
 import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
 import { isSameDayInCity } from '@/app/time/city-clock';
 import { serverNow } from '@/app/time/each-second';
-import { firstLiveRide, isBookingOver, isUpcomingBooking, isWaitInVain } from '@/booking/booking-kind';
+import { firstLiveRide, isBookingOver, isDriverOverdue, isUpcomingBooking } from '@/booking/booking-kind';
 import { defineTexts } from '@/i18n/define-texts';
 import type { TextKey } from '@/i18n/english';
 import { capitalized } from '@/i18n/formats/capitalized';
@@ -9,7 +9,6 @@ import { formatClock, formatDay } from '@/i18n/formats/dates';
 import { getTranslationString } from '@/i18n/translate';
 import { depositStep } from '@/ride/lifecycle/deposit/deposit-step';
 import { depositTexts } from '@/ride/lifecycle/deposit/deposit-texts';
-import { newsTexts } from '@/ride/lifecycle/news/ride-news';
 
 const texts = defineTexts({
   ScheduledRideOfKind: 'Scheduled {0}・{1}',
@@ -23,6 +22,8 @@ export interface ScheduledCard {
   id: string;
   title: string;
   subtitle: string;
+  /** By now it should have a driver, and this phone knows of none. */
+  isDriverOverdue: boolean;
 }
 
 const kinds: Partial<Record<string, TextKey>> = {
@@ -46,9 +47,8 @@ function cardOf(booking: BookingAPIEntity, now: number, isAtBank: boolean): Sche
     return {
       id,
       title: getTranslationString(texts.ScheduledRideOfKind, [kind, serviceTierName]),
-      subtitle: isWaitInVain(booking, now)
-        ? getTranslationString(newsTexts.NoDriverInTime)
-        : `${date} - ${time}${due}`,
+      subtitle: `${date} - ${time}${due}`,
+      isDriverOverdue: isDriverOverdue(booking, now),
     };
   }
   const shownTime = isSameDayInCity(at, now) ? time : date;
@@ -56,6 +56,7 @@ function cardOf(booking: BookingAPIEntity, now: number, isAtBank: boolean): Sche
     id,
     title: [getTranslationString('DriverAssigned'), ride.driverName].filter(Boolean).join(' • '),
     subtitle: `${getTranslationString(texts.RideOfKind, [capitalized(kind.toLowerCase())])} • ${shownTime}`,
+    isDriverOverdue: false,
   };
 }
 

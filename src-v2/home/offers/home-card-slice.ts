@@ -4,7 +4,7 @@ import { selectActiveBookingIds } from '@/app/rider/user-selectors';
 import { isInNeed } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import { type AppState, addSlice } from '@/app/store/store';
-import { isWaitInVain } from '@/booking/booking-kind';
+import { isDriverOverdue } from '@/booking/booking-kind';
 import { selectBookingDetailsWithId } from '@/booking/store/booking-selectors';
 import { selectAppConfig } from '@/config/selectors';
 import { SMALL_PHONE_HEIGHT } from '@/design/layout/screen-metrics';
@@ -50,16 +50,16 @@ export function useHomeCard<Value>(select: (state: AppState, windowHeight: numbe
   return useAppSelector(state => select(state, height));
 }
 
-function isRideInVain(state: AppState, bookingId: string) {
+function isRideUncertain(state: AppState, bookingId: string) {
   const booking = selectBookingDetailsWithId(state, bookingId);
-  return !!booking && isWaitInVain(booking);
+  return !!booking && isDriverOverdue(booking);
 }
 
-/** Matters more than any offer: a driver waits at the pickup, a friend has raised an alarm, or nobody takes a booked ride. */
+/** Matters more than any offer: a driver waits at the pickup, a friend has raised an alarm, or a booked ride may have no driver. */
 const selectIsUrgent = (state: AppState) =>
   selectIsDriverWaiting(state) ||
   state.session.sosFollowers.some(isInNeed) ||
-  selectActiveBookingIds(state).some(id => isRideInVain(state, id));
+  selectActiveBookingIds(state).some(id => isRideUncertain(state, id));
 
 /**
  * None while something urgent stands on home. None on a small phone during a ride either: below a card, the ride's pill

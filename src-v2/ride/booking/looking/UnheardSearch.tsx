@@ -9,9 +9,9 @@ import { useTheme } from '@/design/theme/theme';
 import { defineTexts } from '@/i18n/define-texts';
 import { leaveUnheard } from '../../lifecycle/driver-search/leave-unheard';
 import { isSearchLongOver } from '../../lifecycle/driver-search/search-progress';
+import { newsTexts } from '../../lifecycle/news/ride-news';
 
 const texts = defineTexts({
-  CheckingWhetherDriverAccepted: 'A driver may have accepted. We’re checking…',
   NoConnectionToSearch: 'No connection. A driver may have accepted.',
 });
 
@@ -38,7 +38,7 @@ export function UnheardSearch() {
     <View testID="unheard-search" aria-live="polite" style={theme.style('items-center gap-3 py-2')}>
       <ActivityIndicator color={theme.muted} />
       <OpeningText
-        textKey={isLost ? texts.NoConnectionToSearch : texts.CheckingWhetherDriverAccepted}
+        textKey={isLost ? texts.NoConnectionToSearch : newsTexts.CheckingWhetherDriverAccepted}
         type="callout"
         accessibilityRole="header"
         level={1}

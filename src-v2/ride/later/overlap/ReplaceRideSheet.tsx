@@ -2,9 +2,10 @@ import { useEffect, useEffectEvent, useRef } from 'react';
 import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
 import { useOneAtATime } from '@/app/async/use-one-at-a-time';
 import { watchPress } from '@/app/async/watch-press';
-import { isWaitInVain } from '@/booking/booking-kind';
+import { isDriverOverdue, isWaitInVain } from '@/booking/booking-kind';
 import { QuestionSheet } from '@/design/sheet/QuestionSheet';
 import { Text } from '@/design/text/Text';
+import { tellFailure } from '@/design/toast/tell-failure';
 import { defineTexts } from '@/i18n/define-texts';
 import { formatDayAndClock } from '@/i18n/formats/dates';
 import { amountText } from '@/i18n/formats/money';
@@ -40,6 +41,8 @@ export function ReplaceRideSheet({ ride, settle }: ReplaceProps) {
     run(async () => {
       const isStillMeant = watchPress();
       const [now, isSameFee] = await Promise.all([lookAgain(ride.id), isFeeStill()]);
+      if (now && isDriverOverdue(now) && !isWaitInVain(now))
+        return tellFailure('UnabletoperformtheactionPleasetryagain');
       // A driver has taken it after all, and the rider hears of that.
       if ((now && !isWaitInVain(now)) || !isStillMeant()) return settle(false);
       if (!isSameFee) return isClosed.current ? settle(false) : undefined;

@@ -7,7 +7,7 @@ import { useAppSelector } from '@/app/store/hooks';
 import { type AppState, dispatch, store } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
 import { useOverTime } from '@/app/time/use-over-time';
-import { isWaitInVain } from '@/booking/booking-kind';
+import { isDriverOverdue } from '@/booking/booking-kind';
 import { selectAppConfig } from '@/config/selectors';
 import { Button } from '@/design/button/Button';
 import { Text } from '@/design/text/Text';
@@ -34,7 +34,7 @@ function selectNextPickup(state: AppState): number | undefined {
   // An ambulance is wanted now, and a ride that nobody has taken gives way.
   const isForAmbulance =
     selectFareProductType(state) === 'AMBULANCE' || selectSelectedPricingItems(state).some(isAmbulance);
-  if (!met || isWaitInVain(met.ride) || isForAmbulance) return undefined;
+  if (!met || isDriverOverdue(met.ride) || isForAmbulance) return undefined;
   const rule = leadRuleOf(selectAppConfig(state).uiConfig.scheduleRideConfig, selectFareProductType(state));
   const earliest = clampTo(pickupWindow(serverNow(), rule), met.freeFrom).getTime();
   return Math.ceil(earliest / STEP_MS) * STEP_MS;

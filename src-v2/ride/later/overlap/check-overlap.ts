@@ -3,8 +3,8 @@ import { serverNow } from '@/app/time/each-second';
 import {
   DRIVER_DUE_MS,
   isBookingOver,
+  isDriverOverdue,
   isUpcomingBooking,
-  isWaitInVain,
   plannedEndOf,
 } from '@/booking/booking-kind';
 import { isLongOver } from '@/booking/rides';
@@ -27,7 +27,7 @@ export function timeTakenBy(booking: BookingAPIEntity, now = serverNow()) {
   if (isBookingOver(booking.status) || isLongOver(booking, now) || Number.isNaN(pickup)) return undefined;
   const end = plannedEndOf(booking);
   // As long as it is open a driver may still take it, also during a ride that would be over before its pickup, or late.
-  if (isWaitInVain(booking, now))
+  if (isDriverOverdue(booking, now))
     return { from: Math.min(pickup, now), until: Math.max(end, now + DRIVER_DUE_MS) };
   // A ride that takes longer than planned goes on at least until now.
   return { from: pickup, until: isUpcomingBooking(booking, now) ? end : Math.max(end, now) };

@@ -2,7 +2,7 @@ import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
 import { selectActiveBookingIds } from '@/app/rider/user-selectors';
 import type { AppState } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
-import { isWaitInVain } from '@/booking/booking-kind';
+import { isDriverOverdue } from '@/booking/booking-kind';
 import { selectBookingDetailsWithId } from '@/booking/store/booking-selectors';
 import { selectSearch } from '../../search/record/search-selectors';
 import { selectTimeAhead } from '../../search/time/use-schedule-ride';
@@ -53,7 +53,7 @@ export function rideInTheWay(state: AppState, { pickup, awayMs }: RideWish) {
           overlappingPollingTime: BETWEEN_RIDES_MS,
         }).overLapping,
     );
-    return met.find(ride => !isWaitInVain(ride)) ?? met[0];
+    return met.find(ride => !isDriverOverdue(ride)) ?? met[0];
   };
   const ride = metFrom(timeOfPickup(pickup));
   if (!ride) return undefined;

@@ -6,7 +6,7 @@ import { mockClock } from '@/devtools/mock-backend/mock-clock';
 import { pushDataOf } from '@/devtools/mock-backend/pushes/send-push';
 import { mockBookings } from '@/devtools/mock-backend/ride/mock-bookings';
 import { mockTrip } from '@/devtools/mock-backend/ride/mock-trip';
-import { backend } from '@/testing/backend';
+import { backend, noNetwork } from '@/testing/backend';
 import { phonePushes } from '@/testing/fake-notifications';
 import { startStory, turn } from '@/testing/fresh-app';
 import { renderApp } from '@/testing/render';
@@ -59,6 +59,23 @@ test('a ride that nobody has taken shortly before its pickup gives way to one fo
   expect(mockBookings.find(id).state.currentPhase).toBe('RIDER_CANCELLED');
 });
 
+test('while the backend is silent, a ride isn’t said to have no driver; the one who took it comes with the line', async () => {
+  const id = await booked(30);
+  await sees(`schedule_ride_card_press_${id}`);
+  backend.answer('*', noNetwork);
+  mockBookings.setPhase(id, 'DRIVER_ASSIGNED');
+  await rider.turn('advanceClock', 14 * MINUTE_MS);
+  const claims = /^No driver has taken|^Book a ride now|^We’ll notify you/;
+  await pass(MINUTE_MS);
+  expect(await rider.sees(claims)).toBe(false);
+  await rider.press(`schedule_ride_card_press_${id}`);
+  await sees(/^A driver may have accepted\. We’re checking/);
+  await pass(MINUTE_MS);
+  expect(await rider.sees(claims)).toBe(false);
+  backend.answer('*');
+  await sees('number-plate');
+});
+
 test('a ride that a driver takes at the last moment isn’t cancelled for another one', async () => {
   const id = await booked(18);
   await act(async () => navigate('scheduleRideSummary', { bookingId: id }));
@@ -72,11 +89,11 @@ test('a ride that a driver takes at the last moment isn’t cancelled for anothe
   expect([backend.sent(CANCEL), session().bottomSheetStage]).toEqual([[], 'ChooseRide']);
 });
 
-test('the phone tells in time that nobody has taken the ride, unless a push says that somebody has', async () => {
+test('the phone asks in time after a driver that it doesn’t know of, unless a push says that there is one', async () => {
   const id = await booked(120);
   await eventually(() => expect(phonePushes.planned[id]).toBeDefined());
   const { content, trigger } = phonePushes.planned[id] ?? {};
-  expect(content?.title).toBe('No driver has taken your ride yet');
+  expect(content?.title).toBe('Have you heard of your driver yet?');
   expect(Math.round((Number(trigger?.date) - Date.now()) / MINUTE_MS)).toBe(100);
   phonePushes.receive(pushDataOf({ type: 'DRIVER_ASSIGNMENT', entityIds: id, entity: { bookingId: id } }));
   await eventually(() => expect(phonePushes.planned).toEqual({}));

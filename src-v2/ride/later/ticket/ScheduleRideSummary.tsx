@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { View } from 'react-native';
 import { usePolling } from '@/app/async/use-polling';
+import { useIsNews } from '@/app/http/heard';
 import { selectActiveBookingIds } from '@/app/rider/user-selectors';
 import { replace } from '@/app/routes/navigate';
 import type { ScreenProps } from '@/app/routes/screen-params';
@@ -13,8 +14,8 @@ import {
   firstLiveRide,
   isBookingOver,
   isBookingReallocated,
+  isDriverOverdue,
   isUpcomingBooking,
-  isWaitInVain,
 } from '@/booking/booking-kind';
 import { bookingApi } from '@/booking/endpoints/booking-endpoints';
 import {
@@ -64,11 +65,14 @@ const lossTexts: Partial<Record<string, AnyTextKey>> = {
 interface StatusRowProps extends Pick<Ticket, 'pickupTime'> {
   status?: string;
   isInVain: boolean;
+  /** A driver should have taken it by now, and the backend is silent. */
+  isUnheard: boolean;
 }
 
-function ScheduledStatusRow({ pickupTime, status, isInVain }: StatusRowProps) {
+function ScheduledStatusRow({ pickupTime, status, isInVain, isUnheard }: StatusRowProps) {
   const theme = useTheme();
-  const lossKey = isInVain ? newsTexts.NoDriverInTime : lossTexts[status ?? ''];
+  const vainKey = isInVain ? newsTexts.NoDriverInTime : lossTexts[status ?? ''];
+  const lossKey = isUnheard ? newsTexts.CheckingWhetherDriverAccepted : vainKey;
   const color = status === 'CANCELLED' ? theme.danger : lossKey ? theme.info : theme.success;
   return (
     <View accessibilityLiveRegion="polite" style={theme.style('flex-row items-center gap-3')}>
@@ -202,7 +206,9 @@ function BookedRide({ bookingId, fareBreakups }: ScreenProps<'scheduleRideSummar
     rideSummaryScreenCancelButtonRef.current?.present();
   };
   const leaveCancelled = useAfterCancelling();
-  const isInVain = useEachSecond(() => !!booking && isWaitInVain(booking));
+  const isOverdue = useEachSecond(() => !!booking && isDriverOverdue(booking));
+  const isHeard = useIsNews(`booking ${bookingId}`);
+  const isInVain = isOverdue && isHeard;
   const isRoundTrip = useAppSelector(state => selectIsRoundTripWithId(state, bookingId));
   const editionSymbol = CURRENCY_SYMBOL.value;
   return (
@@ -223,7 +229,12 @@ function BookedRide({ bookingId, fareBreakups }: ScreenProps<'scheduleRideSummar
           });
           return (
             <View style={{ gap: 20, paddingBottom: 16 }}>
-              <ScheduledStatusRow pickupTime={ticket.pickupTime} status={data.status} isInVain={isInVain} />
+              <ScheduledStatusRow
+                pickupTime={ticket.pickupTime}
+                status={data.status}
+                isInVain={isInVain}
+                isUnheard={isOverdue && !isHeard}
+              />
               {isInVain && (
                 <Button
                   textKey={texts.BookARideNow}
@@ -236,11 +247,11 @@ function BookedRide({ bookingId, fareBreakups }: ScreenProps<'scheduleRideSummar
                 <TicketRings />
                 <TripDetailsCard ticket={ticket} showRoute />
               </View>
-              {!ticket.isOver && !isInVain && <CardDriver bookingId={bookingId} />}
+              {!ticket.isOver && !isOverdue && <CardDriver bookingId={bookingId} />}
               <FareCards ticket={ticket} />
               {!ticket.isOver && (
                 <>
-                  {!isInVain && (
+                  {!isOverdue && (
                     <ScheduleAheadBenefitsCard
                       testID="schedule_summary_benefits"
                       rideType={ticket.rideType}

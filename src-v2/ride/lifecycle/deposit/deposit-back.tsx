@@ -1,5 +1,5 @@
 import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
-import { isWaitInVain } from '@/booking/booking-kind';
+import { isDriverOverdue } from '@/booking/booking-kind';
 import { Text } from '@/design/text/Text';
 import { showToast } from '@/design/toast/show-toast';
 import { ticketTexts as texts } from '../booked/ticket-texts';
@@ -12,7 +12,7 @@ export function depositBackOf(booking: BookingAPIEntity | undefined, hasFee: boo
   return {
     args: [depositText(booking) ?? ''],
     /** Otherwise a part or all of it may be kept. Where nobody has taken the ride, nobody can be paid for it. */
-    isWhole: !hasFee && (isWaitInVain(booking) || isCancellationFree(booking.rideScheduledTime)),
+    isWhole: !hasFee && (isDriverOverdue(booking) || isCancellationFree(booking.rideScheduledTime)),
   };
 }
 

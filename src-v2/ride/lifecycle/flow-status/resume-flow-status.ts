@@ -2,6 +2,7 @@ import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
 import type { FlowStatus } from '@/api/entities/rides/flow-status';
 import { quietly } from '@/app/async/quietly';
 import { isWaiting } from '@/app/http/connection/pending-requests';
+import { hear } from '@/app/http/heard';
 import { logOut } from '@/app/rider/auth-slice';
 import { changeRider } from '@/app/rider/change-rider';
 import {
@@ -54,6 +55,7 @@ const texts = defineTexts({
 
 function keep(booking: BookingAPIEntity) {
   dispatch(bookingActions.setBookingData({ id: booking.id, payload: booking }));
+  hear(`booking ${booking.id}`);
   changeRider.addActiveBookingIds(booking.id);
 }
 

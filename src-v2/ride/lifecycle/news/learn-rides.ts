@@ -2,6 +2,7 @@ import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
 import { quietly } from '@/app/async/quietly';
 import { bookingListApi } from '@/app/endpoints/booking-list';
 import { answerOf } from '@/app/http/answer-of';
+import { hear } from '@/app/http/heard';
 import { selectToken } from '@/app/rider/auth-slice';
 import { changeRider } from '@/app/rider/change-rider';
 import { selectActiveBookingIds } from '@/app/rider/user-selectors';
@@ -32,6 +33,7 @@ function keepNew(rides: readonly BookingAPIEntity[]): readonly BookingAPIEntity[
   const foundLate = found.find(isOfSearch);
   for (const booking of found) {
     dispatch(bookingActions.setBookingData({ id: booking.id, payload: booking }));
+    hear(`booking ${booking.id}`);
     changeRider.addActiveBookingIds(booking.id);
   }
   if (foundLate) openFoundRide(foundLate.id, 'flow_status');

@@ -9,10 +9,10 @@ import { defineTexts } from '@/i18n/define-texts';
 import { formatClock } from '@/i18n/formats/dates';
 import { getTranslationString } from '@/i18n/translate';
 import { push } from '@/platform/push/push';
-import { newsTexts } from './ride-news';
 
 const texts = defineTexts({
-  BookAnotherInTime: 'Your pickup is at {0}. Book a ride now, and it takes this one’s place.',
+  HaveYouHeardOfDriver: 'Have you heard of your driver yet?',
+  SeeWhetherDriverComes: 'Your pickup is at {0}. Open your ride to see whether a driver has accepted.',
 });
 
 /** What is learned of the server's time differs by seconds. By more than this, the rider has set the phone's clock. */
@@ -30,15 +30,15 @@ async function plan(booking: BookingAPIEntity, time: number | undefined) {
   // From then on the app itself says so.
   if (!(time > serverNow())) return;
   await push.showAt(new Date(time + Date.now() - serverNow()), id, {
-    title: getTranslationString(newsTexts.NoDriverInTime),
-    body: getTranslationString(texts.BookAnotherInTime, [formatClock(rideScheduledTime)]),
+    title: getTranslationString(texts.HaveYouHeardOfDriver),
+    body: getTranslationString(texts.SeeWhetherDriverComes, [formatClock(rideScheduledTime)]),
     data: { notification_type: 'NO_DRIVER_IN_TIME', entity_ids: id },
   });
 }
 
 /**
- * Has the phone tell in time that nobody has taken a ride for later, also while the app is closed, and takes that back once
- * somebody has. Returns a function that ends that; what the phone knows by then stays.
+ * Has the phone ask in time after the driver of a ride for later, also while the app is closed, and takes that back once it
+ * knows of one. It is planned when the ride is booked, so it can't say that nobody has taken it. Returns a function that ends that; what the phone knows by then stays.
  */
 export function keepNoDriverNotices() {
   const planned = new Map<string, number | undefined>();

@@ -28,6 +28,7 @@ import { BY_LINK, keepFollowers } from '../sharing/followers';
 export const newsTexts = defineTexts({
   YourRideHasADriver: 'A driver has accepted your ride on {0}',
   YourRideLostItsDriver: 'We’re finding another driver for your ride on {0}',
+  CheckingWhetherDriverAccepted: 'A driver may have accepted. We’re checking…',
   NoDriverInTime: 'No driver has taken your ride yet',
   YourRideHasAnotherDriver: 'You have a new driver: {0}',
   YourDriverIsThere: 'Your driver has arrived',

@@ -1,6 +1,7 @@
 import { useRef } from 'react';
 import { usePolling } from '@/app/async/use-polling';
 import type { BookingStatusAPIEntity } from '@/app/endpoints/booking-status';
+import { hear } from '@/app/http/heard';
 import { useIsVisible } from '@/app/session/use-is-visible';
 import { dispatch, store } from '@/app/store/store';
 import { firstLiveRide, isRental } from '@/booking/booking-kind';
@@ -91,6 +92,8 @@ export function useBookingDetailsOnStatusChange(
         keepPreviousDrop(bookingId, status);
         seen.current = status;
       }
+      // Also when nothing has changed, what the phone shows is the truth.
+      hear(`booking ${bookingId}`);
       if (isVisible) shownAt.current = Date.now();
     },
     forceRefetchDeps: [bookingId],
