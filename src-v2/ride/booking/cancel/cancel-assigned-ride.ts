@@ -1,13 +1,11 @@
 import { logEvent } from '@/app/analytics/log-event';
 import { getBookingFunnel, logBookingFunnelEvent } from '@/app/analytics/telemetry/booking/booking-funnel';
-import { logger } from '@/app/log/logger';
 import { selectActiveRideSearchId } from '@/app/rider/user-selectors';
 import { dispatch, store } from '@/app/store/store';
-import { isBookingOver } from '@/booking/booking-kind';
-import { bookingApi, type CancellationBody } from '@/booking/endpoints/booking-endpoints';
+import type { CancellationBody } from '@/booking/endpoints/booking-endpoints';
 import { selectRideWithId } from '@/booking/ride-selectors';
 import { selectBookingWithId } from '@/booking/store/booking-selectors';
-import { tellOutcome, untilAnswered } from '@/payments/lost-answers/until-answered';
+import { cancelBooking } from '../../lifecycle/leaving/cancel-booking';
 import { searchActions } from '../../search/record/search-slice';
 
 export const OTHER_REASON = 'OTHER';
@@ -61,19 +59,8 @@ function forgetTip(bookingId: string) {
 }
 
 /**
- * Why a ride wasn't cancelled. Of one that is over by now, as when its driver was quicker or only the answer was lost, its own
- * screen tells.
- */
-export async function tellNotCancelled(bookingId: string, error: unknown) {
-  const { getBookingDetails } = bookingApi.endpoints;
-  const { data } = await dispatch(getBookingDetails.initiate(bookingId, { track: false }));
-  if (data && isBookingOver(data.status)) return;
-  tellOutcome(error, 'RidecancellationfailednPleaseretry', 2100);
-}
-
-/**
- * Cancels a ride that has a driver, for the fee that the rider has agreed to. True when it is over; otherwise the
- * rider has been told and can try again. `isKept` says whether they have decided to keep the ride meanwhile.
+ * Cancels a ride that has a driver, for the fee that the rider has agreed to. True when that was done: of one
+ * that had ended already, its own screen tells. `isKept` says whether they have decided to keep the ride meanwhile.
  */
 export async function cancelAssignedRide(
   bookingId: string,
@@ -82,16 +69,7 @@ export async function cancelAssignedRide(
   isKept?: () => boolean,
 ): Promise<boolean> {
   const data = { ...whyOf(reason), reasonStage: 'OnAssign', reallocate: false } as const;
-  try {
-    await untilAnswered(
-      () => dispatch(bookingApi.endpoints.cancelBooking.initiate({ bookingId, data })).unwrap(),
-      isKept,
-    );
-  } catch (error) {
-    logger.warn('cancel ride error', error);
-    await tellNotCancelled(bookingId, error);
-    return false;
-  }
+  if ((await cancelBooking(bookingId, data, { isKept })) !== 'done') return false;
   logCancellation(bookingId, reason, agreed);
   forgetTip(bookingId);
   return true;

@@ -17,7 +17,6 @@ import { selectBookingDetailsWithId } from '@/booking/store/booking-selectors';
 import { showToast } from '@/design/toast/show-toast';
 import { tellFailure } from '@/design/toast/tell-failure';
 import { colors } from '@/design/tokens/colors';
-import { tellOutcome } from '@/payments/lost-answers/until-answered';
 import { tellOtherTabs } from '@/platform/storage/other-tabs';
 import { returnToJourney } from '../../journey-leg';
 import { depositBackOf, tellDepositBack } from '../../lifecycle/deposit/deposit-back';
@@ -25,6 +24,7 @@ import { callOffDrivers } from '../../lifecycle/driver-search/call-off';
 import { lookingForRidesActions } from '../../lifecycle/driver-search/looking-for-rides-slice';
 import { searchPhase } from '../../lifecycle/driver-search/phase';
 import { isSearchGone } from '../../lifecycle/flow-status/check-flow-status';
+import { cancelBooking } from '../../lifecycle/leaving/cancel-booking';
 import { isSearchedRide } from '../../lifecycle/news/ride-meant';
 import { openFoundRide } from '../../lifecycle/open-ride';
 import { isFixedFare } from '../../search/pricing/pricing-item';
@@ -88,6 +88,45 @@ function selectAsked(state: AppState) {
   return { estimateId, bookingId: estimateId ? null : selectAwaitedBookingId(state) };
 }
 
+const searchedBooking = {
+  additionalInfo: 'others',
+  reallocate: false,
+  reasonCode: '',
+  reasonStage: 'OnSearch',
+} as const;
+const refusedKey = 'UnabletoperformtheactionPleasetryagain';
+
+/** Cancels the booking that waits for a driver. `watchSearch` sees by itself that one was over already. */
+async function cancelAwaited(bookingId: string, isStillWaiting: () => boolean) {
+  const deposit = depositBackOf(selectBookingDetailsWithId(store.getState(), bookingId), false);
+  const outcome = await cancelBooking(bookingId, searchedBooking, { refusedKey });
+  // A push may have brought the rider to the ride meanwhile.
+  if (outcome !== 'done' || !isStillWaiting()) return;
+  backToPlaces(bookingId);
+  tellDepositBack(deposit);
+}
+
+async function cancelEstimate(estimateId: string | null, isStillWaiting: () => boolean) {
+  try {
+    const isCalledOff = await callOffDrivers(estimateId);
+    if (!isCalledOff)
+      showToast('FailedToCancelDriverAssignmentInProgress', {
+        backgroundColor: colors.yellow550,
+        durationMs: 2100,
+      });
+    if (!isStillWaiting()) return;
+    if (isCalledOff) backToRideOptions('bsm_cancelEstimate');
+    else await meetTheDriver();
+  } catch (error) {
+    logger.warn('cancel search error : ', error);
+    const isGone = await isSearchGone();
+    if (!isStillWaiting()) return;
+    if (!isGone) return tellFailure(refusedKey);
+    dispatch(wishTakenBack('postSelect2'));
+    backToRideOptions('bsm_cancelEstimate');
+  }
+}
+
 /**
  * Gives up the search for a driver. The search stays as it is until the backend agrees. Does nothing while a
  * request for a ride still waits for its answer.
@@ -100,33 +139,10 @@ export async function cancelSearch() {
     const now = store.getState();
     return searchPhase(now) === 'callingOff' && selectSearchId(now) === searchId;
   };
-  const asked = selectAsked(state);
-  const deposit = depositBackOf(selectBookingDetailsWithId(state, asked.bookingId), false);
-
+  const { bookingId, estimateId } = selectAsked(state);
   dispatch(lookingForRidesActions.searchCancelling(true));
   try {
-    const isCalledOff = await callOffDrivers(asked);
-    if (!isCalledOff)
-      showToast('FailedToCancelDriverAssignmentInProgress', {
-        backgroundColor: colors.yellow550,
-        durationMs: 2100,
-      });
-    // A push may have brought the rider to the ride meanwhile.
-    if (!isStillWaiting()) return;
-    if (!isCalledOff) await meetTheDriver();
-    else if (asked.bookingId) {
-      backToPlaces(asked.bookingId);
-      tellDepositBack(deposit);
-    } else backToRideOptions('bsm_cancelEstimate');
-  } catch (error) {
-    logger.warn('cancel search error : ', error);
-    // The booking may have been cancelled although no answer came. `tellOutcome` says that it isn't known.
-    if (asked.bookingId) return tellOutcome(error, 'UnabletoperformtheactionPleasetryagain');
-    const isGone = await isSearchGone();
-    if (!isStillWaiting()) return;
-    if (!isGone) return tellFailure('UnabletoperformtheactionPleasetryagain');
-    dispatch(wishTakenBack('postSelect2'));
-    backToRideOptions('bsm_cancelEstimate');
+    await (bookingId ? cancelAwaited(bookingId, isStillWaiting) : cancelEstimate(estimateId, isStillWaiting));
   } finally {
     dispatch(lookingForRidesActions.searchCancelling(false));
   }

@@ -1,11 +1,9 @@
 import { logEvent } from '@/app/analytics/log-event';
 import { useOneAtATime } from '@/app/async/use-one-at-a-time';
 import { wait } from '@/app/async/wait';
-import { logger } from '@/app/log/logger';
 import { sessionActions } from '@/app/session/session-slice';
 import { useAppSelector } from '@/app/store/hooks';
 import { type AppState, dispatch, store } from '@/app/store/store';
-import { bookingApi } from '@/booking/endpoints/booking-endpoints';
 import type { RideRecord } from '@/booking/ride-record';
 import {
   selectInitialDriverETAWithId,
@@ -15,8 +13,7 @@ import {
 } from '@/booking/ride-selectors';
 import { selectNewFeatureFlags } from '@/config/selectors';
 import { tellFailure } from '@/design/toast/tell-failure';
-import { untilAnswered } from '@/payments/lost-answers/until-answered';
-import { tellNotCancelled } from './cancel-assigned-ride';
+import { cancelBooking } from '../../lifecycle/leaving/cancel-booking';
 import { useCancelIntent } from './use-cancel-intent';
 
 /** The ride screen learns within this time that another driver is looked for. */
@@ -61,16 +58,8 @@ export function useFindAnotherDriver({ bookingId, rideId, imageKey, ...then }: F
       additionalInfo: 'Change driver',
       ...({ reasonStage: 'OnAssign', reallocate: true } as const),
     };
-    try {
-      await untilAnswered(
-        () => dispatch(bookingApi.endpoints.cancelBooking.initiate({ bookingId, data })).unwrap(),
-        intent.isRideKept,
-      );
-    } catch (error) {
-      logger.warn('Find another driver error:', error);
-      dispatch(sessionActions.setFindAnotherDriver(false));
-      return tellNotCancelled(bookingId, error);
-    }
+    const outcome = await cancelBooking(bookingId, data, { isKept: intent.isRideKept });
+    if (outcome !== 'done') return void dispatch(sessionActions.setFindAnotherDriver(false));
     logEvent('VR_USER_FIND_ANOTHER_DRIVER', {
       PickupETA: selectInitialDriverETAWithId(asked, rideId),
       PickupDistance: selectInitialPickupDistanceWithId(asked, rideId),

@@ -20,7 +20,7 @@ const isLooking = () => store.getState().session.bottomSheetStage === BottomShee
 /** True when no driver is asked any more. Otherwise the search goes on as it was. */
 async function freeTheSearch(): Promise<boolean> {
   try {
-    return await callOffDrivers({ bookingId: null, estimateId: selectConfirmedEstimateId(store.getState()) });
+    return await callOffDrivers(selectConfirmedEstimateId(store.getState()));
   } catch (error) {
     logger.warn('The drivers were not called off:', error);
     // The call may have worked although its answer got lost, so the backend is asked.

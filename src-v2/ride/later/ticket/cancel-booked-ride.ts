@@ -1,14 +1,11 @@
 import { getBookingFunnel, logBookingFunnelEvent } from '@/app/analytics/telemetry/booking/booking-funnel';
-import { isBookingAlreadyCancelledError } from '@/app/http/api-error';
-import { logger } from '@/app/log/logger';
 import { navigate } from '@/app/routes/navigate';
 import { resetIds } from '@/app/session/booking-flow-actions';
-import { dispatch, store } from '@/app/store/store';
-import { bookingApi } from '@/booking/endpoints/booking-endpoints';
+import { store } from '@/app/store/store';
 import { selectBookingDetailsWithId } from '@/booking/store/booking-selectors';
-import { tellOutcome, untilAnswered } from '@/payments/lost-answers/until-answered';
 import { leaveSearch } from '@/places/search/steps/leave-search';
 import { isBetweenSearches } from '../../lead-rider';
+import { cancelBooking } from '../../lifecycle/leaving/cancel-booking';
 
 const data = {
   additionalInfo: 'Others',
@@ -22,24 +19,11 @@ const data = {
  * whether they have decided to keep the ride meanwhile.
  */
 export async function cancelBookedRide(bookingId: string, isKept: () => boolean): Promise<boolean> {
-  try {
-    await untilAnswered(
-      () => dispatch(bookingApi.endpoints.cancelBooking.initiate({ bookingId, data })).unwrap(),
-      isKept,
-    );
-  } catch (error) {
-    const isOver = isBookingAlreadyCancelledError(error);
-    if (isOver) {
-      resetIds(bookingId);
-    } else {
-      logger.warn('cancel ride error', error);
-      tellOutcome(error, 'RidecancellationfailednPleaseretry', 2100);
-    }
-    return isOver;
-  }
+  const outcome = await cancelBooking(bookingId, data, { isKept });
+  if (outcome === 'kept') return false;
   const booking = selectBookingDetailsWithId(store.getState(), bookingId);
   const properties = { booking_id: bookingId, cancel_stage: 'scheduled' };
-  logBookingFunnelEvent(getBookingFunnel(booking), 'cancelled', properties);
+  if (outcome === 'done') logBookingFunnelEvent(getBookingFunnel(booking), 'cancelled', properties);
   resetIds(bookingId);
   return true;
 }

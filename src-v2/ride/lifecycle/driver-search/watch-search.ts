@@ -142,7 +142,7 @@ export function watchSearch(): () => void {
 
   /** Calls the drivers off and ends the search. False while the backend is to be asked once more. */
   async function commitSearchExpired(): Promise<boolean> {
-    const isCalledOff = await ifAnswered(callOffDrivers({ bookingId: null, estimateId }));
+    const isCalledOff = await ifAnswered(callOffDrivers(estimateId));
     if (!isOn) return true;
     callOffs++;
     if (!isCalledOff && callOffs < CALL_OFFS) return false;

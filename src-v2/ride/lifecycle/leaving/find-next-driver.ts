@@ -8,7 +8,7 @@ import { resetIds } from '@/app/session/booking-flow-actions';
 import { isSearchRunning } from '@/app/session/driver-search';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
-import { isUpcomingBooking } from '@/booking/booking-kind';
+import { firstLiveRide, isUpcomingBooking } from '@/booking/booking-kind';
 import { stageOf } from '@/booking/rides';
 import type { BookingRecord } from '@/booking/store/booking-record';
 import { selectBookingDetailsWithId, selectBookingWithId } from '@/booking/store/booking-selectors';
@@ -96,10 +96,11 @@ async function searchOnAs(flow: FlowStatus, bookingId: string) {
 function goOnWith(next: BookingAPIEntity, bookingId: string, isAside: boolean) {
   dispatch(bookingActions.setBookingData({ id: next.id, payload: next }));
   if (next.id !== bookingId) goOverTo(next.id, bookingId);
-  // A ride for later waits for its driver at home.
-  if (isUpcomingBooking(next)) return tellRideNews('lost', next);
+  const isAhead = isUpcomingBooking(next);
+  // A ride for later may still lack one. It waits at home.
+  if (isAhead && !firstLiveRide(next)) return tellRideNews('lost', next);
   const to = () => navigate('taxiRideTracking', { bookingId: next.id });
-  if (!isAside) leadRider('driverFound', { bookingId: next.id, to });
+  if (!isAside && !isAhead) leadRider('driverFound', { bookingId: next.id, to });
   tellNextDriver(next.id);
 }
 

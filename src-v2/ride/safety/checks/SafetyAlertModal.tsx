@@ -1,12 +1,10 @@
 import { useState } from 'react';
 import { logEvent } from '@/app/analytics/log-event';
-import { isBookingAlreadyCancelledError } from '@/app/http/api-error';
 import { clearFront } from '@/app/routes/hold-front';
 import { navigate } from '@/app/routes/navigate';
 import { RideChecksType } from '@/app/session/session-enums';
 import { useAppSelector } from '@/app/store/hooks';
-import { dispatch, store } from '@/app/store/store';
-import { bookingApi } from '@/booking/endpoints/booking-endpoints';
+import { store } from '@/app/store/store';
 import { selectAppConfig } from '@/config/selectors';
 import { Button } from '@/design/button/Button';
 import { LineIcon } from '@/design/icons/LineIcon';
@@ -14,7 +12,6 @@ import { SheetFrame } from '@/design/sheet/SheetFrame';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import type { AnyTextKey } from '@/i18n/translate';
-import { tellOutcome, untilAnswered } from '@/payments/lost-answers/until-answered';
 import { SafetyActionRows } from '@/safety/parts/SafetyActionRow';
 import { SafetyCard } from '@/safety/parts/SafetyCard';
 import { safetyTexts } from '@/safety/safety-texts';
@@ -24,6 +21,7 @@ import { callSafetyTeam } from '@/safety/sos/sos-commands';
 import { sosRideOf } from '@/safety/sos/sos-ride';
 import { toolIcons } from '@/safety/tool-icons';
 import { putRideAway } from '../../journey-leg';
+import { cancelBooking } from '../../lifecycle/leaving/cancel-booking';
 import { returnHome } from '../../lifecycle/leaving/leave-ride';
 import { openRideSheet } from '../../shared/open-sheet';
 import { checkTexts as texts } from './check-texts';
@@ -126,16 +124,8 @@ async function cancelExpiredRide(bookingId: string) {
     reasonCode: 'OTP_RIDE_EXPIRED',
     reasonStage: 'OnAssign',
   } as const;
-  try {
-    await untilAnswered(() =>
-      dispatch(bookingApi.endpoints.cancelBooking.initiate({ bookingId, data }, { track: false })).unwrap(),
-    );
-  } catch (error) {
-    if (!isBookingAlreadyCancelledError(error)) {
-      tellOutcome(error, texts.ExpiredBookingNotCancelled);
-      return putRideAway(bookingId);
-    }
-  }
+  const outcome = await cancelBooking(bookingId, data, { refusedKey: texts.ExpiredBookingNotCancelled });
+  if (outcome === 'kept') return putRideAway(bookingId);
   returnHome(bookingId, 'otp_ride_expired');
 }
 

@@ -214,7 +214,10 @@ test('a rider whose expired code can’t be cancelled isn’t held by it: the ri
   await startStory('ride-zone');
   const bookingId = scenarioEngine.getState().bookingId ?? '';
   const cancels = 'POST /rideBooking/:id/cancel';
-  backend.answer(cancels, refusal(), noNetwork, refusal(400, 'BOOKING_INVALID_STATUS'));
+  backend.answer(cancels, refusal(), noNetwork, () => {
+    scenarioEngine.setState('RIDER_CANCELLED');
+    return refusal(400, 'BOOKING_INVALID_STATUS');
+  });
   turn('setDriving', false);
   turn('advanceClock', 61 * 60_000);
   await renderApp();

@@ -192,8 +192,7 @@ export async function bookLegRide(
       });
     await context.actions.selectPricingId(leg.staticInfo.legOrder, quoteId);
     // While the answer was awaited, the rider has asked for another ride. Only one of the two can be waited for.
-    if (isAnotherSearchOn(context, leg))
-      return void (await untilAnswered(() => callOffDrivers({ bookingId: null, estimateId: quoteId })));
+    if (isAnotherSearchOn(context, leg)) return void (await untilAnswered(() => callOffDrivers(quoteId)));
     await navigateToLookingForRides(context, {
       ...leg,
       staticInfo: { ...leg.staticInfo, selectedQuoteId: quoteId },
