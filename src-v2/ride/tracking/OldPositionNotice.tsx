@@ -1,10 +1,12 @@
 import { View } from 'react-native';
+import { useEachSecond } from '@/app/time/use-each-second';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { floatingShadow } from '@/design/tokens/shadows';
 import { defineTexts } from '@/i18n/define-texts';
+import { formatClockOfDay } from '@/i18n/formats/dates';
 
 const texts = defineTexts({ DriverPositionIsOld: 'Position isn’t live · last seen {0}' });
 
@@ -15,6 +17,7 @@ const BELOW_PILLS = 56;
 export function OldPositionNotice({ seenAt }: { seenAt: number }) {
   const theme = useTheme();
   const { top } = useSafeAreaInsets();
+  const seen = useEachSecond(() => formatClockOfDay(seenAt));
   return (
     <View
       testID="old-position"
@@ -27,12 +30,7 @@ export function OldPositionNotice({ seenAt }: { seenAt: number }) {
       ]}
     >
       <LineIcon name="clock" size={18} color={theme.warning} />
-      <Text
-        textKey={texts.DriverPositionIsOld}
-        args={[{ type: 'TIME', value: seenAt }]}
-        type="body-1"
-        style={{ flexShrink: 1 }}
-      />
+      <Text textKey={texts.DriverPositionIsOld} args={[seen]} type="body-1" style={{ flexShrink: 1 }} />
     </View>
   );
 }

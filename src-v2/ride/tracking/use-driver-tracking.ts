@@ -104,10 +104,10 @@ export function useDriverTracking(bookingId: string, rideId: string | undefined,
     const answeredAt = serverNow();
     const cameAt = newest.current?.update === update ? newest.current.cameAt : answeredAt;
     newest.current = { update, cameAt };
-    hear(`car ${rideId}`);
     // Who waits for the rider stands still, and has no new position to tell.
     const isStanding = selectDriveTarget(store.getState(), bookingId)?.isWaiting;
     const isOld = !isStanding && answeredAt - cameAt >= OLD_AFTER_MS.repeated;
+    if (!isOld) hear(`car ${rideId}`);
     setSeenAt(isOld ? Date.parse(update) || cameAt : 'live');
   };
   const noteSilence = () => {

@@ -29,18 +29,26 @@ test('home shows at once; a ride that this phone knows nothing of opens when the
   expect(await rider.sees('number-plate', 3000)).toBe(true);
 });
 
-test('while the backend fails, the ride screen says that the position is old', async () => {
+test('while the backend fails, the ride screen says that the position is old, and no longer how soon the car is there', async () => {
   await startStory('driver-on-the-way');
   await renderApp();
   await rider.sees('number-plate', 10_000);
   await pass(3000);
+  const seesMinutes = () => rider.sees(/^\d+ min$/);
+  expect(await seesMinutes()).toBe(true);
   backend.answer('*', refusal(502));
   await pass(10_000);
   expect(await rider.sees('old-position')).toBe(false);
   expect(await rider.sees('old-position', 15_000)).toBe(true);
+  await pass(30_000);
+  expect([await seesMinutes(), await rider.sees(/close by/), await rider.sees('number-plate')]).toEqual([
+    false,
+    false,
+    true,
+  ]);
   backend.answer('*');
   await pass(4000);
-  expect(await rider.sees('old-position')).toBe(false);
+  expect([await rider.sees('old-position'), await seesMinutes()]).toEqual([false, true]);
 });
 
 test('after a restart without a connection, the ride screen still says when the car was last seen', async () => {
@@ -50,9 +58,10 @@ test('after a restart without a connection, the ride screen still says when the 
   await pass(3000);
   backend.answer('*', noNetwork);
   unmount();
-  await pass(10 * 60_000);
+  await pass(14 * 3_600_000);
   await renderApp();
   expect(await rider.sees('old-position', 15_000)).toBe(true);
+  expect(await rider.sees(/last seen \d+ \w+, \d/)).toBe(true);
 });
 
 test('while the driver’s phone is silent, the ride screen says when it was last heard of', async () => {

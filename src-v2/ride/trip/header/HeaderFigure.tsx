@@ -1,4 +1,5 @@
 import { View } from 'react-native';
+import { useIsNews } from '@/app/http/heard';
 import { useAppSelector } from '@/app/store/hooks';
 import {
   selectDestinationETAWithId,
@@ -23,9 +24,13 @@ interface HeaderFigureProps {
   etaMinutesForHeaderText?: number;
 }
 
-/** How soon the car is there, and how much road that is. It alone is drawn anew while the car drives. */
+/**
+ * How soon the car is there, and how much road that is; nothing once the car's position is old. It alone is drawn anew while
+ * the car drives.
+ */
 export function HeaderFigure({ rideId, stage, etaMinutesForHeaderText }: HeaderFigureProps) {
   const { showDestinationEta } = useAppSelector(selectAppConfig).uiConfig.rideConfirmedVariants;
+  const isLive = useIsNews(`car ${rideId}`);
   const { modern, pill } = stageTable[stage];
   const isDriving = modern === 'enroute' || modern === 'approaching';
   const destinationEta = useAppSelector(state => selectDestinationETAWithId(state, rideId));
@@ -41,7 +46,7 @@ export function HeaderFigure({ rideId, stage, etaMinutesForHeaderText }: HeaderF
       ? stopEta
       : (etaMinutesForHeaderText ?? deriveDisplayDestinationEta(showDestinationEta, stage, destinationEta));
   const distance = useTextFrom(() => (metres ? formatDistance(metres) : undefined));
-  if (!isDriving || (minutes === undefined && !distance)) return null;
+  if (!isLive || !isDriving || (minutes === undefined && !distance)) return null;
 
   return (
     <View style={tailwind.style('items-end')}>

@@ -1,4 +1,5 @@
 import { useEffect } from 'react';
+import { useIsNews } from '@/app/http/heard';
 import { selectOperatingCity } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import { dispatch } from '@/app/store/store';
@@ -29,12 +30,13 @@ export function useDriverHighlight(bookingId: string) {
       (selectPickupDistanceWithid(state, rideId) ?? Number.POSITIVE_INFINITY) <=
       (config.nearbyThresholdMeters ?? -1),
   );
+  const isLive = useIsNews(`car ${rideId}`);
   const assignedTier = ride?.assignedServiceTierName;
   const facts = {
     profile: profile.currentData?.response,
     isFavourite: !!favourites.data?.some(({ driverPhone }) => driverPhone === ride?.driverNumber),
     isUpgrade: !!assignedTier && assignedTier !== booking?.serviceTierName,
-    isNearby: isNear && !!ride && !isDriverAtPickupByArrival(ride),
+    isNearby: isLive && isNear && !!ride && !isDriverAtPickupByArrival(ride),
   };
   const conditions = conditionsOf(facts, config);
 
