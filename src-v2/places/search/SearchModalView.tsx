@@ -15,6 +15,7 @@ import type { SearchSlot } from './inputs/use-search-inputs';
 import { LocationList } from './results/LocationList';
 import { SavedPlaceChips } from './results/SavedPlaceChips';
 import { SearchContinueButton } from './SearchContinueButton';
+import { StartWanted } from './start/StartWanted';
 
 type SearchAction =
   | { type: 'back' | 'retry' }
@@ -76,20 +77,24 @@ export function SearchModalView(props: SearchModalViewProps) {
           <Text textKey={notice} type="body-1" tone="danger" style={theme.style('flex-1')} />
         </View>
       )}
+      {slot === 'source' && !source && !text && !notice && <StartWanted />}
       <props.TripNotes />
       <View style={theme.style('h-3')} />
       {!text && <SavedPlaceChips current={current} resolving={resolving} onChoose={choose} />}
       <View style={theme.style('flex-1 pt-2')}>
-        <LocationList
-          places={places}
-          status={status}
-          link={link}
-          suggestsLink={promotion.suggestOnNotFound}
-          searchTerm={text?.trim() ?? ''}
-          resolving={resolving}
-          onChoose={choose}
-          onRetry={() => onAction({ type: 'retry' })}
-        />
+        {/* Without any places, the list asks where to. */}
+        {(slot !== 'source' || !!text || places.length > 0) && (
+          <LocationList
+            places={places}
+            status={status}
+            link={link}
+            suggestsLink={promotion.suggestOnNotFound}
+            searchTerm={text?.trim() ?? ''}
+            resolving={resolving}
+            onChoose={choose}
+            onRetry={() => onAction({ type: 'retry' })}
+          />
+        )}
       </View>
       {/* An input that was emptied hides its place, so there is no going on with it. */}
       <SearchContinueButton isTyping={text !== undefined} />

@@ -3,6 +3,7 @@ import { TextInput, View } from 'react-native';
 import type { LocationObject } from '@/app/session/places';
 import { useTheme } from '@/design/theme/theme';
 import { type AnyTextKey, useGlimraTranslation } from '@/i18n/translate';
+import { takeOverSearch } from '../steps/ask-for-pickup';
 
 interface StopInputProps {
   place: LocationObject | null;
@@ -65,6 +66,7 @@ export function StopInput({
   return (
     <View
       onStartShouldSetResponderCapture={() => {
+        takeOverSearch();
         if (isPassed) onOpen();
         return false;
       }}

@@ -3,6 +3,8 @@ import type { LocationObject } from '@/app/session/places';
 import { BottomSheetStage, type SearchType } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
+import { openSlotOf } from '../inputs/use-search-inputs';
+import { leavePickupOnceFound } from '../steps/ask-for-pickup';
 import { openConfirmPickup } from '../steps/next-stage';
 import { hasOnlyDropGates } from '../steps/stage-after-search';
 import { markNewSearch } from './newest-search';
@@ -24,6 +26,7 @@ export function startSearch({ stage = BottomSheetStage.Search, source, originTab
   markNewSearch();
   searchOrigin.tab = originTab;
   dispatch(sessionActions.searchStarted({ stage, src: source, ...wanted }));
+  if (stage === BottomSheetStage.Search && openSlotOf(store.getState()) === 'source') leavePickupOnceFound();
 }
 
 /** Begins a search for a ride to a place that was chosen elsewhere, and goes on to the pickup. */

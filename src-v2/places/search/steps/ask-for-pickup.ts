@@ -1,5 +1,6 @@
 import { gotoStage } from '@/app/session/goto-stage';
 import { BottomSheetStage } from '@/app/session/session-enums';
+import type { SessionState } from '@/app/session/session-state';
 import { store } from '@/app/store/store';
 import { openSlot, openSlotOf } from '../inputs/use-search-inputs';
 import { isPickupOfRider } from './pickup-of-rider';
@@ -11,18 +12,9 @@ export function takeOverSearch() {
   lastAsked = undefined;
 }
 
-/**
- * Opens the search at its pickup. When the phone finds the rider after all, `goOn` is called, unless the rider has done
- * something meanwhile. The search has to stop going on as soon as `isWanted` says no.
- */
-export function askForPickup(goOn: (isWanted: () => boolean) => unknown) {
-  openSlot('source');
-  const { searchedSource, searchedStops, bottomSheetStage } = store.getState().session;
-  if (bottomSheetStage !== BottomSheetStage.Search) {
-    gotoStage(BottomSheetStage.Search, 'place_missing');
-  }
-  if (searchedSource) return;
-
+/** Calls `goOn` once the rider is found, unless they have done something at the pickup meanwhile. */
+function whenFound(isFound: (session: SessionState) => boolean, goOn: (isWanted: () => boolean) => unknown) {
+  const { searchedStops } = store.getState().session;
   const asked = {};
   lastAsked = asked;
   const isWanted = () => {
@@ -33,9 +25,29 @@ export function askForPickup(goOn: (isWanted: () => boolean) => unknown) {
   };
   const stopListening = store.subscribe(() => {
     const { session } = store.getState();
-    if (isWanted() && !session.searchedSource) return;
+    if (isWanted() && !session.searchedSource && !isFound(session)) return;
     stopListening();
     // All that is known of the rider's place is stored before the search goes on.
-    if (isWanted() && isPickupOfRider(session)) queueMicrotask(() => goOn(isWanted));
+    if (isWanted() && isFound(session)) queueMicrotask(() => goOn(isWanted));
   });
 }
+
+/**
+ * Opens the search at its pickup. When the phone finds the rider after all, `goOn` is called, unless the rider has done
+ * something meanwhile. The search has to stop going on as soon as `isWanted` says no.
+ */
+export function askForPickup(goOn: (isWanted: () => boolean) => unknown) {
+  openSlot('source');
+  const { searchedSource, bottomSheetStage } = store.getState().session;
+  if (bottomSheetStage !== BottomSheetStage.Search) {
+    gotoStage(BottomSheetStage.Search, 'place_missing');
+  }
+  if (!searchedSource) whenFound(isPickupOfRider, goOn);
+}
+
+/** A search that has begun at its pickup, since nobody knew where the rider was, goes on to its destination once they are found. */
+export const leavePickupOnceFound = () =>
+  whenFound(
+    ({ currentLocationCoords }) => !!currentLocationCoords?.coords,
+    isWanted => isWanted() && openSlot(0),
+  );

@@ -8,6 +8,7 @@ import { useTheme } from '@/design/theme/theme';
 import { LocationSearchOptions } from '@/places/predictions/use-location-predictions';
 import { FloatingMapButton } from '@/places/search/FloatingMapButton';
 import { LocationList } from '@/places/search/results/LocationList';
+import { StartWanted } from '@/places/search/start/StartWanted';
 import { shuttleTexts as texts } from '../shuttle-texts';
 import { ShuttleSearchFields } from './ShuttleSearchFields';
 import { useShuttleDestinationSearch } from './use-shuttle-destination-search';
@@ -34,6 +35,7 @@ export function ShuttleDestinationSearch(props: ScreenProps<'shuttleDestinationS
           <Text textKey={notice} type="body-1" tone="danger" style={theme.style('flex-1')} />
         </View>
       )}
+      {activeField === 'source' && !booking.source && !query && !notice && <StartWanted />}
       {shuttleStops.unavailable ? (
         <StateView
           testID="shuttle-stops-missing"

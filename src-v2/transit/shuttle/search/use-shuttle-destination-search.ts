@@ -131,7 +131,8 @@ export function useShuttleDestinationSearch({ editField }: ScreenProps<'shuttleD
       const outcome = commitShuttleSelection(activeField, { ...place, nearest: undefined }, mapStops);
       if (outcome === 'invalid') {
         setNotice(texts.ShuttleStartFirst);
-        dispatch(actions.setShuttleActiveField('source'));
+        // Without any start its field is open by itself, until the rider is found.
+        dispatch(actions.setShuttleActiveField(getShuttleBookingState().source && 'source'));
       } else if (getShuttleBookingState().destination) navigate('shuttleTripSelection');
     } catch {
       if (awaited.current !== listed) return;
@@ -144,7 +145,7 @@ export function useShuttleDestinationSearch({ editField }: ScreenProps<'shuttleD
     booking,
     activeField,
     query,
-    notice,
+    notice: notice === texts.ShuttleStartFirst && booking.source?.lat !== undefined ? undefined : notice,
     resolving,
     shuttleStops,
     handleCardPress,

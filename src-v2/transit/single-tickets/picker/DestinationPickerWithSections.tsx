@@ -32,6 +32,8 @@ export interface StationPickerProps {
   /** Where the selected station was chosen, since several sections may list it. */
   selectedSectionKey?: string;
   end?: 'source' | 'destination';
+  /** The rider looks for a stop by its name. */
+  onType?(): void;
   onSelectStation(station: TransportStation, section: StationSection): void;
   /** Adds a row above each pair of sections that switches between the two directions of their line. */
   direction?: { isEnabled: boolean; routeStartStation?: string; onToggle(): void };
@@ -44,6 +46,7 @@ export function DestinationPickerWithSections({
   selectedStation,
   selectedSectionKey,
   end = 'destination',
+  onType,
   onSelectStation,
   direction,
 }: StationPickerProps) {
@@ -119,7 +122,15 @@ export function DestinationPickerWithSections({
 
   return (
     <View style={theme.style('flex-1 gap-2')}>
-      <DestinationSearchField value={query} onChangeText={setQuery} resultsCount={count} focusTrigger={end} />
+      <DestinationSearchField
+        value={query}
+        onChangeText={typed => {
+          setQuery(typed);
+          onType?.();
+        }}
+        resultsCount={count}
+        focusTrigger={end}
+      />
       <FlatList
         ref={list}
         testID="station-list"
@@ -151,7 +162,7 @@ export function DestinationPickerWithSections({
   );
 }
 
-interface GenericStopsPickerProps extends Pick<StationPickerProps, 'end'> {
+interface GenericStopsPickerProps extends Pick<StationPickerProps, 'end' | 'onType'> {
   /** In the order of travel. */
   stops: readonly TransportStation[];
   initialSelectedItem?: TransportStation;

@@ -9,6 +9,7 @@ import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import type { DefinedTextKey } from '@/i18n/define-texts';
 import { useTranslate } from '@/i18n/translate';
+import { StartWanted } from '@/places/search/start/StartWanted';
 import { useKeyboardState } from '@/platform/keyboard/keyboard-controller';
 import type { StationSection } from '../../bus-boarding/station-sections';
 import { readable } from '../../live/engine/legs/leg-descriptions';
@@ -168,10 +169,13 @@ export function StopPair({
           )}
         </View>
       )}
+      {active === 'SOURCE' && !source && <StartWanted />}
       {active === 'SOURCE' && (
         <GenericStopsPicker
           key="source"
           end="source"
+          // The stop nearest to the rider may be found meanwhile, and mustn't take the list away.
+          onType={() => onOpen('SOURCE')}
           stops={lists.sourceStops}
           initialSelectedItem={source}
           onSelectStop={stop => {

@@ -5,9 +5,12 @@ import { events } from '@/app/analytics/telemetry/boot/boot-events';
 import { goBack, popTo } from '@/app/routes/navigate';
 import type { ScreenProps } from '@/app/routes/screen-params';
 import { forgetSearch } from '@/app/session/booking-flow-actions';
+import { selectCurrentLocationCoords } from '@/app/session/session-selectors';
 import { sessionActions } from '@/app/session/session-slice';
+import { useAppSelector } from '@/app/store/hooks';
 import { dispatch, store } from '@/app/store/store';
 import { showToast } from '@/design/toast/show-toast';
+import { fromLatLng } from '@/maps/geometry/spherical-geometry';
 import { getCachedRecentBookings } from '../../../booking/recents/recent-bookings';
 import { selectBoardingView, useBoardingView } from '../../../bus-boarding/code/boarding-view';
 import { busOtpActions } from '../../../bus-boarding/code/bus-otp-slice';
@@ -38,6 +41,14 @@ export function usePickStops({ otp, routeCode }: ScreenProps<'busOTPViaTicketBoo
   const { routes, currentRouteIndex, detectedRoute, sourceStation, destinationStopsList } = view;
   const reverseRoute = routeCode ? getRouteByCode(chosenRouteCode)?.reverseRoute : undefined;
   const [selectedSectionKey, setSelectedSectionKey] = useState<string>();
+
+  const position = useAppSelector(selectCurrentLocationCoords);
+  const [positionAtStart] = useState(position);
+  useEffect(() => {
+    // Indoors, the phone finds the rider only after the look-up of the bus has given up. A boarding stop that is set stays.
+    if (position?.coords && position !== positionAtStart && !sourceStation)
+      dispatch(busOtpActions.setRiderPosition({ otp, payload: fromLatLng(position.coords) }));
+  }, [position, positionAtStart, sourceStation, otp]);
 
   useEffect(() => events.start(SCREEN_TIME, Date.now()), []);
   useEffect(() => () => void dispatch(busOtpActions.forgetRide(otp)), [otp]);
