@@ -9,7 +9,7 @@ import { ordersOf } from '@/payments/orders/orders-slice';
 import { selectEarlierAlarms } from '@/safety/sos/reports-slice';
 import { selectSos } from '@/safety/sos/sos-slice';
 import { selectLiveJourney } from '@/transit/journey/live-journey-slice';
-import { isBehind } from '@/transit/live/journey-end';
+import { whatFollows } from '@/transit/live/journey-end';
 import { getCachedPurchasedPasses } from '@/transit/passes/pass-cache';
 import { getCachedJourneyInfoFromMMKV } from '@/transit/tickets/offline-tickets';
 import { isTokenValid } from './mock-backend/account/mock-tokens';
@@ -151,7 +151,9 @@ const runningJourneys = (state: AppState) =>
     .all()
     .filter(
       ({ id, status }) =>
-        status === 'INPROGRESS' && selectLiveJourney(state, id).stage !== 'left' && !isBehind(state, id),
+        status === 'INPROGRESS' &&
+        selectLiveJourney(state, id).stage !== 'left' &&
+        !whatFollows(state, id).givesWay,
     );
 
 function journeyFaults(state: AppState) {

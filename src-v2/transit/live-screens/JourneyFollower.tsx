@@ -34,7 +34,7 @@ import {
 } from '../live/engine/tracking/use-journey-refresh';
 import { useRiderLocation } from '../live/engine/tracking/use-rider-location';
 import { journeyLeft } from '../live/followed-journey';
-import { hasRunOut, isDriverComing, isDue, isPastEnd } from '../live/journey-end';
+import { isDriverComing, phaseOf, whatFollows } from '../live/journey-end';
 import { fetchTickets } from '../tickets/use-ticket-data';
 import { PopupDismissalTracker, rideCompletePopupId } from './popups/popup-dismissal-tracker';
 
@@ -94,15 +94,15 @@ function isJourneyInFront(journeyId: string) {
   return !!fieldsOf(route.params).showsJourney || selectRidesUnderWay(state).length === 0;
 }
 
-/** Ends a journey at the backend, which would otherwise name it again after each start. False while its driver comes. */
+const isOver = (journeyId: string) => phaseOf(store.getState(), journeyId) === 'over';
+
+/** Ends a journey at the backend, which would otherwise name it again after each start. */
 async function endAtBackend(journeyId: string) {
-  // The rider may have set out, bought another ticket, or sent the driver away since the journey was stored.
+  // The rider may have set out, or bought another ticket, since the journey was stored.
   await refreshStoredJourney(journeyId);
-  if (!hasRunOut(store.getState(), journeyId)) return !isDriverComing(store.getState(), journeyId);
-  if (!isUnderWay(store.getState(), journeyId)) return true;
+  if (!isOver(journeyId) || !isUnderWay(store.getState(), journeyId)) return;
   await journeyActionsFor(journeyId).completeJourney();
   await refreshStoredJourney(journeyId);
-  return true;
 }
 
 /** Whether the phone has seen the rider board. A ticket may also run out unused. */
@@ -111,30 +111,40 @@ const hasBoarded = (state: AppState, journeyId: string) =>
 
 /**
  * Asks what has become of a rider who should have arrived, and didn't look at the journey on the way: the gates tell the
- * backend alone.
+ * backend alone. While a driver comes, the journey waits for them, and is asked about until they are gone.
  */
 function useNewsOfArrival(journeyId: string) {
+  const refresh = () =>
+    void quietly('The journey was not loaded again:', () => refreshStoredJourney(journeyId));
+  const ask = useEffectEvent(refresh);
   const isAsked = useOverTime(
     state =>
       selectAppState(state) === 'active' &&
       selectLiveJourney(state, journeyId).stage !== 'begun' &&
-      isDue(state, journeyId),
+      whatFollows(state, journeyId).isAsked,
   );
   useEffect(() => {
-    if (isAsked) void quietly('The journey was not loaded again:', () => refreshStoredJourney(journeyId));
-  }, [isAsked, journeyId]);
+    if (isAsked) ask();
+  }, [isAsked]);
+  const isDriverAwaited = useOverTime(
+    state => phaseOf(state, journeyId) === 'past' && isDriverComing(state, journeyId),
+  );
+  useRetryWhile(isDriverAwaited, refresh);
 }
 
 /** Ends a journey that the rider has put away with their phone, as everybody does. Asks the backend until it answers. */
 function EndByItself({ journeyId }: { journeyId: string }) {
   useNewsOfArrival(journeyId);
-  const isOld = useOverTime(state => isPastEnd(state, journeyId));
-  const [isOpen, setIsOpen] = useState(false);
+  const isDone = useOverTime(state => phaseOf(state, journeyId) === 'over');
+  const [isUnanswered, setIsUnanswered] = useState(false);
   const end = async () => {
     const isInFront = isJourneyInFront(journeyId);
-    const isSettled = await endAtBackend(journeyId).catch(error => !mayGetThroughLater(error));
-    setIsOpen(!isSettled);
-    if (!isSettled || !hasRunOut(store.getState(), journeyId)) return;
+    const isAnswered = await endAtBackend(journeyId).then(
+      () => true,
+      error => !mayGetThroughLater(error),
+    );
+    setIsUnanswered(!isAnswered);
+    if (!isAnswered || !isOver(journeyId)) return;
     journeyLeft(journeyId, 'ranOut');
     // Its tickets count as used.
     void fetchTickets();
@@ -142,8 +152,8 @@ function EndByItself({ journeyId }: { journeyId: string }) {
       leadFromJourney(journeyId, hasBoarded(store.getState(), journeyId));
   };
   const begin = useEffectEvent(() => void end());
-  useEffect(() => (isOld ? begin() : undefined), [isOld]);
-  useRetryWhile(isOld && isOpen, () => void end());
+  useEffect(() => (isDone ? begin() : undefined), [isDone]);
+  useRetryWhile(isDone && isUnanswered, () => void end());
   return null;
 }
 
@@ -156,10 +166,13 @@ const selectUnended = (state: AppState) =>
 /** Follows the rider's journey above all screens, so that it is tracked and reported once whichever of them is open. */
 export function JourneyFollower() {
   const journeyId = useAppSelector(selectLiveJourneyId);
-  const isTracked = useAppSelector(
+  const isTracked = useOverTime(
     state =>
+      !!journeyId &&
       selectAppConfig(state).flowConfig.enableLiveTracking &&
-      selectLiveJourney(state, journeyId).stage === 'begun',
+      selectLiveJourney(state, journeyId).stage === 'begun' &&
+      // Whoever takes out their phone the next day is on no leg of it.
+      phaseOf(state, journeyId) !== 'over',
   );
   const isOver = useAppSelector(state => selectIsJourneyOver(state, journeyId));
   const unended = useAppSelector(selectUnended);

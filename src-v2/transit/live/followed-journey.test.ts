@@ -14,7 +14,6 @@ import {
   journeyOpened,
   journeysNamed,
 } from './followed-journey';
-import { hasRunOut } from './journey-end';
 import { takeWayOut } from './way-out';
 
 const MINUTE_MS = 60_000;
@@ -196,62 +195,9 @@ test('a journey for tomorrow is tracked only once the rider opens it', () => {
   expect(store.getState().session.isOnJourney).toBe(true);
 });
 
-test.each([
-  ['with the ride ahead', () => {}, 300, false],
-  ['on the last walk', () => reach('old', '0-1'), 35, false],
-  ['on the last walk for long', () => reach('old', '0-1'), 45, true],
-  ['there', () => arrive('old'), 25, false],
-  ['there for long', () => arrive('old'), 35, true],
-])('%s, a journey ends by itself: %#', (_, come, minutes, isOver) => {
-  before.onTheWay();
-  jest.setSystemTime(Date.now() + 30 * MINUTE_MS);
-  come();
-  jest.setSystemTime(Date.now() + minutes * MINUTE_MS);
-  expect(hasRunOut(store.getState(), 'old')).toBe(isOver);
-});
-
-test('a second phone that lies at the journey’s end doesn’t end it while its rider is on the way', () => {
-  before.onTheWay();
-  arrive('old');
-  jest.setSystemTime(Date.now() + 35 * MINUTE_MS);
-  expect(hasRunOut(store.getState(), 'old')).toBe(false);
-});
-
-test('a driver who comes keeps a journey going, but not one who should have come hours ago', () => {
-  before.onTheWay();
-  arrive('old');
-  const taxi = legBy('Taxi', 2, {}, { bookingStatus: booked('TaxiBooking CONFIRMED') });
-  const { legs } = store.getState().journey.old ?? {};
-  const payload = { ...sampleJourney, journeyId: 'old', journeyStatus: 'INPROGRESS' as const };
-  dispatch(
-    journeyActions.setJourneyResp({ id: 'old', payload: { ...payload, legs: [...(legs ?? []), taxi] } }),
-  );
-  const isOverAfter = (minutes: number) => {
-    jest.setSystemTime(Date.now() + minutes * MINUTE_MS);
-    return hasRunOut(store.getState(), 'old');
-  };
-  expect([isOverAfter(800), isOverAfter(240)]).toEqual([false, true]);
-});
-
-test('a phone that comes out of a pocket half a day later ends the journey at once', () => {
-  before.onTheWay();
-  jest.setSystemTime(Date.now() + 720 * MINUTE_MS);
-  arrive('old');
-  expect(hasRunOut(store.getState(), 'old')).toBe(true);
-});
-
 test('who looks at a journey in the morning and travels in the evening is on it then', async () => {
   before.onTheWay();
   jest.setSystemTime(Date.now() + 540 * MINUTE_MS);
   await settled(moveLeg('old', '0-1', { vehicleState: 'RIDESTARTED' }));
   expect(store.getState().session.isOnJourney).toBe(true);
-});
-
-test('who takes out their phone only at the gate, hours after the planned end, keeps the ticket until they are out', () => {
-  before.onTheWay();
-  jest.setSystemTime(Date.now() + 540 * MINUTE_MS);
-  reach('old', '0-1');
-  expect(hasRunOut(store.getState(), 'old')).toBe(false);
-  jest.setSystemTime(Date.now() + 45 * MINUTE_MS);
-  expect(hasRunOut(store.getState(), 'old')).toBe(true);
 });

@@ -5,7 +5,7 @@ import { serverNow } from '@/app/time/each-second';
 import { selectJourneysUnderWay, selectJourneyWithId } from '../journey/journey-selectors';
 import { liveJourneyActions, selectLiveJourney } from '../journey/live-journey-slice';
 import { saveLocationHistory } from './engine/tracking/location-history';
-import { hasBegun, isBehind, isLongOver, startOf } from './journey-end';
+import { hasBegun, startOf, whatFollows } from './journey-end';
 
 // Which journey is followed is decided here alone. Whoever learns something about a journey says what has happened:
 //
@@ -17,11 +17,13 @@ import { hasBegun, isBehind, isLongOver, startOf } from './journey-end';
 // bought instead of it   –                  the new one              the new one          the new one
 // over, or left          –                  the newest under way that neither was left nor lies behind the rider
 //
+// Whether a journey lies behind the rider stands in `journey-end.ts`.
 // Another way to the same place counts as bought instead of it until the rider has boarded: see `way-out.ts`.
 
 const SOON_MS = 3_600_000;
 
 const stageOf = (state: AppState, journeyId: string) => selectLiveJourney(state, journeyId).stage;
+const isBehind = (state: AppState, journeyId: string) => whatFollows(state, journeyId).givesWay;
 const setStage = (id: string, payload: ReturnType<typeof stageOf>) =>
   dispatch(liveJourneyActions.setStage({ id, payload }));
 
@@ -109,6 +111,6 @@ export function journeyReplaced(journeyId: string, byId: string) {
 store.subscribe(() => {
   const state = store.getState();
   const journeyId = selectLiveJourneyId(state);
-  const isOnJourney = !!journeyId && hasBegun(state, journeyId) && !isLongOver(state, journeyId);
+  const isOnJourney = !!journeyId && hasBegun(state, journeyId) && whatFollows(state, journeyId).leadsThere;
   if (state.session.isOnJourney !== isOnJourney) dispatch(sessionActions.setIsOnJourney(isOnJourney));
 });

@@ -13,24 +13,32 @@ import { ticketEndOf } from '../tickets/ticket-status';
 import { mapLegToVehicleState } from '../tickets/vehicle-state-of-leg';
 import { statesOf } from './engine/legs/build-live-legs';
 
+/**
+ * How near a journey is to its end, and what follows from that: whether home and the app's start lead to it, whether another
+ * journey takes its place, and whether the backend is asked how it has ended. One that is over ends by itself, since nobody
+ * takes their phone out again to say that they have arrived.
+ */
+const phases = {
+  /** The rider may be on it, or has yet to set out. */
+  on: { leadsThere: true, givesWay: false, isAsked: false },
+  /** They should have arrived by now. */
+  due: { leadsThere: true, givesWay: false, isAsked: true },
+  /** They have travelled all of it. */
+  arrived: { leadsThere: true, givesWay: true, isAsked: true },
+  /** They should have arrived hours ago, but a ticket may still be good, or a driver comes. */
+  past: { leadsThere: false, givesWay: true, isAsked: true },
+  /** They can't be on it any more. */
+  over: { leadsThere: false, givesWay: true, isAsked: false },
+};
+export type JourneyPhase = keyof typeof phases;
+
 const MINUTE_MS = 60_000;
-const HOUR_MS = 60 * MINUTE_MS;
 /** The time to leave the station and to look back at the journey. */
 const AFTER_ARRIVAL_MS = 30 * MINUTE_MS;
 /** By then nobody is on the way any more who should have been there. */
-const LATE_MS = 3 * HOUR_MS;
+const LATE_MS = 180 * MINUTE_MS;
 
 export const startOf = ({ startTime, createdAt }: JourneyRecord) => Date.parse(startTime ?? createdAt);
-
-/** Half an hour after the planned arrival. */
-const dueEndOf = (journey: JourneyRecord) =>
-  startOf(journey) + (journey.estimatedDuration ?? 0) * 1000 + AFTER_ARRIVAL_MS;
-
-/** Whether the rider should have arrived by now. */
-export function isDue(state: AppState, journeyId: string) {
-  const journey = selectJourneyWithId(state, journeyId);
-  return !!journey?.journeyId && serverNow() > dueEndOf(journey);
-}
 
 const isUnderWay = (state: AppState, journeyId: string) =>
   journeyStageOf(selectJourneyStatus(state, journeyId)) === 'underWay';
@@ -62,22 +70,10 @@ function legsOf(state: AppState, journeyId: string) {
   const { progress } = selectLiveJourney(state, journeyId);
   return selectJourneyLegs(state, journeyId).map(leg => {
     const known = progress[createLegOrder(leg)];
-    const { boardedAt, endedAt } = known ?? {};
-    return { leg, boardedAt, endedAt, vehicleState: vehicleStateOf(leg, known) };
+    return { ...known, leg, vehicleState: vehicleStateOf(leg, known) };
   });
 }
-
-/** Whether only the gates have seen the rider travel: they took the metro, and out of it again, with the phone put away. */
-function isThroughGates(legs: ReturnType<typeof legsOf>) {
-  const rides = legs.filter(({ leg }) => leg.travelMode !== 'Walk');
-  return (
-    rides.length > 0 &&
-    rides.every(
-      ({ leg, boardedAt }) =>
-        leg.travelMode === 'Metro' && !boardedAt && isBookingStatusCompleted(leg.bookingStatus),
-    )
-  );
-}
+type FollowedLeg = ReturnType<typeof legsOf>[number];
 
 /** Whether the only ride of a journey is over, and at most a walk is left. */
 export const isRidden = (state: AppState, journeyId: string, { order }: LegInfo) =>
@@ -85,62 +81,91 @@ export const isRidden = (state: AppState, journeyId: string, { order }: LegInfo)
     ({ leg, vehicleState }) => leg.order !== order || vehicleState === 'RIDEREACHEDDESTINATION',
   );
 
-/** The latest that a rider arrives. Who looks at a journey in the morning may still board for it in the evening. */
-function latestEndOf(state: AppState, journey: JourneyRecord) {
-  const { begunAt = 0, progress } = selectLiveJourney(state, journey.journeyId);
-  const boardings = Object.values(progress).map(leg => leg?.boardedAt ?? 0);
-  const setOutAt = Math.max(startOf(journey), begunAt, ...boardings);
-  return setOutAt + (journey.estimatedDuration ?? 0) * 1000 + LATE_MS;
+const isWalked = ({ leg, vehicleState }: FollowedLeg) =>
+  leg.travelMode === 'Walk' || vehicleState === 'RIDESKIPPED';
+const isAtEnd = ({ vehicleState }: FollowedLeg) => !!vehicleState && AT_END.includes(vehicleState);
+
+/** What is known of a journey. */
+interface Evidence {
+  /** Without the boardings that don't count. */
+  legs: FollowedLeg[];
+  travelMs: number;
+  /** When the rider should arrive. */
+  plannedEnd: number;
+  /** When they first looked at it on the way. */
+  lookedAt: number;
+  /** Even with great delay they are there by then. */
+  latestEnd: number;
+  /** The backend has them on the way. */
+  isBegunThere: boolean;
 }
 
-/** When nobody can be on that journey any more. Not known as long as it hasn't loaded. */
-function endOf(state: AppState, journeyId: string) {
-  const journey = selectJourneyWithId(state, journeyId);
-  if (!journey?.journeyId) return Infinity;
-  const legs = legsOf(state, journeyId);
-  if (isThroughGates(legs)) return dueEndOf(journey);
-  const latest = latestEndOf(state, journey);
-  const left = legs.filter(({ vehicleState }) => !vehicleState || !AT_END.includes(vehicleState));
-  if (left.every(({ leg, vehicleState }) => leg.travelMode === 'Walk' || vehicleState === 'RIDESKIPPED')) {
-    const walkSeconds = left.reduce((sum, { leg }) => sum + (leg.estimatedDuration ?? 0), 0);
-    const seenAt = Math.max(...legs.map(({ endedAt = -Infinity }) => endedAt)) + walkSeconds * 1000;
-    // Nobody is that much faster. A second phone that lies at the journey's end takes its rider to be there from the start.
-    const { begunAt = 0 } = selectLiveJourney(state, journeyId);
-    const arrivedAt = Math.max(seenAt, begunAt + (journey.estimatedDuration ?? 0) * 1000);
-    // A phone that comes out of a pocket takes the rider to have arrived just now. With a good
-    // ticket that may be true: they take it out to get through the gate.
-    const throughGateBy = legs.map(({ leg, endedAt = 0 }) =>
-      Math.min(endedAt + AFTER_ARRIVAL_MS, ticketEndOf(leg) ?? 0),
-    );
-    if (!Number.isFinite(seenAt)) return latest;
-    const atLatest = Math.max(latest, ...throughGateBy);
-    // Who is still in the station needs the ticket to get out.
-    const isInStation = legs.some(({ vehicleState }) => vehicleState === 'ARRIVEDATSTATIONPLATFORM');
-    return isInStation ? atLatest : Math.min(arrivedAt + AFTER_ARRIVAL_MS, atLatest);
-  }
-  // The phone may have been off all the way.
-  const ticketEnds = legs.flatMap(({ leg }) => ticketEndOf(leg) ?? []);
-  return ticketEnds.length > 0 ? Math.max(...ticketEnds) + LATE_MS : latest;
-}
-
-export const isPastEnd = (state: AppState, journeyId: string) => serverNow() > endOf(state, journeyId);
+/** Until when a ticket that wasn't used up is good. */
+const goodUntil = ({ leg }: FollowedLeg) =>
+  isBookingStatusCompleted(leg.bookingStatus) ? 0 : (ticketEndOf(leg) ?? 0);
 
 /**
- * Whether the journey is over although nobody has said so: it ends by itself. A driver who
- * comes keeps it going, but not for ever: the backend may not have heard of the end of a search.
+ * A phone that comes out of a pocket hours later takes its rider to set out just then. So a look or a boarding counts only
+ * until they should have been there long ago, or while the ticket for it is good: some look at a journey in the morning, and
+ * travel in the evening. A walk has no ticket and begins wherever somebody walks: it never counts as setting out.
  */
-export const hasRunOut = (state: AppState, journeyId: string) =>
-  isPastEnd(state, journeyId) &&
-  (!isDriverComing(state, journeyId) || serverNow() > endOf(state, journeyId) + LATE_MS);
-
-/** Whether the rider should have arrived long ago. Nothing leads back to such a journey by itself. */
-export function isLongOver(state: AppState, journeyId: string) {
-  const journey = selectJourneyWithId(state, journeyId);
-  return !!journey?.journeyId && serverNow() > latestEndOf(state, journey);
+function evidenceOf(state: AppState, journeyId: string, journey: JourneyRecord): Evidence {
+  const { begunAt = 0 } = selectLiveJourney(state, journeyId);
+  const travelMs = (journey.estimatedDuration ?? 0) * 1000;
+  const plannedEnd = startOf(journey) + travelMs;
+  const counts = (at: number, ticketEnd = 0) => at <= Math.max(plannedEnd + LATE_MS, ticketEnd);
+  const legs = legsOf(state, journeyId).map(each => {
+    const { leg, boardedAt = 0 } = each;
+    const isBoarding = leg.travelMode !== 'Walk' && counts(boardedAt, ticketEndOf(leg));
+    return { ...each, boardedAt: isBoarding ? boardedAt : 0 };
+  });
+  const lookedAt = counts(begunAt, Math.max(...legs.map(goodUntil))) ? begunAt : 0;
+  const setOutAt = Math.max(startOf(journey), lookedAt, ...legs.map(({ boardedAt }) => boardedAt));
+  const latestEnd = setOutAt + travelMs + LATE_MS;
+  return { legs, travelMs, plannedEnd, lookedAt, latestEnd, isBegunThere: isUnderWay(state, journeyId) };
 }
 
-/** Whether the rider has arrived, or should have long ago. The journey may still be shown, but gives way to any other. */
-export const isBehind = (state: AppState, journeyId: string) =>
-  !!selectJourneyWithId(state, journeyId)?.journeyId &&
-  (legsOf(state, journeyId).every(({ vehicleState }) => vehicleState === 'RIDEREACHEDDESTINATION') ||
-    isLongOver(state, journeyId));
+/** Tells when a journey is over of which only the gates know: by metro, with the phone put away. */
+function byGates({ legs, plannedEnd }: Evidence) {
+  const rides = legs.filter(({ leg }) => leg.travelMode !== 'Walk');
+  const isThrough = ({ leg, boardedAt }: FollowedLeg) =>
+    leg.travelMode === 'Metro' && !boardedAt && isBookingStatusCompleted(leg.bookingStatus);
+  return rides.length > 0 && rides.every(isThrough) ? plannedEnd + AFTER_ARRIVAL_MS : undefined;
+}
+
+/** Tells it once the phone has seen the last ride arrive, unless it came out of a pocket only long after. */
+function byFootsteps({ legs, travelMs, lookedAt, latestEnd }: Evidence) {
+  const isSeen = ({ leg, endedAt = Infinity }: FollowedLeg) =>
+    endedAt <= Math.max(latestEnd, ticketEndOf(leg) ?? 0);
+  const last = legs.findLast(leg => !isWalked(leg)) ?? legs.at(-1);
+  if (!last || !isAtEnd(last) || !isSeen(last)) return undefined;
+  const seenAt = Math.max(...legs.filter(isSeen).map(({ endedAt = 0 }) => endedAt));
+  const walks = legs.filter(leg => !isAtEnd(leg));
+  const walkSeconds = walks.reduce((sum, { leg }) => sum + (leg.estimatedDuration ?? 0), 0);
+  // Nobody is that much faster. A second phone that lies at the journey's end takes its rider to be there from the start.
+  const arrivedAt = Math.max(seenAt + walkSeconds * 1000, lookedAt + travelMs);
+  // Who is still in the station needs the ticket to get out.
+  const isInStation = legs.some(({ vehicleState }) => vehicleState === 'ARRIVEDATSTATIONPLATFORM');
+  return Math.max(arrivedAt + AFTER_ARRIVAL_MS, isInStation ? latestEnd : 0);
+}
+
+/** Tells it of all others: the phone may have been off all the way. */
+const byTickets = ({ legs, latestEnd, isBegunThere }: Evidence) =>
+  Math.max(latestEnd, Math.max(...legs.map(goodUntil)) + (isBegunThere ? LATE_MS : 0));
+
+/** How near a journey is to its end. One that hasn't loaded is taken to go on. */
+export function phaseOf(state: AppState, journeyId: string): JourneyPhase {
+  const journey = selectJourneyWithId(state, journeyId);
+  if (!journey?.journeyId) return 'on';
+  const now = serverNow();
+  const evidence = evidenceOf(state, journeyId, journey);
+  const end = byGates(evidence) ?? byFootsteps(evidence) ?? byTickets(evidence);
+  // A driver who comes keeps it going, but not for ever: the backend may not have heard of the end of a search.
+  if (now > end) return now <= end + LATE_MS && isDriverComing(state, journeyId) ? 'past' : 'over';
+  if (now > evidence.latestEnd) return 'past';
+  if (evidence.legs.every(({ vehicleState }) => vehicleState === 'RIDEREACHEDDESTINATION')) return 'arrived';
+  return now > evidence.plannedEnd + AFTER_ARRIVAL_MS ? 'due' : 'on';
+}
+
+/** What follows from how near a journey is to its end. */
+export const whatFollows = (state: AppState, journeyId: string) => phases[phaseOf(state, journeyId)];
