@@ -1,11 +1,10 @@
-import { selectBookingId } from '@/app/rider/user-selectors';
 import { lazyHelper } from '@/app/routes/lazy-screen';
 import { BottomSheetStage } from '@/app/session/session-enums';
 import { useAppSelector } from '@/app/store/hooks';
 import type { AppState } from '@/app/store/store';
-import { selectRidesUnderWay, selectRideToShow } from '@/booking/rides';
+import { selectRidesUnderWay } from '@/booking/rides';
 import { selectAppConfig, selectTabs } from '@/config/selectors';
-import { unlessDone } from '@/ride/lifecycle/sos-running';
+import { shownTrip } from '@/ride/shown-trip';
 
 const LiveJourneyPill = lazyHelper(
   'No way to the journey:',
@@ -18,7 +17,7 @@ function selectPlace(state: AppState) {
   if (!isOnJourney || !isFollowed || bottomSheetStage !== BottomSheetStage.Home) return undefined;
   if (selectRidesUnderWay(state).length > 0) return 'overRides';
   // During an SOS, a ride that is over stays there.
-  const isBehindRide = !!selectRideToShow(state, unlessDone(state, selectBookingId(state)));
+  const isBehindRide = !!shownTrip(state)?.ride;
   return isBehindRide || !selectTabs(state).includes('LiveTab') ? 'alone' : undefined;
 }
 

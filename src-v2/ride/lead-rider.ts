@@ -1,14 +1,14 @@
 import { fieldsOf } from '@/api/codec/decoder';
-import { selectActiveBookingIds, selectBookingId } from '@/app/rider/user-selectors';
+import { selectActiveBookingIds } from '@/app/rider/user-selectors';
 import { isCodeShown, isFrontHeld, watchHeldFront, watchShownCodes } from '@/app/routes/hold-front';
 import { isAtTabs } from '@/app/routes/navigate';
 import { navigationRef } from '@/app/routes/navigation-ref';
 import { findScreen } from '@/app/routes/screen-registry';
 import { BottomSheetStage } from '@/app/session/session-enums';
 import { type AppState, store } from '@/app/store/store';
-import { isRideOnScreen } from '@/booking/ride-on-screen';
 import { selectIsBuying } from '@/payments/orders/purchase';
 import { isSearchOnItsWay } from '@/places/search/start/search-step';
+import { tripInFront } from './shown-trip';
 
 // The app leads the rider elsewhere by itself only through `leadRider`. The table `news` says what each kind of news may lead away
 // from, and the screen in front has a say, too. What that gives way to stands where it is declared:
@@ -39,8 +39,8 @@ function isRatingOther(bookingId?: string) {
 }
 
 function isAtOtherRide(bookingId?: string) {
-  const shown = selectBookingId(store.getState());
-  return !!shown && shown !== bookingId && isRideOnScreen(shown);
+  const shown = tripInFront()?.ride;
+  return !!shown && shown !== bookingId;
 }
 
 const HOME = 'homeTab_homeScreen';

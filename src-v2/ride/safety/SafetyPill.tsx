@@ -1,8 +1,8 @@
 import { useAppSelector } from '@/app/store/hooks';
 import { defineTexts } from '@/i18n/define-texts';
 import { selectIsSosRunning, selectSosId } from '@/safety/sos/sos-slice';
-import { isSosRunning } from '../lifecycle/sos-running';
 import { MapPill } from '../shared/MapPill';
+import { isSosRunning } from '../sos-running';
 import { onSafetyBtnClick } from './open-safety';
 
 const texts = defineTexts({ Safety: 'Safety', SosOn: 'SOS: On' });

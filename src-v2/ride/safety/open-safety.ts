@@ -3,7 +3,7 @@ import { navigate } from '@/app/routes/navigate';
 import { dispatch, store } from '@/app/store/store';
 import { selectHasSafetyCentre } from '@/safety/centre/has-safety-centre';
 import { sosActions } from '@/safety/sos/sos-slice';
-import { isSosRunning } from '../lifecycle/sos-running';
+import { isSosRunning } from '../sos-running';
 
 /** The safety centre where the edition has one, else the tools. A running SOS goes before both. */
 export function onSafetyBtnClick(bookingId: string) {

@@ -5,13 +5,11 @@ import { appMonitor } from '@/app/log/app-monitor';
 import { logger } from '@/app/log/logger';
 import type { PushMessage } from '@/app/push/push-message';
 import { refreshProfile } from '@/app/rider/refresh-profile';
-import { selectBookingId } from '@/app/rider/user-selectors';
 import { navigationRef } from '@/app/routes/navigation-ref';
 import { sessionActions } from '@/app/session/session-slice';
 import { onAction } from '@/app/store/device-writes';
 import { dispatch, store } from '@/app/store/store';
 import { selectRideNamed } from '@/booking/ride-named';
-import { isRideOnScreen } from '@/booking/ride-on-screen';
 import { selectRidesUnderWay } from '@/booking/rides';
 import { isChatOpen } from '@/chat/store/open-chats';
 import { showToast } from '@/design/toast/show-toast';
@@ -20,6 +18,7 @@ import { defineTexts } from '@/i18n/define-texts';
 import { type AnyTextKey, getTranslationString } from '@/i18n/translate';
 import { getCurrentLocation } from '@/places/location/current-position';
 import { screenReader } from '@/platform/screen-reader/screen-reader';
+import { tripInFront } from '@/ride/shown-trip';
 import { handleNotificationTap, MESSAGE_SEEN_MS, wayFrom } from './tap-destinations';
 
 const texts = defineTexts({
@@ -84,11 +83,9 @@ function isFollowed(message: PushMessage) {
 
 /** Whether the trips tab asks about the ride that a message names. It may show a journey, or another ride. */
 function isAskedThere(message: PushMessage) {
-  const route = routeInFront();
-  const { showsJourney, bookingId } = fieldsOf(route?.params);
-  if (route?.name !== 'liveTab_homeScreen' || showsJourney) return false;
+  const ride = tripInFront()?.ride;
   const state = store.getState();
-  return selectRidesUnderWay(state).length < 2 || selectRideNamed(state, message) === String(bookingId);
+  return !!ride && (selectRidesUnderWay(state).length < 2 || selectRideNamed(state, message) === ride);
 }
 
 /** Names the SOS, or the ride that may not be safe: "SOS" or "SAFETY", as the message's type begins, and the id. */
@@ -144,10 +141,8 @@ onAction(sessionActions.setSosFollowerLastUpdatedAt, ({ payload }) => takeBackNe
  * Whether the ride that a message is about is in front. Of two rides, only that one shows its chats.
  */
 function isRideInFront(message: PushMessage) {
-  const state = store.getState();
-  const id = selectBookingId(state);
-  if (!id || !isRideOnScreen(id)) return false;
-  return !message.ride || selectRideNamed(state, message) === id;
+  const ride = tripInFront()?.ride;
+  return !!ride && (!message.ride || selectRideNamed(store.getState(), message) === ride);
 }
 
 /** Whether the rider is in the chat with the friend who wrote. A message that names nobody is taken for one of theirs. */

@@ -29,6 +29,7 @@ import { riderId, signedInRider, startStory } from '@/testing/fresh-app';
 import { renderInApp } from '@/testing/render';
 import { eventually, pass } from '@/testing/time';
 import { toasts } from '@/testing/toasts';
+import { journeyOpened } from '@/transit/live/followed-journey';
 import { PushHandler } from '../navigation/PushHandler';
 
 jest.mock('@/app/routes/navigate');
@@ -227,6 +228,7 @@ describe('messages', () => {
       dispatch(bookingActions.setBookingData({ id, payload: { ...running, id } as never }));
       changeRider.addActiveBookingIds(id);
     }
+    journeyOpened('j-1');
     renderInApp(<PushHandler />);
     const isReady = jest.spyOn(navigationRef, 'isReady').mockReturnValue(true);
     const inFront = jest

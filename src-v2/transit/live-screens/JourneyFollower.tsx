@@ -1,5 +1,4 @@
 import { Fragment, useEffect, useEffectEvent, useState } from 'react';
-import { fieldsOf } from '@/api/codec/decoder';
 import { quietly } from '@/app/async/quietly';
 import { useRetryWhile } from '@/app/async/use-retry-while';
 import { mayGetThroughLater } from '@/app/http/api-error';
@@ -10,11 +9,11 @@ import { useAppSelector } from '@/app/store/hooks';
 import { type AppState, dispatch, store } from '@/app/store/store';
 import { useOverTime } from '@/app/time/use-over-time';
 import { addUnderWay } from '@/auth/session/under-way';
-import { selectRidesUnderWay } from '@/booking/rides';
 import { selectAppConfig } from '@/config/selectors';
 import { tellFailure } from '@/design/toast/tell-failure';
 import { defineTexts } from '@/i18n/define-texts';
 import { type LegRideEnd, legRideSettled, type MultimodalProps } from '@/ride/journey-leg';
+import { shownTrip, tripInFront } from '@/ride/shown-trip';
 import {
   selectIsJourneyOver,
   selectJourneyStatus,
@@ -34,7 +33,7 @@ import {
 } from '../live/engine/tracking/use-journey-refresh';
 import { useRiderLocation } from '../live/engine/tracking/use-rider-location';
 import { journeyLeft } from '../live/followed-journey';
-import { isDriverComing, phaseOf, whatFollows } from '../live/journey-end';
+import { hasTravelled, isDriverComing, phaseOf, whatFollows } from '../live/journey-end';
 import { fetchTickets } from '../tickets/use-ticket-data';
 import { PopupDismissalTracker, rideCompletePopupId } from './popups/popup-dismissal-tracker';
 
@@ -85,14 +84,13 @@ function Following({ journeyId }: { journeyId: string }) {
   return null;
 }
 
+const routeInFront = () => (navigationRef.isReady() ? navigationRef.getCurrentRoute()?.name : undefined);
+const isAtJourneys = () => ['liveTab_homeScreen', 'liveJourneyDetail'].includes(routeInFront() ?? '');
+
 /** Whether the journey's steps are in front, and not a ride that has come to the same tab. */
-function isJourneyInFront(journeyId: string) {
-  const state = store.getState();
-  const route = navigationRef.isReady() ? navigationRef.getCurrentRoute() : undefined;
-  if (selectLiveJourneyId(state) !== journeyId) return false;
-  if (route?.name !== 'liveTab_homeScreen') return route?.name === 'liveJourneyDetail';
-  return !!fieldsOf(route.params).showsJourney || selectRidesUnderWay(state).length === 0;
-}
+const isJourneyInFront = (journeyId: string) =>
+  journeyId ===
+  (routeInFront() === 'liveJourneyDetail' ? selectLiveJourneyId(store.getState()) : tripInFront()?.journey);
 
 const isOver = (journeyId: string) => phaseOf(store.getState(), journeyId) === 'over';
 
@@ -104,10 +102,6 @@ async function endAtBackend(journeyId: string) {
   await journeyActionsFor(journeyId).completeJourney();
   await refreshStoredJourney(journeyId);
 }
-
-/** Whether the phone has seen the rider board. A ticket may also run out unused. */
-const hasBoarded = (state: AppState, journeyId: string) =>
-  Object.values(selectLiveJourney(state, journeyId).progress).some(leg => leg?.boardedAt);
 
 /**
  * Asks what has become of a rider who should have arrived, and didn't look at the journey on the way: the gates tell the
@@ -148,8 +142,9 @@ function EndByItself({ journeyId }: { journeyId: string }) {
     journeyLeft(journeyId, 'ranOut');
     // Its tickets count as used.
     void fetchTickets();
-    if (isInFront && !selectLiveJourneyId(store.getState()))
-      leadFromJourney(journeyId, hasBoarded(store.getState(), journeyId));
+    // A ride may have come meanwhile.
+    if (isInFront && isAtJourneys() && !shownTrip(store.getState()))
+      leadFromJourney(journeyId, hasTravelled(store.getState(), journeyId));
   };
   const begin = useEffectEvent(() => void end());
   useEffect(() => (isDone ? begin() : undefined), [isDone]);

@@ -100,7 +100,7 @@ test.each<[string, ByMinute<() => unknown>, ByMinute<JourneyPhase>]>([
   [
     'comes out of the pocket elsewhere, and is begun anew by the first position',
     {
-      0: () => plan([metro('USED'), bus(), walk(2)]),
+      0: () => plan([metro(), bus(), walk(2)]),
       1: look,
       5: board('0-1'),
       25: reach('0-1'),
@@ -111,12 +111,12 @@ test.each<[string, ByMinute<() => unknown>, ByMinute<JourneyPhase>]>([
   [
     'comes out of the pocket on the next bus of that line',
     { 0: () => plan([metro(), bus(), walk(2)]), 1: look, 25: reach('0-1'), 390: board('1') },
-    { 391: 'past' },
+    { 391: 'over' },
   ],
   [
     'waits for a driver',
     { 0: () => plan([metro(), taxi()], 'INPROGRESS'), 1: look, 25: reach('0-1') },
-    { 209: 'due', 800: 'past', 959: 'past', 961: 'over' },
+    { 209: 'due', 212: 'past', 390: 'past', 392: 'over' },
   ],
 ])('a journey that %s', (_, happenings, phases) => {
   const start = Date.now();

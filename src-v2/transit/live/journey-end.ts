@@ -100,9 +100,11 @@ interface Evidence {
   isBegunThere: boolean;
 }
 
-/** Until when a ticket that wasn't used up is good. */
-const goodUntil = ({ leg }: FollowedLeg) =>
-  isBookingStatusCompleted(leg.bookingStatus) ? 0 : (ticketEndOf(leg) ?? 0);
+/** Until when a leg's ticket may still take the rider somewhere. */
+const goodUntil = ({ leg, vehicleState }: FollowedLeg) =>
+  vehicleState === 'RIDEREACHEDDESTINATION' || isBookingStatusCompleted(leg.bookingStatus)
+    ? 0
+    : (ticketEndOf(leg) ?? 0);
 
 /**
  * A phone that comes out of a pocket hours later takes its rider to set out just then. So a look or a boarding counts only
@@ -169,3 +171,11 @@ export function phaseOf(state: AppState, journeyId: string): JourneyPhase {
 
 /** What follows from how near a journey is to its end. */
 export const whatFollows = (state: AppState, journeyId: string) => phases[phaseOf(state, journeyId)];
+
+/** Whether the phone has seen the rider go by it. A ticket may also run out unused. */
+export function hasTravelled(state: AppState, journeyId: string) {
+  const journey = selectJourneyWithId(state, journeyId);
+  return (
+    !!journey?.journeyId && evidenceOf(state, journeyId, journey).legs.some(({ boardedAt }) => boardedAt)
+  );
+}

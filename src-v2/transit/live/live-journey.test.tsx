@@ -5,10 +5,13 @@ import { selectBookingId } from '@/app/rider/user-selectors';
 import { navigationRef } from '@/app/routes/navigation-ref';
 import { dispatch, store } from '@/app/store/store';
 import { line } from '@/devtools/mock-backend/calls/mock-voice';
+import { mockBookings } from '@/devtools/mock-backend/ride/mock-bookings';
+import { startMockRide } from '@/devtools/mock-backend/ride/ride-stories';
 import { seedLiveTickets } from '@/devtools/mock-backend/tickets/seeded-tickets';
 import { isTransit } from '@/devtools/mock-backend/transit/journeys/legs';
 import { storedJourneys } from '@/devtools/mock-backend/transit/journeys/stored-journeys';
 import { buyDemoJourney } from '@/devtools/mock-backend/transit/live/demo-journeys';
+import { openRide } from '@/ride/lifecycle/open-ride';
 import { backend, noNetwork, refusal } from '@/testing/backend';
 import { putAway, takeUp } from '@/testing/fake-app-state';
 import { freshApp, startStory, turn } from '@/testing/fresh-app';
@@ -403,3 +406,17 @@ test.each([
     expect(store.getState().session.liveJourneyId).toBe(isOver ? null : journeyId);
   },
 );
+
+test('a journey that ends by itself leads nobody away from the ride that comes meanwhile', async () => {
+  await begin('live-metro');
+  turn('setDriving', false);
+  backend.delay('GET /multimodal/:id/booking/info', 5000);
+  turn('advanceClock', 2 * 86_400_000);
+  await pass(2000);
+  startMockRide('DRIVER_ASSIGNED');
+  await act(async () => openRide(mockBookings.current().state.bookingId ?? ''));
+  await eventually(() => expect(store.getState().session.liveJourneyId).toBeNull(), 60_000);
+  await pass(5000);
+  await sees(/Your driver is/);
+  expect(navigationRef.getCurrentRoute()?.name).toBe('liveTab_homeScreen');
+});

@@ -8,7 +8,6 @@ import {
   isCancelledAtCost,
   isDriverAtPickupByArrival,
 } from '@/booking/booking-kind';
-import { isRideOnScreen } from '@/booking/ride-on-screen';
 import { selectIsAwaited, stageOf } from '@/booking/rides';
 import type { BookingRecord } from '@/booking/store/booking-record';
 import {
@@ -21,6 +20,7 @@ import { tellUntilSeen } from '@/design/toast/tell-until-seen';
 import { defineTexts } from '@/i18n/define-texts';
 import { formatDayAndClock } from '@/i18n/formats/dates';
 import { leadRider } from '../../lead-rider';
+import { isRideOnScreen } from '../../shown-trip';
 import { canLookUpAgain, lookUpAgain } from '../booked/look-up-again';
 import { depositThatComesBack } from '../deposit/deposit-step';
 import { BY_LINK, keepFollowers } from '../sharing/followers';

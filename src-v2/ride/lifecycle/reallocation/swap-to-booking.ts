@@ -3,7 +3,7 @@ import { changeRider } from '@/app/rider/change-rider';
 import { watchRider } from '@/app/rider/watch-rider';
 import { dispatch, store } from '@/app/store/store';
 import { bookingApi } from '@/booking/endpoints/booking-endpoints';
-import { isRideOnScreen } from '@/booking/ride-on-screen';
+import { isRideOnScreen } from '../../shown-trip';
 import { tellNextDriver } from '../news/ride-news';
 import { keepFollowers, selectRideFollowers } from '../sharing/followers';
 

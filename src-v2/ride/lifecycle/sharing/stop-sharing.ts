@@ -6,7 +6,7 @@ import { isOwnRide, seemsToHaveStayed } from '@/booking/who-rides';
 import { fromLatLng } from '@/maps/geometry/spherical-geometry';
 import { getCurrentLocation } from '@/places/location/current-position';
 import { selectJourneyToGoOn } from '../../journey-leg';
-import { isSosRunning } from '../sos-running';
+import { isSosRunning } from '../../sos-running';
 
 /** The sharing that no SOS has begun, be it that one runs over it. */
 function selectPlainSharing({ session: { locationSharingContext: sharing } }: AppState) {

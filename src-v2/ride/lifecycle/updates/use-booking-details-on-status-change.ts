@@ -13,7 +13,7 @@ import {
   selectRideIdWithBookingId,
 } from '@/booking/store/booking-selectors';
 import { bookingActions } from '@/booking/store/booking-slice';
-import { isSosRunning } from '../sos-running';
+import { isSosRunning } from '../../sos-running';
 import { checkIfBookingChanged, getCurrentStopCondition, resolveDetailsTrigger } from './booking-changes';
 import { fetchDetails } from './fetch-details';
 

@@ -1,8 +1,8 @@
 import { lazyPart, lazyScreen } from '@/app/routes/lazy-screen';
 import type { ScreenProps } from '@/app/routes/screen-params';
-import { selectLiveJourneyId } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import { selectAppConfig } from '@/config/selectors';
+import { useShownTrip } from '@/ride/shown-trip';
 import { EmptyTrips } from '@/ride/trip/EmptyTrips';
 import { RideConfirmed } from '@/ride/trip/RideConfirmed';
 import { JourneyTicketContext } from '@/ride/trip/screen/TicketPill';
@@ -20,17 +20,15 @@ const JourneyTicket = lazyPart(
 );
 
 /** The tab of what is under way: a ride, else a journey by public transport. */
-export function LiveTab({ bookingId, showsJourney }: ScreenProps<'liveTab_homeScreen'>) {
+export function LiveTab(params: ScreenProps<'liveTab_homeScreen'>) {
+  const { ride, journey } = useShownTrip(params);
   const { enableLiveTracking } = useAppSelector(selectAppConfig).flowConfig;
-  const journeyId = useAppSelector(selectLiveJourneyId);
-  const journey = enableLiveTracking && journeyId && (
-    <LiveTabHomeScreen key={journeyId} journeyId={journeyId} />
-  );
-  if (showsJourney && journey) return journey;
-  const betweenTrips = <EmptyTrips>{enableLiveTracking && <TicketsToFollow />}</EmptyTrips>;
-  return (
-    <JourneyTicketContext value={JourneyTicket}>
-      <RideConfirmed bookingId={bookingId} journey={journey || betweenTrips} />
-    </JourneyTicketContext>
-  );
+  if (ride)
+    return (
+      <JourneyTicketContext value={JourneyTicket}>
+        <RideConfirmed bookingId={ride} />
+      </JourneyTicketContext>
+    );
+  if (journey) return <LiveTabHomeScreen key={journey} journeyId={journey} />;
+  return <EmptyTrips>{enableLiveTracking && <TicketsToFollow />}</EmptyTrips>;
 }
