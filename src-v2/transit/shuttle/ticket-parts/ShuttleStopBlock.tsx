@@ -80,14 +80,16 @@ function TicketStopBlock({
 interface ShuttleStopBlockProps extends Omit<TicketStopBlockProps, 'time' | 'dateLabel'> {
   shuttle: BookedShuttle;
   stop: 'pickup' | 'drop';
-  /** The time for which the ticket was sold, shown until the shuttle's own times are known. */
-  bookedEpochMs?: number;
 }
 
-type ExpectedAt = Pick<ShuttleStopBlockProps, 'shuttle' | 'stop' | 'bookedEpochMs'>;
+type ExpectedAt = Pick<ShuttleStopBlockProps, 'shuttle' | 'stop'>;
 
-const arrivalAt = ({ stop, bookedEpochMs }: ExpectedAt, tracked: TrackedShuttle) =>
-  (stop === 'pickup' ? tracked.pickupEpochMs : tracked.dropEpochMs) ?? bookedEpochMs;
+/**
+ * Nothing while the backend tells no time. The booked one stands elsewhere on the ticket: here, whoever waits for a late
+ * shuttle would think that they have missed it.
+ */
+const arrivalAt = ({ stop }: ExpectedAt, tracked: TrackedShuttle) =>
+  stop === 'pickup' ? tracked.pickupEpochMs : tracked.dropEpochMs;
 
 // Read as texts: a time that changes by a few seconds gives the same text, and renders nothing.
 const useShuttleStopTime = (at: ExpectedAt) =>
@@ -96,8 +98,8 @@ const useShuttleStopDate = (at: ExpectedAt) =>
   useTrackedShuttle(at.shuttle, tracked => formatDayMonth(arrivalAt(at, tracked)));
 
 /** A stop with the time at which the shuttle is expected there. */
-export function ShuttleStopBlock({ shuttle, stop, bookedEpochMs, ...block }: ShuttleStopBlockProps) {
-  const at = { shuttle, stop, bookedEpochMs };
+export function ShuttleStopBlock({ shuttle, stop, ...block }: ShuttleStopBlockProps) {
+  const at = { shuttle, stop };
   const time = useShuttleStopTime(at);
   const dateLabel = useShuttleStopDate(at);
   return <TicketStopBlock {...block} time={time} dateLabel={dateLabel} />;

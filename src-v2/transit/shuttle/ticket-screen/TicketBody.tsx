@@ -28,7 +28,6 @@ import { ShuttleEtaBlock } from '../ticket-parts/ShuttleEtaBlock';
 import { ShuttleStopBlock } from '../ticket-parts/ShuttleStopBlock';
 import { ShuttleTicketTitle } from '../ticket-parts/ShuttleTicketTitle';
 import { type TicketFact, TicketFactRow } from '../ticket-parts/TicketFactRow';
-import { bookedArrivalOf } from '../tracking/track-shuttle';
 import type { ShuttleTicketFlow } from './use-shuttle-ticket';
 
 const FACT_ROW_HEIGHT = 66;
@@ -137,7 +136,6 @@ export function TicketBody({ flow, refund, canManage }: TicketBodyProps) {
           testIDPrefix="shuttle-ticket-pickup"
           labelKey={texts.ShuttlePickupStop}
           stopName={booking.pickupName}
-          bookedEpochMs={bookedArrivalOf(booking)}
           onDirectionPress={actions.onPickupDirection}
         />
       </View>
@@ -151,7 +149,6 @@ export function TicketBody({ flow, refund, canManage }: TicketBodyProps) {
         testIDPrefix="shuttle-ticket-drop"
         labelKey={texts.ShuttleDropStop}
         stopName={booking.destinationName}
-        bookedEpochMs={booking.bookedDropEpochMs}
         onDirectionPress={actions.onDropDirection}
       />
       {canManage && (

@@ -42,7 +42,7 @@ export const hasCrossedStop = (vehicle: Pick<LiveVehicleInfo, 'eta'> | undefined
   !!vehicle?.eta?.length && arrivalAt(vehicle.eta, stopCode) === undefined;
 
 /** When the shuttle is due at the rider's stop, or else when the trip starts. */
-export const bookedArrivalOf = ({ bookedStopETA, bookedPickupEpochMs }: ShuttleBooking) =>
+const bookedArrivalOf = ({ bookedStopETA, bookedPickupEpochMs }: ShuttleBooking) =>
   toEpochMs(bookedStopETA?.[0]) ?? bookedPickupEpochMs;
 
 /** When the shuttle is at the rider's two stops: as it drives, else as the timetable has it. */
