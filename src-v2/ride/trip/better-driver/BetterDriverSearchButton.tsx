@@ -1,4 +1,5 @@
 import { useOneAtATime } from '@/app/async/use-one-at-a-time';
+import { heardAt, isNews } from '@/app/http/heard';
 import { useAppSelector } from '@/app/store/hooks';
 import { dispatch } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
@@ -19,12 +20,15 @@ const texts = defineTexts({
   FindCloserDriverHint: 'You keep this driver unless we find one',
   FindingCloserDriver: 'Looking for a closer driver…',
   NoCloserDriver: 'No closer driver was found',
+  CloserDriverNotKnown: 'We can’t tell yet whether a closer driver was found',
   NoCloserDriverHint: 'Your driver is still on the way',
   SearchCloserDriver: 'Search',
 });
 
 /** How long a search counts as running, since the backend doesn't tell when it gives up. */
 const SEARCH_MS = 30_000;
+/** By then the ride has been asked about once more, if there is a connection. */
+const PATIENCE_MS = 10_000;
 
 /** Offers to look for a better driver while this one is still coming. */
 export function BetterDriverSearchButton({ bookingId }: { bookingId: string }) {
@@ -34,7 +38,13 @@ export function BetterDriverSearchButton({ bookingId }: { bookingId: string }) {
   const { isRunning, run } = useOneAtATime();
   const phase = useEachSecond(() => {
     if (search?.bookingId !== bookingId) return 'offered';
-    return serverNow() - search.startedAt < SEARCH_MS ? 'searching' : 'inVain';
+    const subject = `booking ${bookingId}` as const;
+    const end = search.startedAt + SEARCH_MS;
+    const isAnswered = (heardAt(subject) ?? 0) >= end;
+    if (serverNow() < (isAnswered ? end : end + PATIENCE_MS)) return 'searching';
+    // Another driver, with another plate and code, may be on the way.
+    if (!isAnswered) return 'notKnown';
+    return isNews(subject) ? 'inVain' : 'offered';
   });
   const [sendSearch] = changeApi.useRideBookingRideBookingIdBetterDriverSearchPostMutation();
   const askForBetterDriver = () =>
@@ -54,6 +64,14 @@ export function BetterDriverSearchButton({ bookingId }: { bookingId: string }) {
       />
     );
   }
+  if (phase === 'notKnown')
+    return (
+      <OfferRow
+        testID="better-driver-not-known"
+        icon={<LineIcon name="refresh" size={20} />}
+        titleKey={texts.CloserDriverNotKnown}
+      />
+    );
   return (
     <OfferRow
       icon={<LineIcon name="refresh" size={20} />}

@@ -5,6 +5,7 @@ import { useRide } from '@/booking/use-ride';
 import { useThemeColors } from '@/design/tokens/use-theme-colors';
 import { useIsWaitingChargeApplicable } from '../../fares/waiting-terms';
 import { codeStartOf } from '../stage/code-expiry';
+import { silenceOf } from '../stage/last-heard';
 import { waitingSince } from '../stage/ride-stage';
 import { getDisplayIconData } from '../stage/stage-text';
 import { useRideStatus } from '../stage/use-ride-status';
@@ -17,13 +18,18 @@ export function useDynamicIsland(bookingId: string) {
   const pickupDistance = useAppSelector(state => selectPickupDistanceWithid(state, rideId));
   const isWaitingCharged = useIsWaitingChargeApplicable(booking);
   const theme = useThemeColors();
+  /** Moves a start by the time in which nobody has told how the wait goes on, so that its clock stands meanwhile. */
+  const withoutSilence = (start?: string) => {
+    const silentMs = silenceOf(bookingId);
+    return start && silentMs > 0 ? new Date(Date.parse(start) + silentMs).toISOString() : start;
+  };
   const read = () =>
     getDisplayIconData(theme, stage, {
       distanceMoved,
       pickupDistance,
-      driverArrivalTime: isWaitingCharged ? waitingSince(booking, ride) : undefined,
+      driverArrivalTime: isWaitingCharged ? withoutSilence(waitingSince(booking, ride)) : undefined,
       codeStart: booking && codeStartOf(booking),
-      stopWaitingStart: stopCondition?.waitingTimeStart,
+      stopWaitingStart: withoutSilence(stopCondition?.waitingTimeStart),
     });
   return {
     stage,

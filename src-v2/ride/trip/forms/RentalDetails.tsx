@@ -13,6 +13,7 @@ import { defineTexts } from '@/i18n/define-texts';
 import { formatDistance } from '@/i18n/formats/distance';
 import { formatTimeFromSeconds } from '@/i18n/formats/times';
 import { useTranslate } from '@/i18n/translate';
+import { isEndUnheard, silenceOf } from '../stage/last-heard';
 import { IncludedTime } from './IncludedTime';
 
 const texts = defineTexts({
@@ -55,6 +56,9 @@ function ProgressBar({ share }: { share: number }) {
 /** How much of a running rental's time is used, and until when that or a trip out of town is paid for. */
 export function RentalDetails({ bookingId }: { bookingId: string }) {
   const { booking } = useRide(bookingId);
+  // What a ride of last night costs by now is told by its end alone.
+  const isOver = useEachSecond(() => isEndUnheard(booking));
+  if (isOver) return null;
   if (isRental(booking)) return <RentalProgress bookingId={bookingId} />;
   return booking && kindOf(booking) === 'intercity' ? <IncludedTime bookingId={bookingId} /> : null;
 }
@@ -63,7 +67,9 @@ function RentalProgress({ bookingId }: { bookingId: string }) {
   const theme = useTheme();
   const { booking, ride } = useRide(bookingId);
   const startedAt = Date.parse(ride?.rideStartTime ?? '');
-  const usedMinutes = useEachSecond(() => Math.max(0, Math.floor((serverNow() - startedAt) / 60_000)) || 0);
+  const usedMinutes = useEachSecond(
+    () => Math.max(0, Math.floor((serverNow() - silenceOf(bookingId) - startedAt) / 60_000)) || 0,
+  );
   const total = booking?.estimatedDuration;
   if (!booking || ride?.status !== 'INPROGRESS' || !total) return null;
   const used = usedMinutes * 60;

@@ -5,10 +5,12 @@ import { useRide } from '@/booking/use-ride';
 import { OpeningText } from '@/design/accessibility/OpeningText';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
+import { defineTexts } from '@/i18n/define-texts';
 import { formatClockOfDay } from '@/i18n/formats/dates';
 import { codeStartOf } from '../stage/code-expiry';
+import { useOldNewsTime } from '../stage/last-heard';
 import { RideStatus } from '../stage/ride-status';
-import { isStageInGroup, mapToModernRideStatus, PICKUP_STAGES } from '../stage/stage-table';
+import { isEndUnheardAt, isStageInGroup, mapToModernRideStatus, PICKUP_STAGES } from '../stage/stage-table';
 import { useIsInZone } from '../zone/use-on-spot-ride-route';
 import { VehicleOtpPill } from '../zone/VehicleOtpPill';
 import { CodeTimeLeft } from './CodeTimeLeft';
@@ -17,6 +19,11 @@ import { headingStyles } from './heading-styles';
 import { LaterCode } from './LaterCode';
 import { StartCode } from './StartCode';
 import { useRideHeaderTitleText } from './use-ride-header-title-text';
+
+const texts = defineTexts({
+  AsOfTime: 'As of {0}',
+  WeWillCheckHowItEnded: 'We’ll check how it ended once you’re online.',
+});
 
 /** Offered on board, so never beside the start code. */
 const ShareWithContacts = lazyHelper<{ bookingId: string }>(
@@ -28,7 +35,10 @@ const ShareWithContacts = lazyHelper<{ bookingId: string }>(
 export function RideConfirmedHeaderCard({ bookingId }: { bookingId: string }) {
   const { booking, ride, rideId, source, headsFor, stopCondition, startCode: startOtp } = useRide(bookingId);
   const { stage, titleText, etaMinutes } = useRideHeaderTitleText(bookingId);
-  const isBeforeStart = !ride || isStageInGroup(stage, PICKUP_STAGES);
+  const isBeforeStart = !ride || ride.status === 'NEW' || isStageInGroup(stage, PICKUP_STAGES);
+  const isUnheard = isEndUnheardAt(stage);
+  const oldNewsTime = useOldNewsTime(bookingId);
+  const asOf = useEachSecond(() => oldNewsTime && formatClockOfDay(new Date(oldNewsTime)));
   const isOver = booking?.status === 'COMPLETED';
   const nextStop = headsFor[stopCondition?.stop ?? 0] ?? headsFor.at(-1);
   const place = isBeforeStart ? source : nextStop;
@@ -51,18 +61,22 @@ export function RideConfirmedHeaderCard({ bookingId }: { bookingId: string }) {
             level={1}
           />
           <Text
-            textKey={isBeforeStart ? 'MeetAt' : undefined}
+            textKey={isUnheard ? texts.WeWillCheckHowItEnded : isBeforeStart ? 'MeetAt' : undefined}
             args={[meeting]}
             textWithoutTranslation={meeting}
-            numberOfLines={bookedTime ? 2 : 1}
+            numberOfLines={bookedTime || isUnheard ? 2 : 1}
             type="body-2"
             tone="muted"
           />
+          {!!asOf && !isUnheard && !isOver && (
+            <Text testID="as-of" textKey={texts.AsOfTime} args={[asOf]} type="body-2" tone="muted" />
+          )}
         </View>
         {stage === RideStatus.OTP_RIDE_ASSIGNED && codeStart ? (
           <CodeTimeLeft bookingId={bookingId} start={codeStart} />
         ) : (
-          !isOver && <HeaderFigure rideId={rideId} stage={stage} etaMinutesForHeaderText={etaMinutes} />
+          !isOver &&
+          !isUnheard && <HeaderFigure rideId={rideId} stage={stage} etaMinutesForHeaderText={etaMinutes} />
         )}
       </View>
       {isInZone && (

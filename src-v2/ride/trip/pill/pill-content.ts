@@ -1,12 +1,13 @@
 import { defineTexts } from '@/i18n/define-texts';
 import { laterCodeTexts } from '../header/later-code-texts';
 import { RideStatus } from '../stage/ride-status';
-import { stageTable } from '../stage/stage-table';
+import { isEndUnheardAt, stageTable } from '../stage/stage-table';
 
-const texts = defineTexts({ ShareReturnOtpWithDriver: 'Return code' });
+const texts = defineTexts({ ShareReturnOtpWithDriver: 'Return code', YourLastRide: 'Your last ride' });
 
 /** What the pill says of a ride; nothing when there is nothing to say. */
 export function pillContentOf(stage: RideStatus, startCode?: string, returnCode?: string) {
+  if (isEndUnheardAt(stage)) return { kind: 'IN_RIDE', labelTextKey: texts.YourLastRide } as const;
   switch (stageTable[stage].pill) {
     case 'ARRIVED':
       return {

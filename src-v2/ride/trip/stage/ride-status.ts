@@ -19,4 +19,8 @@ export enum RideStatus {
   RENTAL,
   NONE,
   ON_THE_WAY_HOME,
+  /** It must be over by now, and nobody has told this phone. */
+  END_UNHEARD,
+  /** The same of a ride on which the rider was last seen on the road. */
+  END_UNHEARD_ON_ROAD,
 }

@@ -102,8 +102,14 @@ export const stageTable: Record<RideStatus, StageRow> = {
     pill: 'IN_RIDE',
     modern: 'approaching',
   },
+  // Its header says what is known. The code, the driver and the way to cancel stay as they were.
+  [RideStatus.END_UNHEARD]: { title: [], animation: ASSIGNED, modern: 'approaching' },
+  [RideStatus.END_UNHEARD_ON_ROAD]: { title: [], animation: ASSIGNED, modern: 'enroute' },
   [RideStatus.NONE]: { title: [], animation: ASSIGNED, modern: 'approaching' },
 };
+
+export const isEndUnheardAt = (stage: RideStatus) =>
+  stage === RideStatus.END_UNHEARD || stage === RideStatus.END_UNHEARD_ON_ROAD;
 
 export const mapToModernRideStatus = (stage: RideStatus) => stageTable[stage].modern;
 export const getDriverStageBucket = (stage: RideStatus) => stageTable[stage].replies;
