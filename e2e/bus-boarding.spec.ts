@@ -26,6 +26,46 @@ test('from the whole code, three presses lead to the payment page', async ({ pag
   await expect(page.getByTestId('payment_page_pay')).toBeVisible();
 });
 
+test.describe('with fingers', () => {
+  testInNewPage.use({ hasTouch: true });
+
+  testInNewPage('a press counts for the key on which the finger came down', async ({ page, context }) => {
+    await startStory(page, 'bus-code');
+    const keypad = page.getByTestId('bus-code-keypad');
+    await expect(keypad).toBeVisible();
+    const screen = await context.newCDPSession(page);
+    const touch = async (key: string) => {
+      const box = await page.getByTestId(`keyboard-number-${key}-disable-event`).boundingBox();
+      return { x: (box?.x ?? 0) + 20, y: (box?.y ?? 0) + 20 };
+    };
+    const down = (at: { x: number; y: number }) =>
+      screen.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [at] });
+    const up = () => screen.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
+
+    // While the page is busy, all fingers come down before the first click.
+    const keys = await Promise.all([...'L141'].map(touch));
+    await page.evaluate(() => {
+      setTimeout(() => {
+        const end = performance.now() + 1000;
+        while (performance.now() < end);
+      });
+    });
+    await Promise.all(keys.flatMap(key => [down(key), up()]));
+    const code = page.getByTestId('bus-code-field');
+    await expect(code).toHaveValue('L141');
+
+    // The keys move by one row under the finger.
+    await down(await touch('4'));
+    await keypad.evaluate(element => {
+      element.style.transform = 'translateY(50px)';
+    });
+    await up();
+    await down(await touch('3'));
+    await up();
+    await expect(code).toHaveValue('L1413');
+  });
+});
+
 test('other buses ask first, and a wrong code is told', async ({ page }) => {
   await startStory(page, 'bus-code');
   await enter(page, 'L9999');

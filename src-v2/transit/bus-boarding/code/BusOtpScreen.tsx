@@ -156,7 +156,7 @@ export function BusOtpScreen(props: BusOtpScreenProps) {
           style={[
             theme.style(
               'gap-3 px-4 pt-4 rounded-t-3xl bg-surface',
-              hasCamera || hasRoomAbove ? 'shrink' : 'flex-1',
+              hasCamera || hasRoomAbove ? 'shrink' : 'flex-1 justify-end',
             ),
             { paddingBottom: isTabBarEmbedded ? 12 : Math.max(bottom, 12) },
           ]}
