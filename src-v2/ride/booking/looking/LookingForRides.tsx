@@ -7,6 +7,7 @@ import { useAppSelector } from '@/app/store/hooks';
 import type { AppState } from '@/app/store/store';
 import { selectBookingDetailsWithId } from '@/booking/store/booking-selectors';
 import { Button } from '@/design/button/Button';
+import { useIsTapMeant } from '@/design/press/second-tap';
 import { useRefsContext } from '@/design/sheet/shared-refs/refs-context';
 import { AD_VIEW_UNIT_IDS } from '@/offers/ads/ad-units';
 import { CityAdImage } from '@/offers/ads/city/CityAdImage';
@@ -62,6 +63,8 @@ function CancelRideButton({ isAlone }: { isAlone: boolean }) {
   const isAsking = useAppSelector(selectIsBeingBooked);
   const isCancelling = useAppSelector(state => !!selectLookingForRides(state).isCancelling);
   const { stopSearchModalRef } = useRefsContext();
+  // It comes up where the slide has been.
+  const isTapMeant = useIsTapMeant();
   // Nobody gives up what they have paid by one press.
   const hasPaidDeposit = useAppSelector(
     state =>
@@ -73,7 +76,8 @@ function CancelRideButton({ isAlone }: { isAlone: boolean }) {
       size={isAlone ? 'lg' : 'md'}
       textKey="CancelRide"
       testID="cancel-search"
-      isLoading={isCancelling}
+      isLoading={isCancelling || !isTapMeant}
+      showLoader={isCancelling}
       disabled={isAsking}
       onPress={() => (hasPaidDeposit ? stopSearchModalRef.current?.present() : void cancelSearch())}
     />
