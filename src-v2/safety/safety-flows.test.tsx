@@ -4,6 +4,7 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 import { cleanupAsync } from '@testing-library/react-native/pure';
 import type { ReactElement } from 'react';
 import * as uploads from '@/app/files/upload-file';
+import { hideSplash } from '@/app/launch/splash';
 import { sessionEnded } from '@/app/rider/auth-slice';
 import { changeRider } from '@/app/rider/change-rider';
 import { refreshProfile } from '@/app/rider/refresh-profile';
@@ -81,6 +82,7 @@ beforeEach(async () => {
   service = fakeLocationService();
   replaced = jest.spyOn(navigation, 'replace').mockReset().mockImplementation();
   await startStory('safety');
+  hideSplash();
 });
 
 test('with no answer from the backend the button and the tools are there at once', async () => {

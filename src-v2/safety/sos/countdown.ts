@@ -28,15 +28,15 @@ let stopCounting: (() => void) | undefined;
 const isCounting = () => selectSosStage(store.getState()) === 'Activating';
 
 /**
- * After a restart the countdown waits so long for the screen with the button that cancels it. Then it begins
- * without the screen: the SOS matters more.
+ * So long the countdown waits for the screen with the button that cancels it, which takes longest right after a start.
+ * Then it begins without the screen: the SOS matters more.
  */
-const MOST_SECONDS_UNSEEN = 15;
+const MOST_SECONDS_UNSEEN = { afterPress: 3, afterRestart: 15 };
 let isScreenSeen = false;
 
-/** The rider sees the screen on which the countdown can be stopped. */
-export const noteSosScreenSeen = () => {
-  isScreenSeen = true;
+/** Whether the rider sees the screen on which the countdown can be stopped. */
+export const noteSosScreenSeen = (isSeen: boolean) => {
+  isScreenSeen = isSeen;
 };
 
 /** Right after a start, or while a driver is looked for, the app may hear of the ride, or of where the phone is, only after the press. */
@@ -48,7 +48,7 @@ function takeUpRide() {
     dispatch(sosActions.setSosRide(ride));
 }
 
-function runCountdown(mostSecondsUnseen = 0) {
+function runCountdown(mostSecondsUnseen: number) {
   const count = (secondsLeft: number) => {
     if (!isCounting() || secondsLeft === 0) stopCounting?.();
     if (!isCounting()) return;
@@ -84,7 +84,7 @@ export function activateSos(source: string, ride: SosRide) {
     dispatch(sosActions.setSosRide(ride));
     dispatch(sosActions.setSosTriggerSource(source));
     dispatch(sosActions.setsosStage('Activating'));
-    runCountdown();
+    runCountdown(MOST_SECONDS_UNSEEN.afterPress);
   }
   openSosScreen();
 }
@@ -104,7 +104,7 @@ export function cancelSos() {
 
 /** After a restart: a countdown starts again, and a running SOS shows. Nobody is dialled a second time. */
 export function resumeSos() {
-  if (isCounting()) runCountdown(MOST_SECONDS_UNSEEN);
+  if (isCounting()) runCountdown(MOST_SECONDS_UNSEEN.afterRestart);
   else dispatch(sosActions.setsosStage('DeActivated'));
   if (selectSosStage(store.getState()) !== 'DeActivated') openSosScreen();
 }

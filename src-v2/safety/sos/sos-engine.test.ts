@@ -80,6 +80,7 @@ beforeEach(async () => {
   jest.spyOn(locationAccess, 'areServicesOn').mockResolvedValue(true);
   jest.spyOn(locationAccess, 'permission').mockResolvedValue('GRANTED');
   service = fakeLocationService();
+  noteSosScreenSeen(true);
   await startStory('safety');
 });
 
@@ -308,9 +309,13 @@ test('a cancelled countdown raises nothing, and nothing hides a running SOS or r
   expect(backend.calls(CREATE)).toHaveLength(1);
 });
 
-test('after a restart the countdown waits until its screen is seen, but never for long', async () => {
+test('the countdown waits until its screen is seen, but never for long', async () => {
+  noteSosScreenSeen(false);
   activateSos('shake', outside);
-  await pass(2000);
+  await pass(3900);
+  expect(sos()).toMatchObject({ sosStage: 'Activating', secondsLeft: 5 });
+  await pass(4000);
+  expect(sos()).toMatchObject({ sosStage: 'Activating', secondsLeft: 1 });
   resumeSos();
   await pass(15_000);
   expect(sos()).toMatchObject({ sosStage: 'Activating', secondsLeft: 5 });
@@ -322,7 +327,7 @@ test('after a restart the countdown waits until its screen is seen, but never fo
 
   activateSos('shake', outside);
   resumeSos();
-  noteSosScreenSeen();
+  noteSosScreenSeen(true);
   await pass(6000);
   expect(backend.calls(CREATE)).toHaveLength(2);
 });

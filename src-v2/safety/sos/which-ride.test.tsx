@@ -612,6 +612,7 @@ test('when the safety team has resolved one of two SOS, the other is shown, and 
 test('who is safe on one phone doesn’t end what they raise on another one later', async () => {
   await startStory('safety');
   await renderApp();
+  await pass(3000);
   await raiseSos();
   backend.answer('GET /sos/getDetailsByPerson/:status', noNetwork);
   await settled(markSosSafe());

@@ -89,7 +89,13 @@ function SafetyToolsScreen({
 }
 
 export function SafetyTools(params: ScreenProps<'safetyTools'>) {
-  useEffect(() => whenSplashHidden(noteSosScreenSeen), []);
+  useEffect(() => {
+    const stopWaiting = whenSplashHidden(() => noteSosScreenSeen(true));
+    return () => {
+      stopWaiting();
+      noteSosScreenSeen(false);
+    };
+  }, []);
   const isUnderWay = useAppSelector(selectSosStage) !== 'DeActivated';
   useEffect(() => {
     if (!isUnderWay) return;
