@@ -1,4 +1,4 @@
-import { act, screen } from '@testing-library/react-native';
+import { act, fireEvent, screen } from '@testing-library/react-native';
 import { goToJourneyDetails } from '@/app/routes/go-to-journey-details';
 import * as navigation from '@/app/routes/navigate';
 import { sessionActions } from '@/app/session/session-slice';
@@ -26,6 +26,8 @@ const AT_MG_ROAD = { lat: 12.9756, lng: 77.6066, title: 'MG Road', serviceable: 
 
 async function choose(field: 'source' | 'destination', text: string, subtitle: RegExp) {
   await rider.type(`plan_ride_${field}`, text);
+  // For a moment after the places have come, a press counts for the row that they have moved.
+  await pass(1500);
   await rider.press(subtitle);
   await pass(2000);
 }
@@ -73,6 +75,28 @@ test('a bus stop is travelled to; among bus stops alone, it shows the buses that
     'busTracking',
     expect.objectContaining({ sourceStop: expect.objectContaining({ name: 'General Hospital' }) }),
   );
+});
+
+test('a place that comes late doesn’t take the press that was meant for the row it has moved', async () => {
+  backend.delay('POST /maps/autoComplete', 3000);
+  renderInApp(<PlanRideScreen />);
+  await rider.type('plan_ride_destination', 'koramangala');
+  const first = () => screen.getByTestId('plan_ride_result_0');
+  const stop = first().props.accessibilityLabel;
+  await eventually(() => expect(first().props.accessibilityLabel).not.toBe(stop));
+  const place = first().props.accessibilityLabel;
+  fireEvent(first(), 'pressIn');
+  await pass(600);
+  fireEvent.press(first());
+  await pass(2000);
+  expect(stop).toContain(session().searchedStops[0]?.title);
+  expect(place).not.toContain(stop);
+
+  fireEvent(first(), 'pressIn');
+  fireEvent.press(first());
+  await pass(2000);
+  expect(session().searchedStops[0]).toMatchObject({ tag: 'RECENTS' });
+  expect(opened()).toHaveLength(2);
 });
 
 test('a place that didn’t load opens nothing; pressed again, it is travelled to from the picked stop', async () => {

@@ -28,6 +28,7 @@ interface ResultRowProps {
   hasDivider?: boolean;
   accessibilityLabel: string;
   testID: string;
+  onPressIn?(): void;
   onPress(): void;
 }
 
@@ -70,12 +71,23 @@ function WayThere({ distanceLabel, reachedBy = [] }: Pick<ResultRowProps, 'dista
 
 /** One place, stop, station or bus route to choose. */
 export function ResultRow(props: ResultRowProps) {
-  const { kind, title, subtitle, isRoute, note, distanceLabel, reachedBy, isBusy, hasDivider, ...pressable } =
-    props;
+  const { kind, title, subtitle, isRoute, note, distanceLabel, reachedBy, isBusy, hasDivider } = props;
+  const { accessibilityLabel, testID, onPressIn, onPress } = props;
   const theme = useTheme();
   const { pressHandlers, pressStyle } = usePressFeedback();
   return (
-    <Pressable {...pressable} {...pressHandlers} eventName="transit_search_result" accessibilityRole="button">
+    <Pressable
+      testID={testID}
+      eventName="transit_search_result"
+      accessibilityRole="button"
+      accessibilityLabel={accessibilityLabel}
+      onPressIn={() => {
+        onPressIn?.();
+        pressHandlers.onPressIn();
+      }}
+      onPressOut={pressHandlers.onPressOut}
+      onPress={onPress}
+    >
       <Animated.View style={[theme.style('flex-row items-center gap-3 px-4'), pressStyle]}>
         <Tile kind={kind} isBusy={isBusy} />
         <View

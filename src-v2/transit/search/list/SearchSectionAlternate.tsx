@@ -7,11 +7,14 @@ import { useAppSelector } from '@/app/store/hooks';
 import type { SearchResultItem } from '../../network/search/result-items';
 import { identityOf, sortByActiveSchedule } from '../search-results';
 import { SearchSectionListItem, SearchSectionListItemUI } from './SearchSectionListItem';
+import { useAimedRow } from './use-aimed-row';
 
 const SPACE_BELOW = 75;
 
 interface SearchListProps {
   searchResults?: readonly SearchResultItem[];
+  /** What the rider has typed and chosen. */
+  question: string;
   onPress(item: SearchResultItem): void;
   /** The `identityOf` of the result that was pressed and waits for the backend. */
   busyId?: string;
@@ -25,6 +28,7 @@ interface SearchListProps {
 export function SearchSectionAlternate(props: SearchListProps) {
   const {
     searchResults = [],
+    question,
     onPress,
     busyId,
     header,
@@ -34,9 +38,11 @@ export function SearchSectionAlternate(props: SearchListProps) {
   } = props;
   const isForDestination = useAppSelector(selectActiveInput) === SearchInput.Destination;
   const { bottom } = useSafeAreaInsets();
+  const rows = sortByActiveSchedule(searchResults);
+  const aimed = useAimedRow({ rows, idOf: identityOf, question });
   return (
     <FlatList
-      data={sortByActiveSchedule(searchResults)}
+      data={rows}
       keyExtractor={identityOf}
       renderItem={({ item, index }) => {
         const Row =
@@ -48,7 +54,12 @@ export function SearchSectionAlternate(props: SearchListProps) {
             index={index}
             isLastItem={isLastItem}
             isBusy={busyId === identityOf(item)}
-            onPress={onPress}
+            onPressIn={() => aimed.touch(index)}
+            onPress={pressed => {
+              const meant = aimed.pressed(index);
+              // A place's row knows more of it than the list.
+              onPress(meant && identityOf(meant) !== identityOf(pressed) ? meant : pressed);
+            }}
           />
         );
       }}

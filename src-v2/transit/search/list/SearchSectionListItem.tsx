@@ -11,6 +11,7 @@ export interface SearchItemProps {
   isLastItem: boolean;
   /** The row was pressed and waits for the backend. */
   isBusy?: boolean;
+  onPressIn?(): void;
   onPress(item: SearchResultItem): void;
 }
 
@@ -20,7 +21,14 @@ function shownTypes(travelModes: readonly string[]) {
   return [...new Set((ridden.length > 0 ? ridden : travelModes).map(mode => mapModeToTransitType(mode)))];
 }
 
-export function SearchSectionListItemUI({ item, index, isLastItem, isBusy, onPress }: SearchItemProps) {
+export function SearchSectionListItemUI({
+  item,
+  index,
+  isLastItem,
+  isBusy,
+  onPressIn,
+  onPress,
+}: SearchItemProps) {
   const t = useTranslate();
   const facts = rowFactsOf(item);
   const types = shownTypes(item.transitModes ?? []);
@@ -33,6 +41,7 @@ export function SearchSectionListItemUI({ item, index, isLastItem, isBusy, onPre
       accessibilityLabel={spoken(facts.title, facts.note, facts.subtitle, duration, ...modeNames)}
       isBusy={isBusy}
       hasDivider={!isLastItem}
+      onPressIn={onPressIn}
       onPress={() => onPress(item)}
       distanceLabel={duration}
       reachedBy={types}

@@ -6,6 +6,7 @@ import { useTranslate } from '@/i18n/translate';
 import { FilterChips } from '../FilterChips';
 import { ListHeading, ResultRow } from '../list/ResultRow';
 import { MissingResults, NothingListed } from '../list/SearchOutcome';
+import { useAimedRow } from '../list/use-aimed-row';
 import { CloseSearchButton } from '../SearchField';
 import { searchTexts } from '../search-texts';
 import { PlanRideFields } from './PlanRideFields';
@@ -17,31 +18,31 @@ interface RowProps {
   index: number;
   endsGroup: boolean;
   isBusy: boolean;
+  onPressIn(): void;
   onPress(): void;
 }
 
-function PlanRideResultRow({ row, index, endsGroup, isBusy, onPress }: RowProps) {
+function PlanRideResultRow({ row, index, endsGroup, ...pressable }: RowProps) {
   const t = useTranslate();
   const { id: _, target: __, headingKey, ...facts } = row;
   return (
     <>
       {headingKey && <ListHeading text={t(headingKey)} />}
-      <ResultRow
-        {...facts}
-        testID={`plan_ride_result_${index}`}
-        isBusy={isBusy}
-        hasDivider={!endsGroup}
-        onPress={onPress}
-      />
+      <ResultRow {...facts} testID={`plan_ride_result_${index}`} hasDivider={!endsGroup} {...pressable} />
     </>
   );
 }
 
 function PlanRideSearch({ fields, query, rows, status, busyId }: PlanRideProps) {
   const theme = useTheme();
-  const { filters, onAction } = fields;
+  const { filters, activeField, onAction } = fields;
+  const question = [activeField, query, ...filters].join();
+  const aimed = useAimedRow({ rows, idOf: row => row.id, question });
   const onBack = () => onAction({ type: 'back' });
-  const onRowPress = (row: PlanRideRow) => onAction({ type: 'pressRow', row });
+  function pressRow(index: number) {
+    const row = aimed.pressed(index);
+    if (row) onAction({ type: 'pressRow', row });
+  }
   const header = (
     <View style={theme.style('flex-row items-center px-2 pb-2')}>
       <CloseSearchButton testID="plan_ride_back" eventName="drusk_plan_ride_back_press" onPress={onBack} />
@@ -72,7 +73,8 @@ function PlanRideSearch({ fields, query, rows, status, busyId }: PlanRideProps) 
             index={index}
             endsGroup={index === rows.length - 1 || !!rows[index + 1]?.headingKey}
             isBusy={row.id === busyId}
-            onPress={() => onRowPress(row)}
+            onPressIn={() => aimed.touch(index)}
+            onPress={() => pressRow(index)}
           />
         )}
         ListHeaderComponent={rows.length > 0 ? <MissingResults status={status} /> : undefined}

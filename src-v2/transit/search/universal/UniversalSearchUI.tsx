@@ -52,7 +52,8 @@ function FloatingSearchButton(props: UniversalSearchProps) {
 }
 
 export function UniversalSearchUI(props: UniversalSearchProps) {
-  const { searchText, transitResults, recentSearches, status, busyId, onTransitItemPress, onExit } = props;
+  const { searchText, filters, transitResults, recentSearches, status, busyId, onTransitItemPress, onExit } =
+    props;
   const theme = useTheme();
   const t = useTranslate();
   const { top } = useSafeAreaInsets();
@@ -66,6 +67,7 @@ export function UniversalSearchUI(props: UniversalSearchProps) {
       <FloatingSearchButton {...props} />
       <SearchSectionAlternate
         searchResults={query ? transitResults : recentSearches}
+        question={[query, ...filters].join()}
         busyId={busyId}
         onPress={onTransitItemPress}
         header={

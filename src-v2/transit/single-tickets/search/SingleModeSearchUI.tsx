@@ -76,6 +76,7 @@ export function SingleModeSearchUI({ search, otherCode }: SingleModeSearchUIProp
         <View style={theme.style('flex-1')}>
           <SearchSectionAlternate
             searchResults={results}
+            question={[query, search.kind, isSource].join()}
             onPress={search.pressResult}
             header={query ? undefined : <ListHeading text={t(isSource ? near : recent)} />}
             empty={

@@ -135,6 +135,7 @@ export function useBusSearch({ sourceStop, fallbackView, otp }: ScreenProps<'sin
     query,
     source,
     located,
+    kind,
     setKind,
     pressResult,
     results: query ? found : idle,

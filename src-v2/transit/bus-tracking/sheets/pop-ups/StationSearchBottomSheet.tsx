@@ -49,6 +49,7 @@ export function StationSearchBottomSheet({
       <View style={theme.style('flex-1 -mx-4')}>
         <SearchSectionAlternate
           searchResults={executeTransitSearch({ data, searchText, filters: BUS_STOPS })}
+          question={searchText}
           listBottomInset={KEYBOARD_ROOM}
           empty={
             searchText.trim() ? (

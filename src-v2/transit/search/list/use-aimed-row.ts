@@ -1,0 +1,45 @@
+import { useEffect, useRef } from 'react';
+
+/** So long a finger needs from the look at a row to the press. */
+const AIMING_MS = 500;
+
+interface Aiming<Row> {
+  rows: readonly Row[];
+  idOf(row: Row): string;
+  /** What the rider has typed and chosen. New rows for a new question haven't moved. */
+  question: string;
+}
+
+/**
+ * Answers that come late move the rows of a list. For half a second after that, a press counts for the row that stood there
+ * before.
+ */
+export function useAimedRow<Row>({ rows, idOf, question }: Aiming<Row>) {
+  const shown = useRef({ rows, question, before: rows, movedAt: 0 });
+  const touched = useRef<{ row: Row | undefined }>(undefined);
+
+  useEffect(() => {
+    const last = shown.current;
+    if (question !== last.question) shown.current = { rows, question, before: rows, movedAt: 0 };
+    else if (last.rows.some((row, i) => rows[i] && idOf(row) !== idOf(rows[i])))
+      shown.current = { rows, question, before: last.rows, movedAt: Date.now() };
+    else shown.current = { ...last, rows };
+  });
+
+  const rowAt = (index: number) => {
+    const { before, movedAt } = shown.current;
+    return (Date.now() - movedAt < AIMING_MS ? before : shown.current.rows)[index];
+  };
+  return {
+    /** The finger comes down. Rows that move from now on change nothing. */
+    touch(index: number) {
+      touched.current = { row: rowAt(index) };
+    },
+    /** The row that a press counts for. */
+    pressed(index: number) {
+      const { row } = touched.current ?? { row: rowAt(index) };
+      touched.current = undefined;
+      return row;
+    },
+  };
+}
