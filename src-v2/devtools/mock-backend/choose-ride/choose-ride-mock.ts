@@ -8,7 +8,13 @@ import type { MockFeature } from '../mock-feature';
 import { mockRider } from '../mock-rider';
 import { addDue } from '../payments/mock-dues';
 import { mockTrip } from '../ride/mock-trip';
-import { hasMixedFares, hasOneTier, suggestsWalks, walkPricingFails } from '../ride/ride-switches';
+import {
+  firstFaresCome,
+  hasMixedFares,
+  hasOneTier,
+  suggestsWalks,
+  walkPricingFails,
+} from '../ride/ride-switches';
 import { currentBooking } from '../ride/routes/booking-routes';
 import { airportBadges, airportDirections } from './airport-directions';
 import { hasOffers, hasPersonalDiscount, isNight } from './fare-extras';
@@ -55,6 +61,7 @@ export const chooseRideMock: MockFeature = {
         hasOffers,
         hasOneTier,
         hasMixedFares,
+        firstFaresCome,
         suggestsWalks,
         walkPricingFails,
       ],

@@ -14,6 +14,9 @@ export const hasMixedFares = mockSwitch(
   'hasMixedFares',
   'A search finds ambulances and cabs by the hour, too',
 );
+export const firstFaresCome = mockSwitch('firstFaresCome', 'The first fares come with the search', {
+  hint: 'Otherwise the app has to ask for them',
+});
 export const laterIsOffered = mockSwitch('laterIsOffered', 'Drivers are asked for rides for later, too');
 export const suggestsWalks = mockSwitch('suggestsWalks', 'A search suggests walks', { isOn: true });
 export const walkPricingFails = mockSwitch('walkPricingFails', 'Other walks can’t be priced');

@@ -11,7 +11,7 @@ import { fixedQuotesOf } from '../fixed-quotes';
 import { mockBookings, startsLater, statusesOf } from '../mock-bookings';
 import { mockSearches } from '../mock-searches';
 import { type MockTrip, mockTrip, type TripKind, type TripPlace, tripRoad } from '../mock-trip';
-import { hasMixedFares, laterIsOffered } from '../ride-switches';
+import { firstFaresCome, hasMixedFares, laterIsOffered } from '../ride-switches';
 import { routeInfoOf } from '../route-info';
 
 const SEARCH_MS = 15 * 60_000;
@@ -50,7 +50,7 @@ function tripOf({ contents, fareProductType }: Record<string, unknown>): MockTri
   };
 }
 
-async function searchRide({ body }: MockRequest) {
+async function searchRide({ body, query }: MockRequest) {
   const wanted = tripOf(body);
   if (!wanted) return refused(400, 'INVALID_REQUEST', 'The search has no pickup');
   const trip = { ...wanted, journeys: await journeysForRideSearch(fieldsOf(body.contents)) };
@@ -66,6 +66,10 @@ async function searchRide({ body }: MockRequest) {
     routeInfo: routeInfoOf(await tripRoad(trip)),
     searchExpiry: later(SEARCH_MS),
     hasAlternates: hasWalks(trip),
+    results:
+      firstFaresCome.get() && query.get('enableSyncSearch') === 'true'
+        ? await firstResultsOf(searchId)
+        : undefined,
   };
 }
 
@@ -76,7 +80,7 @@ const cash = {
   paymentType: 'ON_FULFILLMENT',
 };
 
-async function resultsOf({ params, state }: MockRequest) {
+async function resultsOf({ params, state }: Pick<MockRequest, 'params' | 'state'>) {
   const legTrip = tripOfTaxiLeg(params.searchId);
   // A journey's taxi leg brings its own id, and is booked like any other search.
   if (legTrip) mockSearches.add(legTrip, params.searchId);
@@ -101,6 +105,12 @@ async function resultsOf({ params, state }: MockRequest) {
     journey: trip.journeys ?? [],
     paymentMethods: [cash],
   };
+}
+
+/** What comes with the search itself: suggestions to walk a little take longer. */
+async function firstResultsOf(searchId: string) {
+  const results = await resultsOf({ params: { searchId }, state: scenarioEngine.getState() });
+  return { ...results, alternateSuggestions: undefined };
 }
 
 export const getSearchRoutes = () => [
