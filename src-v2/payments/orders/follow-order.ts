@@ -24,8 +24,9 @@ export const wasCharged = ({ paymentFulfillmentStatus: status }: OrderPayment) =
 /** The order's payment as the backend knows it now. Mandates and notifications give nothing. */
 export async function fetchOrderPayment(orderId: string): Promise<OrderPayment | undefined> {
   const { paymentOrderIdStatusGet } = orderStatusApi.endpoints;
+  // A look that began before the payment doesn't answer one that begins after it.
   const status = await answerOf(
-    dispatch(paymentOrderIdStatusGet.initiate({ orderId }, { forceRefetch: true })),
+    dispatch(paymentOrderIdStatusGet.initiate({ orderId, lookedAt: Date.now() }, { forceRefetch: true })),
   );
   return status.tag === 'PaymentStatus' ? status : undefined;
 }

@@ -87,7 +87,8 @@ export type PaymentStatusResp = Value<typeof decodePaymentStatusResp>;
 
 export const orderStatusApi = api.injectEndpoints({
   endpoints: builder => ({
-    paymentOrderIdStatusGet: builder.query<PaymentStatusResp, { orderId: string }>({
+    /** Two looks with the same `lookedAt` share an answer. */
+    paymentOrderIdStatusGet: builder.query<PaymentStatusResp, { orderId: string; lookedAt?: number }>({
       query: ({ orderId }) => url`/payment/${orderId}/status?`,
       transformResponse: answer(decodePaymentStatusResp),
     }),

@@ -14,6 +14,8 @@ export interface PlaceHints {
   subHeading?: string;
   locationType?: string[];
   input?: ActiveInput;
+  /** Called when only the backend's word on the point is still missing. */
+  onPoint?(point: LatLong): void;
 }
 
 export interface LocationObjectAndServiceability
@@ -55,6 +57,7 @@ export async function buildLocationWithServiceability(
 ): Promise<LocationObjectAndServiceability> {
   const { lat, lon } = place.point;
   const formattedAddress = place.formattedAddress && stripPlusCode(place.formattedAddress);
+  hints.onPoint?.(place.point);
   const served = await fetchServiceability(lat, lon, hints.input === 'source' ? 'Origin' : 'Destination');
   const fields = servedFields(served);
   const titles = titlesOf(formattedAddress, hints);

@@ -12,12 +12,17 @@ export const selectLanguageCode = (state: AppState) => languageToCode(selectLang
 export const heldPassesRequest = (imeiNumber: string | undefined, language: string) =>
   ({ limit: 10, status: 'Active', imeiNumber, language }) as const;
 
-/** Fetches the rider's passes for all that show or sell them. Gives nothing when they didn't come. */
-export const refreshPasses = () =>
+const fetchPasses = (ifOlderThanS: number) =>
   quietly('The passes were not loaded:', async () => {
     const imeiNumber = await getUTSDeviceId();
     if (!imeiNumber) return undefined;
     const request = heldPassesRequest(imeiNumber, selectLanguageCode(store.getState()));
     const { multimodalPassListGet } = passApi.endpoints;
-    return answerOf(dispatch(multimodalPassListGet.initiate(request, { forceRefetch: true })));
+    return answerOf(dispatch(multimodalPassListGet.initiate(request, { forceRefetch: ifOlderThanS })));
   });
+
+/** Fetches the rider's passes for all that show or sell them. Gives nothing when they didn't come. */
+export const refreshPasses = () => fetchPasses(0);
+
+/** The same, but passes that came within the last minute count. */
+export const recentPasses = () => fetchPasses(60);

@@ -9,7 +9,7 @@ import { selectAppConfig } from '@/config/selectors';
 import { tellFailure } from '@/design/toast/tell-failure';
 import { distanceMetres } from '@/maps/geometry/spherical-geometry';
 import { checkForInterCityLegacy } from '../../addresses/location-transforms';
-import { intercityApi } from './intercity-endpoint';
+import { ANSWER_KEPT_S, intercityApi } from './intercity-endpoint';
 
 type Places = readonly (LocationObject | null)[];
 
@@ -23,7 +23,7 @@ function localAnswer(source: LocationObject | null, stops: Places): boolean | un
 
 async function isOutOfTown(pickupLatLong: LatLong, mbDropLatLong: LatLong) {
   const { initiate } = intercityApi.endpoints.serviceabilityIsInterCityPost;
-  const request = dispatch(initiate({ pickupLatLong, mbDropLatLong }, { forceRefetch: true }));
+  const request = dispatch(initiate({ pickupLatLong, mbDropLatLong }, { forceRefetch: ANSWER_KEPT_S }));
   const found = await answerOf(request);
   return found.isInterCity && !found.isCrossCity;
 }
@@ -72,6 +72,13 @@ export async function leavesCity(
   }
   if (failure) throw failure;
   return false;
+}
+
+/** Asks before the trip's last place is known but for its point, so that the answer is there when the trip is whole. */
+export function askAhead(source: LocationObject | null, stops: Places) {
+  // The places' cities decide first, and aren't known yet.
+  if (selectAppConfig(store.getState()).uiConfig.enableLegacyIntercityCheck) return;
+  leavesCity(source, stops).catch(() => undefined);
 }
 
 /**

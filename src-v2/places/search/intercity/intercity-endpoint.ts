@@ -10,6 +10,9 @@ export const decodeIsIntercityResp = record({
   isInterCity: withPlainReason(boolean),
 });
 
+/** Where two points lie doesn't change. The answer outlives the ride's fares, and ends with a logout. */
+export const ANSWER_KEPT_S = 600;
+
 export const intercityApi = api.injectEndpoints({
   endpoints: build => ({
     serviceabilityIsInterCityPost: build.query({
@@ -18,6 +21,7 @@ export const intercityApi = api.injectEndpoints({
         method: 'POST',
         body,
       }),
+      keepUnusedDataFor: ANSWER_KEPT_S,
       extraOptions: { retryTransient: true },
       transformResponse: answer(decodeIsIntercityResp),
     }),

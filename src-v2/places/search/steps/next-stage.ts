@@ -2,15 +2,15 @@ import { logEvent } from '@/app/analytics/log-event';
 import { logger } from '@/app/log/logger';
 import { goToJourneyDetails } from '@/app/routes/go-to-journey-details';
 import { gotoStage } from '@/app/session/goto-stage';
-import type { LocationObject } from '@/app/session/places';
+import type { LatLong, LocationObject } from '@/app/session/places';
 import { BottomSheetStage, SearchType } from '@/app/session/session-enums';
 import { selectSourceSetUsingPin } from '@/app/session/session-selectors';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { tellFailure } from '@/design/toast/tell-failure';
 import { pickupGatesOf, placeAtGate, snapPlace } from '../../confirm-pickup/snap-place';
-import { openSlot } from '../inputs/use-search-inputs';
-import { checkInterCity } from '../intercity/check-intercity';
+import { openSlot, type SearchSlot } from '../inputs/use-search-inputs';
+import { askAhead, checkInterCity } from '../intercity/check-intercity';
 import { searchStep } from '../start/search-step';
 import { isGateLeftBehind, isPickupLeftBehind, isPickupOfRider } from './pickup-of-rider';
 import { isGateMissing, type SearchStep, stageAfterSearch } from './stage-after-search';
@@ -91,6 +91,17 @@ const keptProducts: readonly (string | null)[] = ['RENTAL', 'AMBULANCE'];
 function mayBecomeIntercity() {
   const { fareProductType, searchType } = store.getState().session;
   return !keptProducts.includes(fareProductType) && searchType !== SearchType.PUBLIC_TRANSPORT;
+}
+
+/** Asks ahead what `checkCityAndGoOn` will ask once the place at this point stands in its input. */
+export function checkCityAhead(slot: SearchSlot, { lat, lon: lng }: LatLong, start?: LocationObject) {
+  if (!mayBecomeIntercity()) return;
+  const { searchedSource, searchedStops } = store.getState().session;
+  const place = { lat, lng };
+  if (slot === 'source') return askAhead(place, searchedStops);
+  const stops = [...searchedStops];
+  stops[slot] = place;
+  askAhead(start ?? searchedSource, stops);
 }
 
 /**

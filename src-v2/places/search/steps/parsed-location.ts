@@ -1,5 +1,5 @@
 import { wasRefused } from '@/app/http/api-error';
-import { isSamePlace, type LocationObject, latLongOf } from '@/app/session/places';
+import { isSamePlace, type LatLong, type LocationObject, latLongOf } from '@/app/session/places';
 import type { ActiveInput } from '../../resolve/autocomplete-session';
 import { placeAt } from '../../resolve/place-at';
 import { getLocationObjectAndServiceability } from '../../resolve/resolve-place';
@@ -24,11 +24,12 @@ async function parsedByPoint(card: LocationObject, input: ActiveInput): Promise<
 async function foundById(
   { placeId = '', title, subtitle, locationType }: LocationObject,
   input: ActiveInput,
+  onPoint: ((point: LatLong) => void) | undefined,
 ) {
   try {
     const { location } = await getLocationObjectAndServiceability(
       { tag: 'ByPlaceId', contents: placeId },
-      { heading: title, subHeading: subtitle, locationType, input },
+      { heading: title, subHeading: subtitle, locationType, input, onPoint },
     );
     return location;
   } catch (error) {
@@ -37,12 +38,18 @@ async function foundById(
   }
 }
 
-/** A listed place with all that the backend knows of it now. */
-export async function getParsedLocation(card: LocationObject, slot: SearchSlot): Promise<LocationObject> {
+/** A listed place with all that the backend knows of it now. `onPoint` hears where it lies as soon as that is known. */
+export async function getParsedLocation(
+  card: LocationObject,
+  slot: SearchSlot,
+  onPoint?: (point: LatLong) => void,
+): Promise<LocationObject> {
   const input = slot === 'source' ? 'source' : 'destination';
-  const location = card.placeId ? await foundById(card, input) : undefined;
+  const ownPoint = latLongOf(card);
+  if (ownPoint) onPoint?.(ownPoint);
+  const location = card.placeId ? await foundById(card, input, ownPoint ? undefined : onPoint) : undefined;
   if (!location) {
-    if (card.placeId && !latLongOf(card)) throw new Error('The place is unknown');
+    if (card.placeId && !ownPoint) throw new Error('The place is unknown');
     return parsedByPoint(card, input);
   }
   const areaCode = location.addressComponents?.areaCode || card.addressComponents?.areaCode;

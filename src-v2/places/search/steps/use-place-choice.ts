@@ -14,7 +14,7 @@ import { watchNewestSearch } from '../start/newest-search';
 import { searchStep } from '../start/search-step';
 import { askForPickup } from './ask-for-pickup';
 import { awaitPickup } from './await-pickup';
-import { checkCityAndGoOn } from './next-stage';
+import { checkCityAhead, checkCityAndGoOn } from './next-stage';
 import { getParsedLocation } from './parsed-location';
 import { isNearRider } from './pickup-of-rider';
 import { slotToFill } from './slot-to-fill';
@@ -93,10 +93,11 @@ export function usePlaceChoice(slot: SearchSlot, onFilled: () => void) {
         : undefined;
     let hasFailed = false;
     try {
+      const ownStart = isNearRider(start) ? start : undefined;
       const [place, pickup] = await searchStep(
         Promise.all([
-          getParsedLocation(card, slot),
-          isNearRider(start) ? getParsedLocation(start, 'source') : undefined,
+          getParsedLocation(card, slot, point => checkCityAhead(slot, point, ownStart)),
+          ownStart && getParsedLocation(ownStart, 'source'),
         ]),
       );
       if (slot !== 'source' && !pickup) await searchStep(awaitPickup());

@@ -20,7 +20,7 @@ import { passApi } from '../../passes/pass-endpoints';
 import { uploadPassProfilePicture } from '../../passes/pass-photo';
 import { freeStartDays } from '../../passes/pass-rules';
 import { passTexts as texts } from '../../passes/pass-texts';
-import { refreshPasses } from '../../passes/refresh-passes';
+import { recentPasses, refreshPasses } from '../../passes/refresh-passes';
 import { findPaidOrder } from '../purchase/earlier-purchase';
 import { PASS_PURCHASE } from '../result/settle-order';
 import { showResult } from '../result/show-result';
@@ -104,7 +104,7 @@ async function orderAndPay(
   if (!isWanted()) return;
   if (paidBefore) return showPass(paidBefore);
 
-  const held = (await refreshPasses()) ?? getCachedPurchasedPasses()?.data;
+  const held = (await recentPasses()) ?? getCachedPurchasedPasses()?.data;
   if (!isWanted()) return;
   if (!held) throw new Error('The rider may hold this pass already, as on another phone');
   if (!freeStartDays(pass, held).includes(startDate)) {

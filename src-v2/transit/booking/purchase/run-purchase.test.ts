@@ -17,7 +17,7 @@ test('no payment page opens by itself when a phone is taken up that was locked b
     poll: async () => answers.shift(),
   } as unknown as Road;
   const end = runPurchase(road, { id: 'screen', isOpen: () => true, askAbout: async () => undefined });
-  await pass(1000);
+  await pass(300);
   expect(answers).toHaveLength(1);
   jest.setSystemTime(Date.now() + 9 * 60 * 60_000);
   expect(await settled(end)).toEqual({ is: 'noOrder' });

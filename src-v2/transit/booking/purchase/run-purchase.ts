@@ -16,7 +16,10 @@ import {
 } from './step';
 import type { Subject } from './subject';
 
-export const POLL_EVERY_MS = 2000;
+const POLL_EVERY_MS = 2000;
+/** Most operators answer within a second, so the first polls follow quickly. */
+const FIRST_PAUSES_MS = [0, 500, 1000];
+export const pauseBeforePoll = (polls: number) => wait(FIRST_PAUSES_MS[polls] ?? POLL_EVERY_MS);
 export const CONFIRM_LIMIT_MS = 20_000;
 /** The longest that a rider looks at a loader, all steps together. */
 export const LOADER_LIMIT_MS = 44_000;
@@ -97,12 +100,7 @@ function perform(
     case 'confirming':
       return within(Math.min(leftMs, CONFIRM_LIMIT_MS), road.confirmBooking().then(answered));
     case 'waiting':
-      return within(
-        leftMs,
-        wait(purchase.polls === 0 ? 0 : POLL_EVERY_MS)
-          .then(road.poll)
-          .then(answered),
-      );
+      return within(leftMs, pauseBeforePoll(purchase.polls).then(road.poll).then(answered));
     case 'paying':
       return pay(purchase.order, road, screen).then(page => ({ type: 'pageClosed', page }));
   }

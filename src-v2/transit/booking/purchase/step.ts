@@ -2,7 +2,7 @@ import type { PageResult } from '@/payments/orders/pay-order';
 import type { CreateOrderResp } from '@/payments/orders/payment-order';
 import type { EarlierPurchase } from './earlier-purchase';
 
-export const MAX_POLLS = 15;
+export const MAX_POLLS = 16;
 
 /** What the backend says of a booking. */
 export type Booking =

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { logPrefixEvent } from '@/app/analytics/click-events';
 import { logEvent } from '@/app/analytics/log-event';
 import { quietly } from '@/app/async/quietly';
@@ -12,6 +12,7 @@ import { type PassPhoto, passProfilePictureUploadHandler, useBuyPass } from '../
 import { DAY_MS, resolveConfirmDates } from '../../passes/pass-dates';
 import { compressAndReadBase64, usePassPhotoWithStatus } from '../../passes/pass-photo';
 import { passTexts as texts } from '../../passes/pass-texts';
+import { recentPasses } from '../../passes/refresh-passes';
 import { TakePhotoUI } from './TakePhotoUI';
 
 /** Takes the photo for a pass, or keeps the one on file. Then it buys the pass, or gives a bought one the photo. */
@@ -32,6 +33,11 @@ export function TakePhotoFlow(route: ScreenProps<'takePhoto'>) {
     taken === undefined && onFile.uri
       ? ({ source: 'existing', uri: onFile.uri, mediaId } as const)
       : undefined;
+  const isPurchase = !!purchase;
+  useEffect(() => {
+    // Asked for while the photo is taken, so that paying doesn't wait for them.
+    if (isPurchase) void recentPasses();
+  }, [isPurchase]);
   const photo: PassPhoto | undefined = taken ? { source: 'captured', uri: taken } : existing;
 
   async function handleCapturePhoto(camera: CameraHandle) {

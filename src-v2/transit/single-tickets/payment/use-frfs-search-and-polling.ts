@@ -1,12 +1,11 @@
 import { useEffect, useState } from 'react';
 import type { FRFSQuoteAPIRes } from '@/api/entities/transit/ticket-quotes';
 import { deadline } from '@/app/async/deadline';
-import { wait } from '@/app/async/wait';
 import { answerOf } from '@/app/http/answer-of';
 import { logger } from '@/app/log/logger';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch } from '@/app/store/store';
-import { LOADER_LIMIT_MS, POLL_EVERY_MS } from '../../booking/purchase/run-purchase';
+import { LOADER_LIMIT_MS, pauseBeforePoll } from '../../booking/purchase/run-purchase';
 import { MAX_POLLS } from '../../booking/purchase/step';
 import { type FRFSSearchReq, ticketBookingApi } from '../../endpoints/booking-endpoints';
 import { getUTSDeviceId } from '../../endpoints/uts-device';
@@ -28,7 +27,7 @@ async function findQuotes({ vehicleType, ...body }: Search, isWanted: () => bool
 
   let quotes = first;
   for (let polls = 0; quotes.length === 0 && polls < MAX_POLLS && isWanted(); polls++) {
-    if (polls > 0) await wait(POLL_EVERY_MS);
+    await pauseBeforePoll(polls);
     quotes = await answerOf(
       dispatch(frfsSearchSearchIdQuoteGet.initiate({ searchId }, { forceRefetch: true })),
     ).catch(() => NONE);
