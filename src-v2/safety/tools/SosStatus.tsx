@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import { View } from 'react-native';
 import { usePolling } from '@/app/async/use-polling';
+import { useNetworkInfo } from '@/app/http/connection/use-network-aware';
 import { selectLocationSharingContext } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import { Button } from '@/design/button/Button';
@@ -19,8 +20,8 @@ import { shareUnderSos } from '../sharing/sos-sharing';
 import { selectPoliceNumber } from '../sos/dial';
 import { selectHasAlertedPolice, selectSos, selectSosId } from '../sos/sos-slice';
 
-/** After this time the rider is told that the SOS isn't sent yet, and that nobody was alerted. */
-const USUAL_SENDING_MS = 2000;
+/** After this time, or without a connection at once, the rider is told that the SOS isn't sent yet, and that nobody was alerted. */
+const USUAL_SENDING_MS = 5000;
 
 const looks = {
   active: { ground: 'danger', title: texts.SosIsActive, hint: texts.SosTeamWasAlerted },
@@ -89,8 +90,9 @@ export function SosStatus() {
     const timer = setTimeout(() => setIsLate(true), USUAL_SENDING_MS);
     return () => clearTimeout(timer);
   }, []);
+  const isOffline = useNetworkInfo().isConnected === false;
   const hasSessionEnded = useAppSelector(state => !!selectSos(state).unsent?.hasSessionEnded);
-  const status = isSent ? 'active' : isLate || hasSessionEnded ? 'unsent' : 'sending';
+  const status = isSent ? 'active' : isLate || isOffline || hasSessionEnded ? 'unsent' : 'sending';
   const goesToPolice = useAppSelector(selectHasAlertedPolice);
   const { ground, title, hint: usualHint } = looks[status];
   const hint = goesToPolice ? policeHints[status] : usualHint;
