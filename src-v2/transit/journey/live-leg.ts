@@ -47,6 +47,8 @@ export interface PlannedLeg extends TrackedLeg {
   onRouteStops: RouteStop[];
   filteredRouteWaypoints: TimedPoint[];
   timetable?: TimetableTime[];
+  /** When the plan has the rider begin the leg. */
+  startsAt?: number;
   /** When the planned train leaves, on the first line of its leg. */
   departsAt?: number;
   isPremiumBus: boolean;

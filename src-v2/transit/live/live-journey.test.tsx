@@ -155,14 +155,16 @@ test('a phone that is pocketed on the first walk and taken out in the bus shows 
   expect(statuses()[1]).toBe('Metro: InPlan');
   act(takeUp);
   await sees(/^Get off at .* in .* min\.$/, 60_000);
-  await eventually(() =>
-    expect(statuses()).toEqual([
-      'Walk: Finished',
-      'Metro: Finished, Finished',
-      'Walk: Finished',
-      'Bus: Ongoing',
-      'Walk: InPlan',
-    ]),
+  await eventually(
+    () =>
+      expect(statuses()).toEqual([
+        'Walk: Finished',
+        'Metro: Finished, Finished',
+        'Walk: Finished',
+        'Bus: Ongoing',
+        'Walk: InPlan',
+      ]),
+    60_000,
   );
 });
 

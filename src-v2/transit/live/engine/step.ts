@@ -21,6 +21,7 @@ import {
   type History,
   isLocationDataReliable,
   isLocationDataSuperReliable,
+  isPaceKnown,
   withoutWildFixes,
 } from './checks/fixes';
 import {
@@ -194,7 +195,13 @@ function lookAhead(context: StrategyContext, before: LiveJourneyLeg | undefined,
 }
 
 /** Moves a journey on by what the fixes, the vehicles and the clock tell. It takes no leg back, but for a train that had arrived by the clock alone. */
-export function step(before: Legs, fixes: History, vehicles: VehicleReport | undefined, now: number): Legs {
+export function step(
+  before: Legs,
+  fixes: History,
+  vehicles: VehicleReport | undefined,
+  now: number,
+  isFirstLook = false,
+): Legs {
   const locationHistory = withoutWildFixes(fixes, now);
   const fix = locationHistory.at(-1);
   const presumed = before.find(leg => !isFinished(leg))?.staticInfo.origin.latLong;
@@ -214,7 +221,7 @@ export function step(before: Legs, fixes: History, vehicles: VehicleReport | und
       },
     ),
   );
-  const here = whereabouts(legs, locationHistory, now);
+  const here = whereabouts(legs, locationHistory, now, isFirstLook);
   let current = here?.at ?? legs.length;
 
   for (const [i, leg] of legs.entries()) {
@@ -237,3 +244,10 @@ export function step(before: Legs, fixes: History, vehicles: VehicleReport | und
   const currentLeg = (legs[current] ?? legs.at(-1))?.staticInfo.legOrder ?? '0';
   return legs.map(leg => ({ ...leg, currentLeg }));
 }
+
+/**
+ * The journey as a rider sees it who has just taken the phone out. Half a minute later their pace is known, and `step`
+ * finds the same or better. Nothing of a first look is kept: one wild fix would end the legs before it for good.
+ */
+export const firstLook = (legs: Legs, fixes: History, vehicles: VehicleReport | undefined, now: number) =>
+  isPaceKnown(fixes) ? legs : step(legs, fixes, vehicles, now, true);

@@ -11,7 +11,7 @@ import {
 } from '../../journey/live-leg';
 import type { TransitMode } from '../../modes/modes';
 import { filterExtraWaypoints } from './checks/route-geometry';
-import { step } from './step';
+import { firstLook, step } from './step';
 import { withFix } from './tracking/location-history';
 
 /** Metres to the east and to the north of a place in the city. */
@@ -35,9 +35,11 @@ function legOf(mode: TransitMode, way: readonly Place[], more: Partial<LiveJourn
     ...base.staticInfo,
     stops,
     onRouteStops: stops,
+    preDestination: stops[0],
     origin: { latLong: from, stopCode: stops[0]?.stopCode },
     destination: { latLong: to, stopCode: stops[1]?.stopCode },
     filteredRouteWaypoints: filterExtraWaypoints(points, from, to, isRide ? stops : []),
+    startsAt: START,
     timetable: [300, 900, 1500, 2100].map(seconds => ({ id: '', time: START + seconds * 1000 })),
   };
   return {
@@ -68,7 +70,7 @@ function travel(journey: Legs, stretches: readonly Stretch[], accuracy = 20) {
   const hasMissed = new Set<boolean>();
   for (const [start, end, from, to = from] of stretches) {
     for (let second = start; second <= end; second += 10) {
-      const part = (second - start) / (end - start);
+      const part = (second - start) / Math.max(end - start, 1);
       const place = at([from[0] + (to[0] - from[0]) * part, from[1] + (to[1] - from[1]) * part]);
       const now = START + second * 1000;
       fixes = withFix(fixes, { ...place, accuracy, timestamp: now });
@@ -76,13 +78,19 @@ function travel(journey: Legs, stretches: readonly Stretch[], accuracy = 20) {
       hasMissed.add(legs.some(leg => isIn(leg, MISSED)));
     }
   }
-  const current = legs.findIndex(leg => !isFinished(leg));
-  const leg = legs[current];
-  const nextIn = legs.find(({ userState }) => userState === 'WAITING')?.realTimeInfo.originStopETAInMinutes;
+  const now = START + (stretches.at(-1)?.[1] ?? 0) * 1000;
+  const shown = firstLook(legs, fixes, undefined, now);
+  const stateOf = (seen: Legs) => {
+    const current = seen.findIndex(leg => !isFinished(leg));
+    const leg = seen[current];
+    return leg ? `${current} ${leg.transitMode} ${leg.userState}` : 'over';
+  };
+  const nextIn = shown.find(({ userState }) => userState === 'WAITING')?.realTimeInfo.originStopETAInMinutes;
   return {
-    isFarAway: !!leg?.farawayTarget,
+    isFarAway: shown.some(leg => leg.farawayTarget),
     nextIn,
-    is: leg ? `${current} ${leg.transitMode} ${leg.userState}` : 'over',
+    is: stateOf(shown),
+    kept: stateOf(legs),
     hasMissed: hasMissed.has(true),
   };
 }
@@ -117,6 +125,102 @@ test.each<[string, Stretch, string]>([
 ])('a phone that was pocketed at the stop or in the bus, and is taken out %s', (_, takenOut, expected) => {
   expect(travel(commute, [toStop, takenOut]).is).toBe(expected);
   expect(travel(commute, [toStop, onBus, takenOut]).is).toBe(expected);
+});
+
+/** Where a rider is at a second of the journey, and what they do there. */
+type Moment = readonly [second: number, place: Place, does: string];
+
+const toAuto = journeyOf(
+  legOf('WALK', [[0, 0], STOP]),
+  legOf('METRO', [STOP, [8400, 0]]),
+  legOf(
+    'AUTO',
+    [
+      [8400, 120],
+      [8400, 4000],
+    ],
+    { vehicleState: 'VEHICLEBOOKINGPENDING' },
+  ),
+);
+const fromAuto = journeyOf(
+  legOf(
+    'AUTO',
+    [
+      [0, 0],
+      [3000, 0],
+    ],
+    { vehicleState: 'VEHICLEBOOKINGPENDING' },
+  ),
+  legOf('BUS', [
+    [3000, 100],
+    [3000, 6000],
+  ]),
+  legOf('METRO', [
+    [3000, 6000],
+    [9000, 6000],
+  ]),
+  legOf('WALK', [
+    [9000, 6000],
+    [9000, 6500],
+  ]),
+);
+
+test.each<[string, Legs, Moment[]]>([
+  [
+    'walk, metro, auto',
+    toAuto,
+    [
+      [0, [0, 0], '0 WALK WALK'],
+      [200, [200, 0], '0 WALK WALK'],
+      [500, STOP, '1 METRO WAITING'],
+      [1000, [3000, 0], '1 METRO INVEHICLE'],
+      [1400, [7000, 30], '1 METRO INVEHICLE'],
+      [1700, [8400, 0], '1 METRO EXITSTATION'],
+      [1800, [8400, 230], '2 AUTO WAITING'],
+      [2200, [8400, 2000], '2 AUTO WAITING'],
+      [3000, [8400, 4000], 'over'],
+    ],
+  ],
+  [
+    'walk, bus, walk, metro, walk',
+    commute,
+    [
+      [0, [0, 0], '0 WALK WALK'],
+      [400, STOP, '1 BUS WAITING'],
+      [800, [2000, 0], '1 BUS INVEHICLE'],
+      [1300, [4400, 300], '2 WALK WALK'],
+      [1600, [4400, 600], '3 METRO WAITING'],
+      [1900, [4400, 4000], '3 METRO INVEHICLE'],
+      [2500, [4400, 8600], '3 METRO EXITSTATION'],
+      [2700, [4650, 8600], '4 WALK WALK'],
+      [3200, [4900, 8600], 'over'],
+    ],
+  ],
+  [
+    'auto, bus, metro, walk',
+    fromAuto,
+    [
+      [0, [0, 0], '0 AUTO WAITING'],
+      [400, [1500, 0], '0 AUTO WAITING'],
+      [1200, [3000, 3000], '1 BUS INVEHICLE'],
+      [1900, [5000, 6000], '2 METRO INVEHICLE'],
+      [2500, [9000, 6000], '2 METRO EXITSTATION'],
+      [2800, [9000, 6300], '3 WALK WALK'],
+      [3200, [9000, 6500], 'over'],
+    ],
+  ],
+])('a first look tells what the rider does, wherever they put the phone away: %s', (_, journey, moments) => {
+  const wrong = moments.flatMap(([pocketed, from, did], i) =>
+    moments.slice(i + 1).flatMap(([second, place, does]) => {
+      const { is } = travel(journey, [
+        [0, 60, (moments[0] as Moment)[1]],
+        [pocketed + 70, pocketed + 130, from],
+        [second + 600, second + 600, place],
+      ]);
+      return is === does ? [] : `${did}, then ${does}: ${is}`;
+    }),
+  );
+  expect(wrong).toEqual([]);
 });
 
 const ROAD: Place[] = [
@@ -214,8 +318,89 @@ test.each<[string, Legs, Stretch[], string]>([
 test('who has just taken the phone out in the bus isn’t far from it, nor has to walk back; who stays behind is', () => {
   const ticket = journeyOf(legOf('BUS', ROAD));
   const atStop: Stretch = [0, 60, [0, 0]];
-  expect(travel(ticket, [atStop, [400, 410, [3000, 0]]])).toMatchObject({ isFarAway: false, nextIn: 8 });
+  expect(travel(ticket, [atStop, [400, 410, [3000, 0]]])).toMatchObject({
+    isFarAway: false,
+    is: '0 BUS INVEHICLE',
+    kept: '0 BUS WAITING',
+  });
   expect(travel(ticket, [atStop, [400, 460, [-3000, 0]]])).toMatchObject({ isFarAway: true });
+});
+
+/** The same legs, the first of which is to begin after so many hours, and each later one ten minutes after the one before. */
+const plannedIn = (hours: number, journey: Legs): Legs =>
+  journey.map((leg, i) => ({
+    ...leg,
+    staticInfo: { ...leg.staticInfo, startsAt: START + hours * 3_600_000 + i * 600_000 },
+  }));
+const used = { tag: 'FRFSTicket', contents: 'USED' } as const;
+const atOffice: Stretch = [0, 60, [4900, 8600]];
+
+test.each<[string, Legs, Stretch[], string]>([
+  ['for later', plannedIn(0.9, commute), [atOffice], '0 WALK WALK'],
+  ['for somebody else, who sets out now', plannedIn(0, commute), [atOffice], '0 WALK WALK'],
+  ['yesterday, and not used', plannedIn(-12, commute), [atOffice], '0 WALK WALK'],
+  [
+    'for later, and used earlier',
+    plannedIn(
+      0.9,
+      commute.map(leg => ({ ...leg, bookingStatus: used })),
+    ),
+    [atOffice],
+    'over',
+  ],
+  [
+    'for later by a rider who was seen to set out',
+    plannedIn(0.4, commute),
+    [toStop, [1500, 1560, [4900, 8600]]],
+    'over',
+  ],
+])('a journey looked at from its end that was bought %s', (_, journey, stretches, expected) =>
+  expect(travel(journey, stretches)).toMatchObject({ is: expected, kept: expected }),
+);
+
+test('one wild fix ends nothing', () => {
+  const wild: Stretch = [1000, 1000, [4900, 8600]];
+  expect(travel(commute, [toStop, wild])).toMatchObject({ is: 'over', kept: '1 BUS WAITING' });
+  expect(travel(commute, [toStop, wild, [1010, 1100, [2000, 0]]]).is).toBe('1 BUS INVEHICLE');
+});
+
+test('a bus that crawls through poor fixes isn’t over, nor is the ride after it offered early', () => {
+  const journey = journeyOf(
+    legOf('BUS', ROAD, { userState: 'INVEHICLE', vehicleState: 'RIDESTARTED' }),
+    legOf(
+      'AUTO',
+      [
+        [4000, 0],
+        [4000, 3000],
+      ],
+      { vehicleState: 'VEHICLEBOOKINGPENDING' },
+    ),
+  );
+  const off = [300, -250, 380, -320, 100, 350];
+  const crawl = Array.from({ length: 60 }, (_, i): Stretch => {
+    const place: Place = [2600 + i * 10 + (off[(i * 5) % 6] ?? 0), off[i % 6] ?? 0];
+    return [i * 10, i * 10, place];
+  });
+  expect(travel(journey, crawl, 400).kept).toBe('0 BUS INVEHICLE');
+});
+
+test('whoever rides along the road of an auto that was booked elsewhere is in that leg', () => {
+  const ride: Stretch = [2100, 2140, [8400, 1000], [8400, 1300]];
+  expect(travel(toAuto, [toStop, ride])).toMatchObject({ is: '2 AUTO WAITING', kept: '2 AUTO WAITING' });
+});
+
+test('a ride back to the start that nobody has booked is dropped; once drivers are asked, it stays', () => {
+  const backToStart = (vehicleState: LiveJourneyLeg['vehicleState']) =>
+    journeyOf(legOf('AUTO', [[8500, 0], STOP], { vehicleState }), ...toAuto.slice(1));
+  const atExit: Stretch = [1500, 1500, [8500, 0]];
+  expect(travel(backToStart('VEHICLEBOOKINGPENDING'), [atExit]).is).toBe('1 METRO EXITSTATION');
+  expect(travel(backToStart('SEARCHINGFORVEHICLE'), [atExit]).is).toBe('0 AUTO WAITING');
+});
+
+test('on the way back, a first look doesn’t show the way out', () => {
+  const thereAndBack = plannedIn(0, journeyOf(legOf('BUS', ROAD), legOf('BUS', back)));
+  expect(travel(thereAndBack, [aboard, [3000, 3000, [2600, 0]]]).is).toBe('1 BUS INVEHICLE');
+  expect(travel(thereAndBack, [aboard, [420, 420, [2600, 0]]]).is).toBe('0 BUS INVEHICLE');
 });
 
 test('poor fixes alone show that the rider has gone on', () => {

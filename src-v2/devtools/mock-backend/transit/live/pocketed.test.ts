@@ -1,6 +1,6 @@
 import { isFinished, isIn, type Legs, MISSED } from '@/transit/journey/live-leg';
 import type { History } from '@/transit/live/engine/checks/fixes';
-import { step } from '@/transit/live/engine/step';
+import { firstLook, step } from '@/transit/live/engine/step';
 import { withFix } from '@/transit/live/engine/tracking/location-history';
 import { vehicleReportOf } from '@/transit/live/engine/tracking/vehicle-report';
 import { known } from '../network/network';
@@ -52,6 +52,7 @@ function phoneOf({ world, journey, seed }: Traveller, hasPoorFixes: boolean) {
         const isNearlyOver = kind === 'street' && time >= endsAt - EARLY_ON_FOOT_MS;
         return isNearlyOver ? [legIndex, legIndex + 1] : [legIndex];
       }),
+    look: ({ legs, fixes }: Phone, now: number) => firstLook(legs, fixes, vehiclesAt(now), now),
     follow({ legs, fixes }: Phone, now: number): Phone {
       const fix = fixAt(now);
       const history = fix ? withFix(fixes, { ...fix, timestamp: now }) : fixes;
@@ -68,10 +69,10 @@ const openLegOf = (legs: Legs) => {
   return open < 0 ? legs.length : open;
 };
 
-/** Pockets the phone at every second minute of a journey, and looks at it a minute after it was taken out. */
+/** Pockets the phone at every second minute of a journey, and looks at it when it is taken out, and a minute later. */
 function pocketedPhones(traveller: Traveller, minutes: number, hasPoorFixes: boolean) {
   const { world, journey } = traveller;
-  const { follow, endsAt, stageAt, rightLegsAt } = phoneOf(traveller, hasPoorFixes);
+  const { follow, look, endsAt, stageAt, rightLegsAt } = phoneOf(traveller, hasPoorFixes);
   const seen = [];
   let phone: Phone = { legs: liveLegsOf(world, journey), fixes: [] };
   for (let now = world.now; now + (minutes + 1) * MINUTE_MS < endsAt; now += FIX_MS) {
@@ -87,6 +88,8 @@ function pocketedPhones(traveller: Traveller, minutes: number, hasPoorFixes: boo
         .some((leg, i) => isIn(leg, MISSED) && current + i < legIndex + (kind === 'ride' ? 1 : 0));
     };
     let after = phone;
+    const takenOutPhone = follow(phone, takenOut);
+    const shownAtOnce = openLegOf(look(takenOutPhone, takenOut));
     let isMisled = isMisledBy(phone, now);
     for (let time = takenOut; minutes && time <= takenOut + MINUTE_MS; time += FIX_MS) {
       after = follow(after, time);
@@ -97,6 +100,7 @@ function pocketedPhones(traveller: Traveller, minutes: number, hasPoorFixes: boo
     const current = openLegOf(after.legs);
     seen.push({
       isRight: rightLegsAt(time).includes(current),
+      isRightAtOnce: rightLegsAt(takenOut).includes(shownAtOnce),
       isAhead: current > Math.max(...rightLegsAt(time)),
       hasChanged: stageAt(now).legIndex !== legIndex,
       isMisled,
@@ -106,18 +110,19 @@ function pocketedPhones(traveller: Traveller, minutes: number, hasPoorFixes: boo
 }
 
 test.each([
-  { minutes: 0, least: 98, fixes: 'good' },
-  { minutes: 1, least: 98, fixes: 'good' },
-  { minutes: 5, least: 98, fixes: 'good' },
-  { minutes: 20, least: 97, fixes: 'good' },
-  { minutes: 20, least: 75, fixes: 'poor' },
+  { minutes: 0, atOnce: 98, least: 98, fixes: 'good' },
+  { minutes: 1, atOnce: 98, least: 98, fixes: 'good' },
+  { minutes: 5, atOnce: 95, least: 98, fixes: 'good' },
+  { minutes: 20, atOnce: 90, least: 97, fixes: 'good' },
+  { minutes: 20, atOnce: 75, least: 75, fixes: 'poor' },
 ])(
-  'after $minutes minutes in a pocket, a minute of fixes finds the leg ($fixes fixes)',
+  'after $minutes minutes in a pocket, the first fix mostly finds the leg, and a minute of them does ($fixes fixes)',
   async row => {
-    const { minutes, least, fixes } = row;
+    const { minutes, atOnce, least, fixes } = row;
     const travellers = await seededJourneys(journeyCount);
     const seen = travellers.flatMap(traveller => pocketedPhones(traveller, minutes, fixes === 'poor'));
-    const percent = (of: typeof seen) => (100 * of.filter(({ isRight }) => isRight).length) / of.length;
+    const percent = (of: typeof seen, by: 'isRight' | 'isRightAtOnce' = 'isRight') =>
+      (100 * of.filter(each => each[by]).length) / of.length;
     const changed = seen.filter(({ hasChanged }) => hasChanged);
     const [misled, ahead] = [
       seen.filter(({ isMisled }) => isMisled).length,
@@ -125,9 +130,11 @@ test.each([
     ];
     if (process.env.JOURNEYS)
       process.stdout.write(
-        `${minutes} min, ${fixes} fixes: ${seen.length} cases, right ${percent(seen).toFixed(1)} %, ` +
+        `${minutes} min, ${fixes} fixes: ${seen.length} cases, right at once ${percent(seen, 'isRightAtOnce').toFixed(1)} %, ` +
+          `after a minute ${percent(seen).toFixed(1)} %, ` +
           `after a change of leg ${percent(changed).toFixed(1)} % of ${changed.length}, ahead ${ahead}, misled ${misled}\n`,
       );
+    expect(percent(seen, 'isRightAtOnce')).toBeGreaterThan(atOnce);
     expect(percent(seen)).toBeGreaterThan(least);
     expect(misled).toBeLessThan(seen.length / 1000);
     expect(ahead).toBeLessThan(seen.length / 100);

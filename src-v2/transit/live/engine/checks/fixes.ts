@@ -27,6 +27,16 @@ export function isPaceKnown(history: History) {
   );
 }
 
+/** Whether the phone has been out for longer than it takes to tell the pace. A gap begins anew. */
+export function isWatched(history: History) {
+  const now = history.at(-1)?.timestamp ?? 0;
+  const since = history.reduceRight(
+    (from, { timestamp }) => (from - timestamp <= PACE_MS ? timestamp : from),
+    now,
+  );
+  return now - since > PACE_MS;
+}
+
 export const newestOf = (fixes: History) =>
   fixes.reduce<Fix>((newest, fix) => (newest && newest.timestamp >= fix.timestamp ? newest : fix), undefined);
 

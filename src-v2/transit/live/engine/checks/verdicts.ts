@@ -19,7 +19,7 @@ import {
   isLocationDataReliable,
   isLocationDataSuperReliable,
   isPaceKnown,
-  PACE_MS,
+  isWatched,
 } from './fixes';
 import {
   distanceToPath,
@@ -138,8 +138,7 @@ export function stationOnTheWay(leg: LiveJourneyLeg, now: number) {
 /** The station on the way at which the rider has been for longer than any train stops there: they have got off too soon. */
 export function stationLeftTooSoon(leg: LiveJourneyLeg, now: number) {
   const { riderLocation: fix, riderLocationHistory: history } = leg;
-  const isWatched = history.some(({ timestamp }) => fix.timestamp - timestamp > PACE_MS);
-  const isOnFoot = isWatched && isPaceKnown(history) && outrunFixes(fix, history).length === 0;
+  const isOnFoot = isWatched(history) && isPaceKnown(history) && outrunFixes(fix, history).length === 0;
   return leg.userState === 'INVEHICLE' && isOnFoot ? stationOnTheWay(leg, now) : undefined;
 }
 

@@ -30,10 +30,10 @@ export interface LegUpdate {
   status: 'WAITING' | 'INVEHICLE' | 'EXITSTATION' | 'COMPLETED';
 }
 
+/** Also those that a first look shows as finished: that isn't kept. */
 function completeEarlierLegs({ allLegs, actions }: JourneyHandlerContext, order: LegOrder) {
-  for (const leg of allLegs) {
-    if (isLegOrderLessThan(leg.staticInfo.legOrder, order) && !isFinished(leg))
-      void actions.markLegComplete(leg.staticInfo.legOrder);
+  for (const { staticInfo } of allLegs) {
+    if (isLegOrderLessThan(staticInfo.legOrder, order)) void actions.markLegComplete(staticInfo.legOrder);
   }
 }
 

@@ -118,6 +118,7 @@ export function planLeg(leg: LegInfo, sources: LegSources): PlannedLeg {
     routeWaypoints,
     filteredRouteWaypoints: filterExtraWaypoints(routeWaypoints, from, to, onRouteStops),
     timetable: sources.timetable,
+    startsAt: Date.parse(leg.startTime),
     departsAt: line && (line.subOrder ?? 1) === 1 ? Date.parse(leg.startTime) : undefined,
     distance: distanceMetres(from, to),
     duration: isOnlyRide ? leg.estimatedDuration : calculateFullJourneyTime(onRouteStops),

@@ -90,6 +90,10 @@ export const TrainInVehicleStrategy: LegStateStrategy = {
 const LATE_MS = 30_000;
 /** The stored boarding time stays until good fixes tell one that differs by more than this. */
 const DRIFT_MS = 45_000;
+/** Without a newer fix, nothing is seen of the rider. */
+const FRESH_MS = 30_000;
+/** The last fix before a tunnel tells where the train was, but not one from long before. */
+const LAST_FIX_MS = 300_000;
 
 export const expectedArrival = ({ staticInfo }: LiveJourneyLeg, boardedAt: number) =>
   boardedAt + calculateFullJourneyTime(staticInfo.onRouteStops) * 1000;
@@ -126,8 +130,9 @@ function boardingOf({ leg, locationHistory, now }: StrategyContext): ConfirmedBo
   const { riderLocation: fix, realTimeInfo, staticInfo } = leg;
   const known = realTimeInfo.confirmedBoardingData;
   const isSeenRiding = isLocationDataSuperReliable(fix, now) && isMovingAlong(leg, locationHistory);
+  const wasSeen = !known && now - fix.timestamp < LAST_FIX_MS;
   const place =
-    isSeenRiding || stationOnTheWay(leg, now)
+    isSeenRiding || wasSeen || stationOnTheWay(leg, now)
       ? findClosestStop(fix, staticInfo.filteredRouteWaypoints)
       : undefined;
   if (!place) return known ?? { confimationTimestamp: now, detectedWithSuperReliableLocation: false };
@@ -165,17 +170,23 @@ export const MetroInVehicleStrategy: LegStateStrategy = {
   update(context) {
     const { leg, now } = context;
     const { onRouteStops } = leg.staticInfo;
-    const confirmedBoardingData = boardingOf(context);
-    const boardedAt = confirmedBoardingData.confimationTimestamp;
+    const boarding = boardingOf(context);
+    const boardedAt = boarding.confimationTimestamp;
+    // Whoever is found beside the line may as well sit in the bus that follows. The clock counts once they are seen to ride,
+    // or no fix comes any more.
+    const isConfirmed =
+      !!leg.realTimeInfo.confirmedBoardingData ||
+      now - leg.riderLocation.timestamp >= FRESH_MS ||
+      isMovingAlong(leg, context.locationHistory);
     const isSeen = isLocationDataSuperReliable(leg.riderLocation, now);
     const place = isSeen
       ? findNextStop(leg.riderLocation, onRouteStops)
-      : stopByClock(onRouteStops, confirmedBoardingData, now);
+      : stopByClock(onRouteStops, boarding, now);
     const insideSpecialZone =
       isSeen && isPointInPolygon(leg.riderLocation, place.currentStop?.parsedGeoJson?.coordinates);
     const aboard = withRealTime(
       { ...leg, userState: 'INVEHICLE', insideSpecialZone },
-      { ...place, confirmedBoardingData },
+      { ...place, confirmedBoardingData: isConfirmed ? boarding : undefined },
     );
     return withWayToGo(
       { ...aboard, vehicleState: determineVehicleState(aboard, place.currentStop, boardedAt, now) },

@@ -18,7 +18,7 @@ import type { History } from '../checks/fixes';
 import { moveLeg } from '../journey-actions';
 import { buildLiveLegs } from '../legs/build-live-legs';
 import { planLeg } from '../legs/planned-leg';
-import { step, type VehicleReport } from '../step';
+import { firstLook, step, type VehicleReport } from '../step';
 import { storedSourcesOf } from './leg-sources';
 import { loadLocationHistory, withFix } from './location-history';
 import { getConfirmedBoardingDataFromCache, setConfirmedBoardingDataInCache } from './tracking-cache';
@@ -95,7 +95,8 @@ function createJourneyTracker(journeyId: string) {
       isRunning = false;
     }
     const isDue = Math.abs(serverNow() - shown.at) >= FIGURES_EVERY_MS;
-    if (isUrgent || isDue || statesOf(legs) !== statesOf(shown.legs)) shown = { legs, at: serverNow() };
+    const seen = firstLook(legs, fixes, vehicles, serverNow());
+    if (isUrgent || isDue || statesOf(seen) !== statesOf(shown.legs)) shown = { legs: seen, at: serverNow() };
     for (const listener of listeners) listener();
   }
 
