@@ -73,9 +73,13 @@ function extractShuttleEta(
   // A shuttle that is missing from the backend's answer may only be late, or not report for a while: as long as the
   // ticket of a rider who waits for it lasts, and on board until they should have arrived.
   const patienceMs = isCheckedIn ? 0 : LATEST_MS;
-  const isAwaited = bookedDropEpochMs !== undefined && bookedDropEpochMs + patienceMs > now;
+  const dueEpochMs = bookedDropEpochMs ?? dropEpochMs;
+  const isAwaited = dueEpochMs !== undefined && dueEpochMs + patienceMs > now;
   const isGone = !live && !schedule && !isAwaited;
-  const hasCrossedDrop = !!response && (dropEpochMs === undefined ? isGone : dropEpochMs <= now);
+  // To a rider who waits, the timetable alone doesn't tell that the shuttle has been there.
+  const isOnlyPlanned = arrivalAt(live?.eta, destinationStopCode) === undefined;
+  const hasPassedDrop = (at: number) => at <= now && !(isOnlyPlanned && isAwaited && !isCheckedIn);
+  const hasCrossedDrop = !!response && (dropEpochMs === undefined ? isGone : hasPassedDrop(dropEpochMs));
   // A late shuttle still has to arrive when the booked time is over.
   const isLate = !!live && dropEpochMs !== undefined && dropEpochMs > now;
   const isPastBooking = !isLate && !isAwaited && bookedDropEpochMs !== undefined && bookedDropEpochMs <= now;

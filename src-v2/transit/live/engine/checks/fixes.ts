@@ -16,7 +16,7 @@ export const isLocationAccuracyGood = (history: History, now: number) =>
   history.slice(-3).some(fix => isBetterThan(fix, now, 30, 100));
 
 /** The fixes of this time tell the rider's pace. */
-export const PACE_MS = 90_000;
+const PACE_MS = 90_000;
 /** By then a vehicle has moved on. The first fixes after a gap say nothing of the pace. */
 const PACE_KNOWN_AFTER_MS = 30_000;
 

@@ -85,6 +85,22 @@ test('a stop of the other direction brings its route and the stop across the roa
   ).toBe(true);
 });
 
+test('a second line that runs the same way isn’t the one across the road', async () => {
+  const { data } = store.getState().busOtp[otp] ?? {};
+  const [there] = data?.routes ?? [];
+  if (!data || !there) throw new Error('The bus has no route');
+  const another = { ...there, code: 'another', reverseRoute: undefined };
+  const mappings = data.routeStopMappings.filter(({ routeCode }) => routeCode === there.code);
+  const routeStopMappings = [...mappings, ...mappings.map(each => ({ ...each, routeCode: another.code }))];
+  const payload = { ...data, routes: [there, another], routeStopMappings };
+  dispatch(busOtpActions.setBusOtpData({ otp, payload }));
+  dispatch(busOtpActions.selectRouteByIndex({ otp, payload: 1 }));
+  dispatch(busOtpActions.updateDestinationStation({ otp, payload: view().destinationStopsList[3] }));
+  await open();
+  expect([route(), !!view().destinationStation]).toEqual([another.code, true]);
+  expect(await rider.sees('wrong-direction')).toBe(false);
+});
+
 test('for the next ride on the same bus, the rider chooses anew', async () => {
   await open();
   await choose('source', view().sortedStations[4]?.name);

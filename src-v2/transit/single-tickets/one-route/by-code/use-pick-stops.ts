@@ -134,12 +134,14 @@ export function usePickStops({ otp, routeCode }: ScreenProps<'busOTPViaTicketBoo
     ...view.filteredRouteSections.filter(section => section.routeCode === current),
     ...view.filteredRouteSections.filter(section => section.routeCode !== current),
   ];
-  // A bus that was found by its code goes towards the end of its first route.
+  // A bus that was found by its code goes towards the end of its first route. Another one may run the same way.
   const [ridden] = routes;
-  const isOpposite = routes.length === 2 || ridden?.reverseRoute === current;
-  const goesTheOtherWay = !!otp && !routeCode && currentRouteIndex > 0 && isOpposite;
   const ahead =
     view.filteredRouteSections.find(section => section.routeCode === ridden?.code)?.stations ?? [];
+  const boardsAt = view.sortedStations.findIndex(({ code }) => code === sourceStation?.code);
+  const passed = view.sortedStations.slice(0, Math.max(boardsAt, 0)).map(({ name }) => name);
+  const isOpposite = ridden?.reverseRoute === current || ahead.some(({ name }) => passed.includes(name));
+  const goesTheOtherWay = !!otp && !routeCode && currentRouteIndex > 0 && isOpposite;
   return {
     ...view,
     sections,
