@@ -47,6 +47,8 @@ function open(id: string, changes?: object) {
   dispatch(bookingActions.setBookingData({ id, payload: bookingOf(id, changes) }));
 }
 
+const later = { isScheduled: true, rideScheduledTime: '2026-12-26T14:30:00Z' };
+
 /** What may be so when a ride loses its driver. Each changes the booking, the rest of the app, or both. */
 const facts = {
   fee: { booking: { rideList: [{ ...ride, status: 'CANCELLED', cancellationChargesOnCancel: 50 }] } },
@@ -57,6 +59,7 @@ const facts = {
     },
   },
   'last night': { booking: { createdAt: new Date('2026-12-26T02:00:00Z').toISOString() } },
+  'booked ahead': { booking: later },
   'type changed': { booking: { vehicleServiceTierType: 'SUV' } },
   'journey’s leg': {
     begin() {
@@ -88,6 +91,10 @@ const flows = {
   },
   'nobody is asked': { status: 'IDLE' },
   'the next driver comes': { status: 'ACTIVE_BOOKINGS', list: [bookingOf('next')] },
+  'its next booking waits': {
+    status: 'ACTIVE_BOOKINGS',
+    list: [bookingOf('next', { ...later, status: 'CONFIRMED', rideList: [] })],
+  },
   'no answer': undefined,
 };
 
@@ -173,6 +180,7 @@ describe('the driver gives the ride back', () => {
     ['nobody is asked', ['type changed', 'fee'], [], 'search again, fee'],
     ['nobody is asked', ['type changed', 'journey’s leg'], ['YourDriverCancelled'], 'journey'],
     ['nobody is asked', ['last night'], ['YourRideWasCancelled'], 'home'],
+    ['its next booking waits', ['type changed', 'booked ahead'], ['YourRideLostItsDriver'], 'home'],
     ['no answer', ['type changed'], ['YourRideLostItsDriver'], 'home'],
     ['drivers are asked', ['other ride'], ['YourRideLostItsDriver'], 'stays'],
     ['nobody is asked', ['other ride'], ['YourRideLostItsDriver', 'YourRideWasCancelled'], 'stays'],
