@@ -1,7 +1,8 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { logEvent } from '@/app/analytics/log-event';
 import { cleverTapAnalytics } from '@/app/analytics/services/clever-tap';
-import { latestOnly } from '@/app/async/latest-only';
+import { inOrder } from '@/app/async/in-order';
+import { latestRun } from '@/app/async/latest-only';
 import { wasRefused } from '@/app/http/api-error';
 import { useNetworkAware } from '@/app/http/connection/use-network-aware';
 import type { LatLngV2, LocationObject } from '@/app/session/places';
@@ -113,13 +114,24 @@ export function applyRiderPlace(found: LocationObjectAndServiceability & { locat
   if (isHome) noteSpecialZone(location);
 }
 
-/** The newest place wins: while a city's network is fetched, the rider may be back in the one before. */
-const resolvePoint = () =>
-  latestOnly(async (point: LatLngV2) => {
-    const found = await placeAt(fromLatLng(point), 'source');
-    const arrive = await prepareCity(getCityFromCode(found.location.serviceabilityCity ?? ''));
-    return { found, arrive };
-  });
+/**
+ * What was found counts until something newer has: on a slow line, a rider in a bus moves on before each answer. While a
+ * city's network is fetched, they may also be back in the one before.
+ */
+function resolvePoint() {
+  const [beginRun, beginRequest] = [latestRun(), inOrder()];
+  return async (point: LatLngV2) => {
+    const [isLatest, isNewer] = [beginRun(), beginRequest()];
+    try {
+      const found = await placeAt(fromLatLng(point), 'source');
+      const arrive = await prepareCity(getCityFromCode(found.location.serviceabilityCity ?? ''));
+      return isNewer('place') ? { found, arrive } : undefined;
+    } catch (error) {
+      if (isLatest()) throw error;
+      return undefined;
+    }
+  };
+}
 
 /** Shared by all homes, of which two can lie over each other, so that only one of them looks up a place. */
 const asked: { at?: LatLngV2; homes: number } = { homes: 0 };

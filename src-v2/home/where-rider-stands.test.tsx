@@ -1,6 +1,8 @@
 import { act, renderHook } from '@testing-library/react-native';
 import type { PropsWithChildren } from 'react';
 import { Provider } from 'react-redux';
+import { wait } from '@/app/async/wait';
+import type { LatLong } from '@/app/session/places';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { placeAt } from '@/places/resolve/place-at';
@@ -57,6 +59,23 @@ it('looks again after a failure, ever more rarely, and after a refusal only else
   await stand(12.95);
   expect(store.getState().session.currentLocation?.title).toBe('MG Road');
   jest.useRealTimers();
+});
+
+it('knows where a rider in a moving bus is, though each look-up lasts longer than their next 20 metres', async () => {
+  freshApp();
+  const wrapper = ({ children }: PropsWithChildren) => <Provider store={store}>{children}</Provider>;
+  look.mockImplementation(({ lat }: LatLong) =>
+    wait(5000).then(() => ({ location: { title: lat.toFixed(4), serviceabilityCity: 'std:080' } })),
+  );
+  renderHook(useHome, { wrapper });
+  const seen = new Set<string | undefined>();
+  for (let second = 0; second < 12; second++) {
+    const coords = { latitude: 12.9 + second / 2000, longitude: 77.6 };
+    act(() => void dispatch(sessionActions.setCurrentLocationCoords({ coords })));
+    await pass(1000);
+    seen.add(store.getState().session.currentLocation?.title);
+  }
+  expect([...seen].slice(0, 4)).toEqual([undefined, '12.9000', '12.9005', '12.9010']);
 });
 
 describe('another city', () => {

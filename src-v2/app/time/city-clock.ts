@@ -45,6 +45,11 @@ export function cityOffsetMs(time: number): number {
 /** In milliseconds. */
 export const timeOfDayInCity = (time: number) => (time + cityOffsetMs(time)) % DAY_MS;
 
+export const hourInCity = (time: number) => Math.floor(timeOfDayInCity(time) / HOUR_MS);
+
+/** As `getDay` counts: Sunday is 0. */
+export const weekdayInCity = (time: number) => new Date(time + cityOffsetMs(time)).getUTCDay();
+
 /** When the city's clocks show a time of the day in which `day` lies. From 24 o'clock on it is the next day. */
 export function timeInCity(day: number, timeOfDayMs = 0): number {
   const shown = Math.floor((day + cityOffsetMs(day)) / DAY_MS) * DAY_MS + timeOfDayMs;

@@ -1,6 +1,8 @@
 import { View } from 'react-native';
 import { SearchEntrySource } from '@/app/analytics/telemetry/search/search-journey';
 import { navigate } from '@/app/routes/navigate';
+import { hourInCity } from '@/app/time/city-clock';
+import { serverNow } from '@/app/time/each-second';
 import { useEachSecond } from '@/app/time/use-each-second';
 import { useThemeColors } from '@/design/tokens/use-theme-colors';
 import { getLocationFromSavedLoc } from '@/places/saved/saved-place-location';
@@ -15,7 +17,7 @@ export function QuickRide() {
   const saved = useSavedLocations();
   const themeColors = useThemeColors();
   const { goTo } = useGoToPlace();
-  const hour = useEachSecond(() => new Date().getHours());
+  const hour = useEachSecond(() => hourInCity(serverNow()));
   if (!saved) return null;
   const { place, ...rideData } = quickRideOf(saved, hour);
   const press = () =>

@@ -1,4 +1,5 @@
 import { habitScore } from '@/app/rider/habit-score';
+import { hourInCity } from '@/app/time/city-clock';
 import type { AppConfig } from '@/config/editions/app-config';
 import { encodeGeoHash, getSmartNeighbours } from '@/maps/geometry/geohash';
 import { PLACE_GEOHASH_PRECISION } from '@/places/memory/place-record';
@@ -37,7 +38,7 @@ export function getQuickTripSuggestions(
   history: readonly QuickTripEntry[],
   config: QuickTripConfig,
 ): QuickTripSuggestion[] {
-  const variant = getVariantForHour(now.getHours(), config);
+  const variant = getVariantForHour(hourInCity(now.getTime()), config);
   if (!position?.lat || !position.lng || !variant) return [];
   const precision = Math.min(config.geohashPrecision, PLACE_GEOHASH_PRECISION);
   const cell = encodeGeoHash(position.lat, position.lng, precision);

@@ -7,7 +7,7 @@ import { toTitleCase, toUpcomingTrip } from './upcoming-trip';
 const here = { lat: 12.9716, lng: 77.5946 };
 const far = { lat: 13.2, lng: 77.7 };
 const cellOf = ({ lat, lng }: typeof here) => encodeGeoHash(lat, lng, 8);
-const morning = new Date(2026, 0, 5, 8, 30);
+const morning = new Date('2026-01-05T08:30+05:30');
 
 const trip = (destKey: string, fields: Partial<QuickTripEntry> = {}) =>
   ({
@@ -17,7 +17,7 @@ const trip = (destKey: string, fields: Partial<QuickTripEntry> = {}) =>
     srcGeoHash: cellOf(far),
     userGeoHash: cellOf(here),
     destination: { title: destKey },
-    lastBookedAt: new Date(2026, 0, 4, 8, 5).toISOString(),
+    lastBookedAt: new Date('2026-01-04T08:05+05:30').toISOString(),
     directBooking: { vehicleType: 'BUS' },
     ...fields,
   }) as QuickTripEntry;
@@ -41,15 +41,15 @@ test('what is booked twice at this time from here is suggested, the most frequen
   expect(suggested(history, { config: { maxSuggestions: 1, geohashPrecision: 12 } })).toEqual([
     'Often userLocation',
   ]);
-  expect(suggested(history, { now: new Date(2026, 0, 5, 13) })).toEqual(['Home userLocation']);
-  expect(suggested(history, { now: new Date(2026, 0, 5, 3) })).toEqual([]);
+  expect(suggested(history, { now: new Date('2026-01-05T13:00+05:30') })).toEqual(['Home userLocation']);
+  expect(suggested(history, { now: new Date('2026-01-05T03:00+05:30') })).toEqual([]);
   expect(suggested(history, { at: null })).toEqual([]);
   expect(suggested(history, { at: far })).toEqual(['Often sourceLocation', 'Twice sourceLocation']);
 });
 
 test('bookings of one destination from several stops add up, and the latest tells how to go', () => {
   const latest = {
-    lastBookedAt: new Date(2026, 0, 5, 8).toISOString(),
+    lastBookedAt: new Date('2026-01-05T08:00+05:30').toISOString(),
     directBooking: { vehicleType: 'METRO' },
   };
   const history = [trip('Work', { freq: 1, ...(latest as object) }), trip('Work', { freq: 1 })];

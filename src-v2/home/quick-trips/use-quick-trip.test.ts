@@ -22,12 +22,12 @@ test('in the evening, a home that has been open since the morning offers the eve
   });
   setJsonItem('QUICK_TRIP_HISTORY', [trip('Work', 'morning'), trip('Cinema', 'evening')]);
   dispatch(sessionActions.setCurrentLocationCoords({ coords: { latitude: 12.9, longitude: 77.6 } }));
-  jest.setSystemTime(new Date(2026, 11, 28, 8, 30));
+  jest.setSystemTime(new Date('2026-12-28T08:30+05:30'));
   const { result } = renderHookInApp(useQuickTrip);
   const offered = () => result.current.map(({ destination }) => destination.title);
   await pass(1000);
   expect(offered()).toEqual(['Work']);
-  jest.setSystemTime(new Date(2026, 11, 28, 18, 30));
+  jest.setSystemTime(new Date('2026-12-28T18:30+05:30'));
   await pass(1000);
   expect(offered()).toEqual(['Cinema']);
 });

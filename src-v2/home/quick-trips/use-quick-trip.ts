@@ -4,6 +4,8 @@ import { logPrefixEvent } from '@/app/analytics/click-events';
 import { selectCurrentLocationCoords } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import { type AppState, store } from '@/app/store/store';
+import { hourInCity } from '@/app/time/city-clock';
+import { serverNow } from '@/app/time/each-second';
 import { useEachSecond } from '@/app/time/use-each-second';
 import type { AppConfig } from '@/config/editions/app-config';
 import { selectAppConfig } from '@/config/selectors';
@@ -25,7 +27,7 @@ function getPrimaryQuickTripSuggestions({ enableQuickTripCard, quickTripConfig }
   const { latitude, longitude } = selectCurrentLocationCoords(store.getState())?.coords ?? {};
   return getQuickTripSuggestions(
     { lat: latitude, lng: longitude },
-    new Date(),
+    new Date(serverNow()),
     getQuickTripHistory(),
     quickTripConfig,
   );
@@ -36,7 +38,7 @@ export function useQuickTrip(): readonly QuickTripSuggestion[] {
   const { uiConfig } = useAppSelector(selectAppConfig);
   const cell = useAppSelector(selectRiderCell);
   const isFocused = useIsFocused();
-  const hour = useEachSecond(() => new Date().getHours());
+  const hour = useEachSecond(() => hourInCity(serverNow()));
   const changes = useSyncExternalStore(quickTripChanges.subscribe, quickTripChanges.count);
   const [suggestions, setSuggestions] = useState(NONE);
   // biome-ignore lint/correctness/useExhaustiveDependencies: the hour, the place and the history count as well

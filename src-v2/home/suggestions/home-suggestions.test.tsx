@@ -8,6 +8,7 @@ import { dispatch, store } from '@/app/store/store';
 import { setRemoteValue } from '@/config/remote/set-remote-value';
 import { encodeGeoHash } from '@/maps/geometry/geohash';
 import { locationMemoryActions } from '@/places/memory/memory-slice';
+import { endOfTrip } from '@/places/memory/trip-routes';
 import { backend } from '@/testing/backend';
 import { riderId, signedInRider } from '@/testing/fresh-app';
 import { renderInApp } from '@/testing/render';
@@ -62,7 +63,7 @@ function ride(isRemembered: boolean, hoursLater: readonly number[] = []) {
     const counted = trips.map(([source, destination], index) => ({
       source,
       destination,
-      completedAt: endOf(index),
+      ...endOfTrip(endOf(index)),
     }));
     const now = new Date().toISOString();
     dispatch(locationMemoryActions.recordTrips({ id: riderId(), payload: { trips: counted as never, now } }));
@@ -131,7 +132,7 @@ test('the places visited often are others than those above them, though their ca
   const counted = ends.map(([destination, hoursLater]) => ({
     source: flat,
     destination,
-    completedAt: new Date(now - 7 * 24 * HOUR_MS + hoursLater * HOUR_MS).toISOString(),
+    ...endOfTrip(new Date(now - 7 * 24 * HOUR_MS + hoursLater * HOUR_MS).toISOString()),
   }));
   const design = {
     uiConfig: { homeScreenVariants: { recentSearchesV2: 'ferrox' } },

@@ -1,4 +1,6 @@
 import { View } from 'react-native';
+import { hourInCity } from '@/app/time/city-clock';
+import { serverNow } from '@/app/time/each-second';
 import { useEachSecond } from '@/app/time/use-each-second';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { Text } from '@/design/text/Text';
@@ -28,7 +30,7 @@ const periods = {
 function Heading() {
   const theme = useTheme();
   const t = useTranslate();
-  const { textKey, glyph } = periods[useEachSecond(() => getTripsPeriod(new Date().getHours()))];
+  const { textKey, glyph } = periods[useEachSecond(() => getTripsPeriod(hourInCity(serverNow())))];
   const words = [texts.Your, textKey, texts.Trips].map(key => t(key));
   return (
     <View

@@ -1,7 +1,7 @@
 import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
 import { transformLocationApiEntityToLocation } from '../addresses/location-transforms';
 import { locationToPlaceInput } from './place-record';
-import type { CompletedTrip } from './trip-routes';
+import { type CompletedTrip, endOfTrip } from './trip-routes';
 
 /** Rentals have no destination, and nobody repeats a journey to another city from habit. */
 const leftOut: readonly string[] = ['RENTAL', 'INTER_CITY'];
@@ -17,7 +17,8 @@ export function toCompletedTrip(booking: BookingAPIEntity): CompletedTrip | unde
   const source = locationToPlaceInput(transformLocationApiEntityToLocation(fromLocation));
   const destination = locationToPlaceInput(transformLocationApiEntityToLocation(to));
   return (
-    source && destination && { source, destination, vehicleVariant: vehicleServiceTierType, completedAt }
+    source &&
+    destination && { source, destination, vehicleVariant: vehicleServiceTierType, ...endOfTrip(completedAt) }
   );
 }
 

@@ -1,4 +1,5 @@
 import type { SavedReqLocationAPIEntity } from '@/api/entities/places/saved-places';
+import { hourInCity } from '@/app/time/city-clock';
 import { priorityTags } from '../saved/favourite-tag-rules';
 import { favouriteOf, type PlaceRecord } from './place-record';
 import { dayTypeOf } from './trip-routes';
@@ -21,8 +22,8 @@ const WORK_FIRST_FROM_HOUR = 5;
 const WORK_FIRST_UNTIL_HOUR = 14;
 
 function groupsAt(time: Date): Group[] {
-  if (dayTypeOf(time) === 1) return ['home', 'other', 'work'];
-  const hour = time.getHours();
+  if (dayTypeOf(time.getTime()) === 1) return ['home', 'other', 'work'];
+  const hour = hourInCity(time.getTime());
   const isWorkFirst = hour >= WORK_FIRST_FROM_HOUR && hour < WORK_FIRST_UNTIL_HOUR;
   return isWorkFirst ? ['work', 'home', 'other'] : ['home', 'work', 'other'];
 }

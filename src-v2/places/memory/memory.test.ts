@@ -13,7 +13,7 @@ import {
 } from './memory-selectors';
 import { locationMemoryActions } from './memory-slice';
 import { locationToPlaceInput, type PlaceInput, placeKey } from './place-record';
-import { type CompletedTrip, type Routes, usableRoutes } from './trip-routes';
+import { type CompletedTrip, endOfTrip, type Routes, usableRoutes } from './trip-routes';
 
 const id = 'rider';
 const now = '2026-03-02T10:00:00.000Z';
@@ -34,7 +34,7 @@ const favour = (...tags: string[]) =>
 const ride = (title: string, completedAt: string, more: Partial<CompletedTrip> = {}): CompletedTrip => ({
   source: place('start'),
   destination: place(title, { placeId: title }),
-  completedAt,
+  ...endOfTrip(completedAt),
   ...more,
 });
 const memory = () => selectLocationMemory(store.getState());
@@ -93,9 +93,9 @@ it('follows the list of favourites', () => {
 });
 
 it.each([
-  ['a Monday morning', new Date(2026, 2, 2, 5), ['work', 'home', 'gym']],
-  ['a Monday evening', new Date(2026, 2, 2, 14), ['home', 'work', 'gym']],
-  ['a Sunday', new Date(2026, 2, 1, 9), ['home', 'gym', 'work']],
+  ['a Monday morning', new Date('2026-03-02T05:00+05:30'), ['work', 'home', 'gym']],
+  ['a Monday evening', new Date('2026-03-02T14:00+05:30'), ['home', 'work', 'gym']],
+  ['a Sunday', new Date('2026-03-01T09:00+05:30'), ['home', 'gym', 'work']],
 ])('puts first where the rider is likely to go on %s', (_, time, order) => {
   favour('gym', 'home', 'work');
   const shown = buildSavedPlacesForTimeOfDay(selectFavourites(store.getState()), time);
@@ -103,7 +103,7 @@ it.each([
 });
 
 it('counts trips by where they ended and when', () => {
-  const [monday, saturday] = [new Date(2026, 2, 2, 0, 5), new Date(2026, 2, 7, 18, 40)];
+  const [monday, saturday] = [new Date('2026-03-02T00:05+05:30'), new Date('2026-03-07T18:40+05:30')];
   const trips = [
     ride('work', monday.toISOString()),
     ride('work', saturday.toISOString(), { vehicleVariant: 'SEDAN' }),

@@ -1,4 +1,5 @@
 import { isObject } from '@/api/codec/decoder';
+import { hourInCity, weekdayInCity } from '@/app/time/city-clock';
 import { encodeGeoHash } from '@/maps/geometry/geohash';
 import { PLACE_GEOHASH_PRECISION, type PlaceInput } from './place-record';
 
@@ -11,8 +12,10 @@ export interface CompletedTrip {
   vehicleVariant?: string;
   /** ISO time. */
   completedAt: string;
-  /** The kinds of day that the trip counts for; without them, the kind of day of `completedAt`. */
-  dayTypes?: readonly DayType[];
+  /** The hour by the city's clock in which it ended. NaN if that can't be read. */
+  hour: number;
+  /** The kinds of day that the trip counts for. */
+  dayTypes: readonly DayType[];
 }
 
 /** The trips from one starting cell to one place. */
@@ -32,7 +35,13 @@ const UNKNOWN_VARIANT = 'UNKNOWN';
 const HOURS_IN_DAY = 24;
 const SATURDAY = 6;
 
-export const dayTypeOf = (date: Date): DayType => (date.getDay() === 0 || date.getDay() === SATURDAY ? 1 : 0);
+export const dayTypeOf = (time: number): DayType => ([0, SATURDAY].includes(weekdayInCity(time)) ? 1 : 0);
+
+/** When a trip ended, as it is counted. */
+export function endOfTrip(completedAt: string): Pick<CompletedTrip, 'completedAt' | 'hour' | 'dayTypes'> {
+  const time = Date.parse(completedAt);
+  return { completedAt, hour: hourInCity(time), dayTypes: [dayTypeOf(time)] };
+}
 
 export const isRouteDestination = (key: string, routes: Routes) =>
   Object.values(routes).some(destinations => key in destinations);
@@ -68,10 +77,8 @@ const newStats = (completedAt: string): RouteStats => ({
 
 /** Counts one more trip. One whose hour should count but can't be read isn't counted. */
 export function foldTrip(routes: Routes, destinationKey: string, trip: CompletedTrip) {
-  const { source, vehicleVariant = UNKNOWN_VARIANT, completedAt } = trip;
-  const date = new Date(completedAt);
-  const { dayTypes = [dayTypeOf(date)] } = trip;
-  const hour = date.getHours();
+  const { source, vehicleVariant = UNKNOWN_VARIANT, completedAt, hour, dayTypes } = trip;
+  const time = Date.parse(completedAt);
   if (dayTypes.length > 0 && Number.isNaN(hour)) return;
 
   const cell = encodeGeoHash(source.lat, source.lng, PLACE_GEOHASH_PRECISION);
@@ -83,6 +90,6 @@ export function foldTrip(routes: Routes, destinationKey: string, trip: Completed
     stats.activity[dayType][hour] = (stats.activity[dayType][hour] ?? 0) + 1;
   }
   stats.vehicleVariants[vehicleVariant] = (stats.vehicleVariants[vehicleVariant] ?? 0) + 1;
-  if (+date < Date.parse(stats.firstAt)) stats.firstAt = completedAt;
-  if (+date > Date.parse(stats.lastAt)) stats.lastAt = completedAt;
+  if (time < Date.parse(stats.firstAt)) stats.firstAt = completedAt;
+  if (time > Date.parse(stats.lastAt)) stats.lastAt = completedAt;
 }

@@ -8,8 +8,8 @@ const [WEEKDAYS, WEEKENDS] = [0, 1] as const;
 const [lat, lng] = [12.9716, 77.6197];
 const cell = encodeGeoHash(lat, lng, PLACE_GEOHASH_PRECISION);
 const farAway = encodeGeoHash(13.2, 77.7, PLACE_GEOHASH_PRECISION);
-const mondayAtNine = new Date(2026, 11, 21, 9).getTime();
-const fridayAtEleven = new Date(2026, 11, 25, 23).getTime();
+const mondayAtNine = new Date('2026-12-21T09:00+05:30').getTime();
+const fridayAtEleven = new Date('2026-12-25T23:00+05:30').getTime();
 
 function route(trips: number, days: 0 | 1, hour: number, daysAgo = 1): RouteStats {
   const activity: RouteStats['activity'] = [Array(24).fill(0), Array(24).fill(0)];

@@ -1,4 +1,5 @@
 import { habitScore } from '@/app/rider/habit-score';
+import { hourInCity } from '@/app/time/city-clock';
 import { getSmartNeighbours } from '@/maps/geometry/geohash';
 import { dayTypeOf, type RouteStats, type Routes } from '../memory/trip-routes';
 
@@ -47,8 +48,8 @@ const relevance = (rides: number, lastAt: string, now: number) => habitScore(rid
 /** The rides in the hours around now, plain and weighted. The window crosses midnight into the next kind of day. */
 function nearNow(activity: Activity, now: number) {
   const counts = HOUR_WEIGHTS.map(([hours, weight]) => {
-    const time = new Date(now + hours * HOUR_MS);
-    return { count: activity[dayTypeOf(time)][time.getHours()] ?? 0, weight };
+    const time = now + hours * HOUR_MS;
+    return { count: activity[dayTypeOf(time)][hourInCity(time)] ?? 0, weight };
   });
   return {
     ridesNearNow: sum(counts.map(({ count }) => count)),
@@ -134,7 +135,7 @@ export function rankDestinations(
   { cell, lng, now }: Omit<SuggestionContext, 'lat'>,
   limit: number,
 ) {
-  const today = dayTypeOf(new Date(now));
+  const today = dayTypeOf(now);
   const candidates = mergeCells(routes, [cell, ...getSmartNeighbours(lng, cell)]).flatMap(
     (route): Candidate[] => {
       const { activity, lastAt } = route.stats;
@@ -153,7 +154,7 @@ export function rankDestinations(
 
 /** Where the rider goes from anywhere: on this kind of day, on the other, then on days unknown. */
 export function mostVisited(routes: Routes, now: number, limit: number) {
-  const today = dayTypeOf(new Date(now));
+  const today = dayTypeOf(now);
   const candidates = mergeCells(routes, Object.keys(routes)).map(({ key, stats }): Candidate => {
     const ridesByGroup = [dayScore(stats.activity, today), dayScore(stats.activity, 1 - today)];
     const group = ridesByGroup.findIndex(rides => rides > 0);

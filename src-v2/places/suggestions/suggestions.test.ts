@@ -2,7 +2,7 @@ import { type CachedDestinationCell, mergeVisits } from '@/app/rider/suggestions
 import type { LocationObject } from '@/app/session/places';
 import { encodeGeoHash } from '@/maps/geometry/geohash';
 import { upsertPlace } from '../memory/place-record';
-import { foldTrip, type Routes } from '../memory/trip-routes';
+import { endOfTrip, foldTrip, type Routes } from '../memory/trip-routes';
 import { getRecentSearchIcon } from '../search/results/place-icon';
 import { buildSuggestions } from './build-suggestions';
 import { getSuggestedTrips } from './cached-suggestions';
@@ -12,12 +12,12 @@ const here = { lat: 12.9754, lng: 77.6066, title: 'Here' };
 const far = { lat: 13.1, lng: 77.7, title: 'Far' };
 const cell = encodeGeoHash(here.lat, here.lng, 8);
 /** The 2nd of March 2026 is a Monday. */
-const march = (day: number, hour: number) => new Date(2026, 2, day, hour).getTime();
+const march = (day: number, hour: number) => Date.UTC(2026, 2, day, hour - 5, -30);
 
 function routesOf(...trips: [key: string, time: number, source?: typeof here][]) {
   const routes: Routes = {};
   for (const [key, time, source = here] of trips) {
-    foldTrip(routes, key, { source, destination: far, completedAt: new Date(time).toISOString() });
+    foldTrip(routes, key, { source, destination: far, ...endOfTrip(new Date(time).toISOString()) });
   }
   return routes;
 }

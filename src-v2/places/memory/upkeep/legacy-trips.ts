@@ -1,7 +1,7 @@
 import type { CachedDestinationCell } from '@/app/rider/suggestions-cache';
 import { decodeGeoHash } from '@/maps/geometry/geohash';
 import { locationToPlaceInput, type PlaceInput } from '../place-record';
-import type { CompletedTrip } from '../trip-routes';
+import { type CompletedTrip, endOfTrip } from '../trip-routes';
 
 function centreOf(cell: string): PlaceInput {
   const { latitude, longitude } = decodeGeoHash(cell);
@@ -26,8 +26,9 @@ export function toLegacyTrips(cells: unknown, now: string): CompletedTrip[] {
         source,
         destination,
         vehicleVariant: entry.vehicleVariant?.vehicleVariant,
-        completedAt: isDated && entry.recencyDate ? entry.recencyDate : now,
-        dayTypes: isDated ? undefined : [],
+        ...(isDated && entry.recencyDate
+          ? endOfTrip(entry.recencyDate)
+          : { ...endOfTrip(now), dayTypes: [] }),
       };
       return Array<CompletedTrip>(timesTaken(entry.freq)).fill(trip);
     });

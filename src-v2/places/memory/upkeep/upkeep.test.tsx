@@ -16,6 +16,7 @@ import { setRecentSearches } from '../legacy-lists';
 import { selectLocationMemory, selectRecentSearches } from '../memory-selectors';
 import { locationMemoryActions } from '../memory-slice';
 import { recordCompletedTrips } from '../record-completed-trips';
+import { endOfTrip } from '../trip-routes';
 import { toCacheDebugPayload, toCacheDebugReport } from './cache-debug-report';
 import { toLegacyTrips } from './legacy-trips';
 import { useMemoryUpkeep } from './use-memory-upkeep';
@@ -121,7 +122,7 @@ describe('the report of the memory', () => {
       const trip = {
         source: { lat: 12, lng: 77, title: '' },
         destination: { lat: 12, lng: 77, placeId: `p${i}`, title: `${i}` },
-        completedAt: at,
+        ...endOfTrip(at),
       };
       dispatch(locationMemoryActions.recordTrips({ id, payload: { trips: [trip], now: at } }));
     }

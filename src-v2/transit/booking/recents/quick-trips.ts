@@ -3,6 +3,8 @@ import type { TransportStation } from '@/api/entities/transit/public-transport-d
 import type { LocationObject } from '@/app/session/places';
 import { getJsonItem, setJsonItem } from '@/app/storage/storage';
 import { store } from '@/app/store/store';
+import { hourInCity } from '@/app/time/city-clock';
+import { serverNow } from '@/app/time/each-second';
 import type { transitUi } from '@/config/editions/defaults/transit-ui';
 import { selectAppConfig } from '@/config/selectors';
 import { encodeGeoHash } from '@/maps/geometry/geohash';
@@ -78,7 +80,7 @@ export function recordQuickTrip(
   directBooking: DirectBooking,
   config: QuickTripConfig,
 ) {
-  const variant = getVariantForHour(new Date(lastBookedAt).getHours(), config);
+  const variant = getVariantForHour(hourInCity(Date.parse(lastBookedAt)), config);
   const srcGeoHash = geoHashOf(source);
   if (!source || !destination || !srcGeoHash || !geoHashOf(destination) || !variant) return;
 
@@ -119,7 +121,7 @@ export function recordBoughtJourney({ legs }: JourneyInfoResp) {
     from,
     state.session.currentLocation,
     to,
-    new Date().toISOString(),
+    new Date(serverNow()).toISOString(),
     booking,
     selectAppConfig(state).uiConfig.quickTripConfig,
   );

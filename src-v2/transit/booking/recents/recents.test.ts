@@ -27,7 +27,7 @@ test('a full window drops its least used quick trip, and none of the other windo
       place,
       null,
       place,
-      new Date(2026, 5, 5, hour).toISOString(),
+      new Date(Date.UTC(2026, 5, 5, hour - 5, -30)).toISOString(),
       getDirectBookingFromLegs([metro(to)]) as DirectBooking,
       { ...transitUi.quickTripConfig, maxEntriesPerVariant: 2 },
     );
