@@ -422,3 +422,18 @@ test('a journey that ends by itself leads nobody away from the ride that comes m
   await sees(/Your driver is/);
   expect(navigationRef.getCurrentRoute()?.name).toBe('liveTab_homeScreen');
 });
+
+test('who takes out their phone six hours after the exit gate, and buys another ticket, follows that one', async () => {
+  await begin('live-metro');
+  await rider.press('start-journey-button');
+  await travelUntil(/^Exit by Gate/)(rider);
+  act(putAway);
+  turn('advanceClock', 6 * 3_600_000);
+  turn('travelNextStep');
+  act(takeUp);
+  await pass(10_000);
+  const journeyId = await settled(buyDemoJourney('metro'));
+  await settled(refreshStoredJourney(journeyId));
+  act(() => journeyBought(journeyId));
+  expect(store.getState().session.liveJourneyId).toBe(journeyId);
+});
