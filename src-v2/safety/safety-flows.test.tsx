@@ -520,6 +520,10 @@ test('a phone that is put away before the police are dialled alerts the safety t
     true,
     true,
   ]);
+  expect(toasts().at(-1)).toBe('PoliceNotCalled');
+  await rider.press('safety-tool-CallPolice');
+  await rider.press('safety_call_police_now');
+  expect([dialled.get().list.length, store.getState().session.toastProps.visible]).toEqual([1, false]);
 });
 
 test('who puts the phone away during an SOS before the police are dialled finds that call first when they are back', async () => {

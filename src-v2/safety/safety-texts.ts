@@ -76,6 +76,7 @@ export const safetyTexts = defineTexts({
   DiallingPoliceHint: 'Tell them where you are and what is happening. Our safety team is alerted too.',
   DiallingPoliceAloneHint: 'Tell them where you are and what is happening.',
   CallPoliceNow: 'Call {0} now',
+  PoliceNotCalled: 'The police haven’t been called. Call {0}.',
 
   // Around the tools
   Setup: 'Setup',

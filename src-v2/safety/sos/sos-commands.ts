@@ -12,7 +12,9 @@ import { selectLocationSharingContext } from '@/app/session/session-selectors';
 import { type AppState, dispatch, store } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
 import { selectAppConfig } from '@/config/selectors';
+import { tellUntilSeen } from '@/design/toast/tell-until-seen';
 import { dialableNumberOf } from '../contacts/shares-now';
+import { safetyTexts } from '../safety-texts';
 import { stopLocationSharing } from '../sharing/sharing-driver';
 import { dial, selectPoliceNumber, selectSafetyLine } from './dial';
 import { INCIDENT_MS, reportActions, selectReport, selectReports, selectToClose } from './reports-slice';
@@ -140,12 +142,29 @@ export function callPolice(ride: SosRide, number = selectPoliceNumber(store.getS
   leaveCallingPolice();
 }
 
+/** Whoever has asked for the police counts on them. */
+function tellPoliceNotCalled(ride: SosRide) {
+  const { policeCalledAt } = selectSos(store.getState());
+  tellUntilSeen({
+    about: 'police',
+    message: safetyTexts.PoliceNotCalled,
+    options: {
+      tone: 'danger',
+      args: [selectPoliceNumber(store.getState())],
+      action: { textKey: safetyTexts.CallPolice, onPress: () => callPolice(ride) },
+      isTrue: state => selectSos(state).policeCalledAt === policeCalledAt,
+    },
+    isUntilRead: true,
+  });
+}
+
 /** For a phone that is put away before the police are dialled: it can't call then, and mustn't do so hours later. */
 export function alertTeamInstead(ride: SosRide) {
   reportToTeam('Police', ride.rideId);
   const state = store.getState();
   // An SOS offers that call first, unless the call that it offers is one to a contact.
   if (selectIsSosRunning(state) && !selectContactToCall(state)) dispatch(sosActions.setIsCallDue(true));
+  else tellPoliceNotCalled(ride);
   leaveCallingPolice();
 }
 
