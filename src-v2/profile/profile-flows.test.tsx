@@ -221,6 +221,15 @@ test('deleting the account needs a reason, and signs out only once it has worked
   expect(riderId()).toBe('');
 });
 
+test('an account that was deleted although the answer got lost signs its rider out', async () => {
+  backend.answer('POST /deleted/person', noNetwork);
+  backend.answer('GET /profile', refusal(401));
+  renderDeletion();
+  await press('delete-account', 'leaving-PRIVACY', 'confirm-delete-account');
+  await pass(5000);
+  expect([riderId(), backend.sent('POST /deleted/person').length]).toEqual(['', 1]);
+});
+
 test.each([
   ['review-yes', 'REVIEW_ALREADY_DONE_DATE', 'LAST_NEGATIVE_EXPERIENCE_DATE'],
   ['review-no', 'LAST_NEGATIVE_EXPERIENCE_DATE', 'REVIEW_ALREADY_DONE_DATE'],

@@ -20,9 +20,23 @@ import { selectUserId } from '@/app/rider/user-selectors';
 import { dispatch, store } from '@/app/store/store';
 import { authValidation } from '@/auth/session/auth-validation';
 import { loggingOutUser } from '@/auth/session/log-out';
+import { callFaults } from '@/devtools/mock-backend/call-faults';
+import { mockAlarms } from '@/devtools/mock-backend/safety/mock-alarms';
+import {
+  fetchPaymentMethods,
+  handleSetDefaultPaymentMethod,
+  selectDefaultCard,
+} from '@/payments/cards/saved-cards';
+import { locationAccess } from '@/platform/location/location-access';
+import { handleShare } from '@/ride/lifecycle/sharing/ride-sharing';
+import { startLocationSharing } from '@/safety/sharing/start-sharing';
+import { markSosSafe } from '@/safety/sos/mark-safe';
+import { sosActions } from '@/safety/sos/sos-slice';
 import { backend, noNetwork, refusal, type Sent } from './backend';
+import { fakeLocationService } from './fake-location-service';
 import { signedInRider } from './fresh-app';
 import { pass, settled } from './time';
+import { toasts } from './toasts';
 
 const leg = { journeyId: 'j', legOrder: 1 };
 /** Has what any of the calls needs to be written down. */
@@ -101,4 +115,41 @@ test('a call is done once although the session ends before it is answered, and t
     await press('paymentClearDuesPost');
     expect([...again].map(sent => done.has(sent))).toEqual([isRepeat]);
   }
+});
+
+const nila = { name: 'Nila', mobileNumber: '9000000001', contactPersonId: 'nila' };
+
+test.each([
+  ['POST /share/ride', () => handleShare(nila), 'RideShared'],
+  [
+    'POST /sos/startTracking',
+    async () => {
+      fakeLocationService();
+      jest.spyOn(locationAccess, 'areServicesOn').mockResolvedValue(true);
+      await startLocationSharing({ mode: 'all', duration: 900 });
+      expect(mockAlarms.list()).toHaveLength(1);
+    },
+  ],
+  [
+    'POST /sos/markRideAsSafe/:sosId',
+    async () => {
+      dispatch(sosActions.setSosId(mockAlarms.add({}).id));
+      await markSosSafe();
+    },
+    'YouAreMarkedSafe',
+  ],
+  [
+    'POST /payment/methods/:cardId/makeDefault',
+    async () => {
+      const { list } = await fetchPaymentMethods();
+      const other = list.find(({ cardId }) => cardId !== selectDefaultCard(store.getState())?.cardId);
+      await handleSetDefaultPaymentMethod(other?.cardId ?? '');
+      expect(selectDefaultCard(store.getState())).toEqual(other);
+    },
+  ],
+])('%s isn’t called a failure when only its answer got lost', async (call, act, told = '') => {
+  callFaults.loseAnswerTo(call);
+  await settled(act());
+  expect(toasts()).toEqual(['CheckingWhetherItWentThrough', told].filter(Boolean));
+  expect(store.getState().session.toastProps.visible).toBe(!!told);
 });

@@ -11,6 +11,7 @@ import { showToast } from '@/design/toast/show-toast';
 import { getTranslationString } from '@/i18n/translate';
 import { showSystemAlert } from '@/platform/system-alert/system-alert';
 import { duesApi } from '../dues/dues-endpoints';
+import { orFind } from '../lost-answers/until-answered';
 import { CASH_PAYMENT_ID } from '../payment-instrument';
 import { cardsApi } from './card-endpoints';
 import { cardTexts } from './card-texts';
@@ -139,9 +140,8 @@ export const tellCardsUnknown = () =>
 
 /** Makes a card the default. Rejects if the backend doesn't confirm that. */
 export async function handleSetDefaultPaymentMethod(paymentMethodId: string) {
-  await dispatch(
-    endpoints.paymentMethodsPaymentMethodIdMakeDefaultPost.initiate({ paymentMethodId }),
-  ).unwrap();
+  const { paymentMethodsPaymentMethodIdMakeDefaultPost: makeDefault } = endpoints;
+  await orFind(() => dispatch(makeDefault.initiate({ paymentMethodId })).unwrap());
   // Also changed here, so that the card pays even if the list can't be fetched.
   dispatch(
     cardsApi.util.updateQueryData('paymentMethodsGet', undefined, methods => {

@@ -1,9 +1,11 @@
+import { quietly } from '@/app/async/quietly';
 import { wait } from '@/app/async/wait';
-import { isUnanswered, isUnreadable } from '@/app/http/api-error';
+import { isFromBackend, isUnanswered, isUnreadable } from '@/app/http/api-error';
 import { watchRider } from '@/app/rider/watch-rider';
 import { showToast, showToastMeanwhile } from '@/design/toast/show-toast';
 import { tellFailure } from '@/design/toast/tell-failure';
 import type { TextKey } from '@/i18n/english';
+import { networkInfo } from '@/platform/network/network-info';
 
 const FIRST_PAUSE_MS = 1000;
 /** How long a rider is left waiting for an answer. */
@@ -42,6 +44,33 @@ export async function untilAnswered<T>(call: () => Promise<T>, isTakenBack = () 
         throw error;
       }
     }
+  }
+}
+
+/** Whether a call may have been carried out, and nobody here has read the backend's answer. */
+const isLost = (error: unknown) => isUnanswered(error) && !isUnreadable(error) && !isFromBackend(error);
+
+/**
+ * Makes a call whose lost answer isn't to read as a failure. Then `find` asks the backend what became of it, by default with
+ * the same call again, and a toast says so meanwhile. Fails as the call did if it wasn't carried out, or if nobody can tell.
+ */
+export async function orFind<T extends NonNullable<unknown>>(
+  call: () => Promise<T>,
+  find: () => Promise<T | undefined> = call,
+): Promise<T> {
+  const wasOffline = networkInfo.get().isConnected === false;
+  try {
+    return await call();
+  } catch (error) {
+    if (wasOffline || !isLost(error)) throw error;
+    const hide = showToastMeanwhile('CheckingWhetherItWentThrough', {
+      tone: 'info',
+      durationMs: 'untilHidden',
+    });
+    const found = await quietly('What became of a call is unknown:', () => untilAnswered(find));
+    hide();
+    if (found === undefined) throw error;
+    return found;
   }
 }
 

@@ -2,7 +2,10 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import { useOneAtATime } from '@/app/async/use-one-at-a-time';
 import { logger } from '@/app/log/logger';
+import { selectToken } from '@/app/rider/auth-slice';
+import { store } from '@/app/store/store';
 import type { CodeError } from '@/auth/code/use-code-verification';
+import { probeRememberedLogin } from '@/auth/remembered-login/probe-remembered-login';
 import { explainFailure } from '@/auth/save-failure';
 import { signOutForGood } from '@/auth/session/sign-out-for-good';
 import { UnderWay } from '@/auth/session/UnderWay';
@@ -13,6 +16,7 @@ import { type OpenSheet, QuestionSheet } from '@/design/sheet/QuestionSheet';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { showToast } from '@/design/toast/show-toast';
+import { orFind } from '@/payments/lost-answers/until-answered';
 import { useDeletedPersonPostMutation } from './delete-account';
 import { leavingTexts } from './leaving-texts';
 
@@ -25,6 +29,13 @@ const reasons = [
   ['OTHER', 'Other'],
 ] as const;
 
+/** The backend no longer knows whose account is deleted. */
+async function findDeleted() {
+  const probe = await probeRememberedLogin(selectToken(store.getState()) ?? '');
+  if (probe.kind === 'unavailable') throw { status: 'FETCH_ERROR' };
+  return probe.kind === 'rejected' ? {} : undefined;
+}
+
 /** Asks why the rider leaves, and deletes the account. Until the backend has taken that, they stay signed in. */
 export function DeleteAccountReason({ isOpen, onClose }: OpenSheet) {
   const theme = useTheme();
@@ -36,7 +47,7 @@ export function DeleteAccountReason({ isOpen, onClose }: OpenSheet) {
   async function confirm(chosenReason: string) {
     setFailure(undefined);
     try {
-      await deletePerson({ body: { reason: chosenReason } }).unwrap();
+      await orFind(() => deletePerson({ body: { reason: chosenReason } }).unwrap(), findDeleted);
       onClose();
       await signOutForGood();
       showToast(leavingTexts.AccountDeleted, { tone: 'success' });

@@ -9,6 +9,7 @@ import { useAppSelector } from '@/app/store/hooks';
 import { dispatch, store } from '@/app/store/store';
 import type { AppConfig } from '@/config/editions/app-config';
 import { selectAppConfig } from '@/config/selectors';
+import { orFind } from '@/payments/lost-answers/until-answered';
 import { emergencyApi } from '../settings/emergency-api';
 import {
   emergencySettingsApi,
@@ -105,7 +106,7 @@ export function useSafetyHook(design: SetupDesign) {
         await save(current => {
           const defaultEmergencyNumbers = withSomeDefault(change(current.defaultEmergencyNumbers));
           after = defaultEmergencyNumbers.map(contact => ({ ...contact }));
-          return postContacts({ body: { defaultEmergencyNumbers } }).unwrap();
+          return orFind(() => postContacts({ body: { defaultEmergencyNumbers } }).unwrap());
         });
       } catch (error) {
         after = known();

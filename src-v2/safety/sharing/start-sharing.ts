@@ -8,6 +8,7 @@ import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
 import { tellFailure } from '@/design/toast/tell-failure';
+import { orFind } from '@/payments/lost-answers/until-answered';
 import { isGpsEnabled } from '@/places/location/location-permission';
 import { contactsSharingNow, sharingKeyOf } from '../contacts/shares-now';
 import { safetyTexts } from '../safety-texts';
@@ -39,8 +40,10 @@ let wasAnswerLost = false;
 
 /** The sharing that an earlier try has begun although its answer was lost. Its contacts have the link already. */
 async function findLostSharing() {
-  const { data } = await askForPendingSos();
-  return data?.sos?.sosState === 'LiveTracking' ? data.sos.id : undefined;
+  const { data, error } = await askForPendingSos();
+  // A second sharing would take its place.
+  if (!data) throw error;
+  return data.sos?.sosState === 'LiveTracking' ? data.sos.id : undefined;
 }
 
 async function startTracking(contacts: readonly EmergencyContact[], duration: number) {
@@ -89,7 +92,7 @@ export async function startLocationSharing({ duration, ...audience }: Audience &
   try {
     if (!(await isGpsEnabled())) throw new Error('GPS is disabled');
     const hasLink = audience.mode === 'link' && !!running()?.trackingUrl.trim();
-    if (!hasLink) await startTracking(contactsOf(audience), duration);
+    if (!hasLink) await orFind(() => startTracking(contactsOf(audience), duration).then(() => true));
     await keepSharing();
     const context = running();
     if (!context) throw new Error('Failed to start native location service');

@@ -2,7 +2,7 @@ import { nanoid } from '@reduxjs/toolkit';
 import { logEvent } from '@/app/analytics/log-event';
 import { deadline } from '@/app/async/deadline';
 import { stopAudio } from '@/app/audio/audio';
-import { wasRefused } from '@/app/http/api-error';
+import { isUnreadable, wasRefused } from '@/app/http/api-error';
 import { logger } from '@/app/log/logger';
 import { selectLocationSharingContext } from '@/app/session/session-selectors';
 import { sessionActions } from '@/app/session/session-slice';
@@ -11,6 +11,7 @@ import { serverNow } from '@/app/time/each-second';
 import { bookingApi } from '@/booking/endpoints/booking-endpoints';
 import { selectIsRideEndedWithId } from '@/booking/ride-selectors';
 import { showToast } from '@/design/toast/show-toast';
+import { orFind } from '@/payments/lost-answers/until-answered';
 import { safetyTexts } from '../safety-texts';
 import { keepSharing, selectSharingConfig } from '../sharing/sharing-driver';
 import { reportActions, selectOpenReports } from './reports-slice';
@@ -31,7 +32,7 @@ export async function resolveAtBackend(
     return true;
   } catch (error) {
     if (/already_resolved/i.test(JSON.stringify(error))) return false;
-    throw error;
+    throw isUnreadable(error) ? { status: 'TIMEOUT_ERROR' } : error;
   }
 }
 
@@ -73,8 +74,13 @@ async function markNonRideSosSafe(sosId: string) {
   const sharing = selectLocationSharingContext(state);
   const isExtended = !!sharing?.sosOrigin && !sharing.earlier;
   const extension = isExtended ? selectSharingConfig(state).extendedSharingDurationInSeconds : 0;
-  const wasOpen = await resolveAtBackend(sosId, { isRideEnded: false, isEndLiveTracking: extension === 0 });
-  return wasOpen ? extension : 0;
+  let tries = 0;
+  const wasOpen = await orFind(() => {
+    tries += 1;
+    return resolveAtBackend(sosId, { isRideEnded: false, isEndLiveTracking: extension === 0 });
+  });
+  // The first try may have closed it.
+  return wasOpen || tries > 1 ? extension : 0;
 }
 
 /**
@@ -96,7 +102,8 @@ export async function markSosSafe() {
   dispatch(sosActions.setIsMarkingSafe(true));
   dispatch(sosActions.setSaidSafeAt(serverNow()));
   try {
-    if (sosId && rideId) await resolveAtBackend(sosId, { isRideEnded, isEndLiveTracking: true });
+    if (sosId && rideId)
+      await orFind(() => resolveAtBackend(sosId, { isRideEnded, isEndLiveTracking: true }));
     const extension = sosId && !rideId ? await markNonRideSosSafe(sosId) : 0;
     endAllAlarms(extension);
     showToast(safetyTexts.YouAreMarkedSafe, { tone: 'success' });

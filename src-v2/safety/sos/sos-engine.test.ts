@@ -474,12 +474,13 @@ test('each new SOS calls, whatever the app has noted of a call before it', async
 describe('marking safe', () => {
   test('a failure is told and leaves the SOS; one that was resolved already counts', async () => {
     await raised(inRide);
-    callFaults.failNext('POST /sos/markRideAsSafe/:sosId', 'garbled');
+    callFaults.failNext('POST /sos/markRideAsSafe/:sosId', 'serverError');
     await settled(markSosSafe());
     expect(sos().sosStage).toBe('Activated');
     expect(sharing()).not.toBeNull();
+    callFaults.failNext('POST /sos/markRideAsSafe/:sosId', 'garbled');
     await settled(markSosSafe());
-    expect(toasts()).toEqual(['MarkSafeFailed', 'YouAreMarkedSafe']);
+    expect(toasts()).toEqual(['MarkSafeFailed', 'CheckingWhetherItWentThrough', 'YouAreMarkedSafe']);
     expect([sos().sosStage, sharing(), service.isRunning]).toEqual(['DeActivated', null, false]);
   });
 
@@ -533,9 +534,8 @@ test('an open SOS that only the backend knows is taken over, but not one raised 
   expect([sos().sosId, sharing()?.sosId]).toEqual([id, id]);
 });
 
-test('a sharing whose answer got lost goes on at the next try, so that whoever has its link sees the rider', async () => {
+test('a sharing whose answer got lost goes on, so that whoever has its link sees the rider', async () => {
   callFaults.failNext('POST /sos/startTracking', 'answerLost');
-  await expect(share()).rejects.toBeDefined();
   await share();
   expect(mockAlarms.list().map(({ id }) => id)).toEqual([sharing()?.sosId]);
 });

@@ -1,5 +1,6 @@
 import type { ChatMessageItem } from '@/api/entities/support/agent-chat';
 import { dispatch } from '@/app/store/store';
+import { orFind } from '@/payments/lost-answers/until-answered';
 import { fetchAgentChat } from '../issues/issue-calls';
 import { issueApi } from '../issues/issue-endpoints';
 import type { ChatCore } from './chat-core';
@@ -49,11 +50,18 @@ export function createAgentTalk(core: ChatCore, draft: Draft) {
       const known = new Set(core.get().conversation.entries.map(({ id }) => id));
       unsure = { text, fileIds: fileIds.join(), known };
       const message = { issueId: issueId(), body: { text, mediaFileIds: fileIds } };
-      const stored = await dispatch(
-        issueApi.endpoints.issueIssueIdChatMessagePost.initiate(message),
-      ).unwrap();
+      const { issueIssueIdChatMessagePost: post } = issueApi.endpoints;
+      const stored = await orFind(
+        async () => [await dispatch(post.initiate(message)).unwrap()],
+        async () => {
+          const items = await fetchNew();
+          take(items);
+          return unsure ? undefined : items;
+        },
+      );
+      if (!unsure) return;
       unsure = undefined;
-      core.send({ type: 'agentWrote', items: [stored] });
+      core.send({ type: 'agentWrote', items: stored });
       draft.clear();
     },
   };

@@ -38,13 +38,17 @@ test('a recording from the safety centre is reported once, without the rider’s
 test('a report whose answer got lost is one issue, also when the rider comes back later to send it again', async () => {
   await startStory('help');
   const before = (turn('issues') as unknown[]).length;
+  // Each answer gets lost, also when the app asks again.
+  backend.delay(REPORT, 200);
   for (const isSent of [false, false, true]) {
     const { chat, shown } = await open({ category });
     chat.choose({ issueOptionId: 'other', label: 'OTHER', option: 'Something else' } as never);
     await settled(chat.readStep('other'));
     chat.draft.setText('Blank map');
-    if (!isSent) callFaults.loseAnswerTo(REPORT);
+    const losing = isSent ? undefined : setInterval(() => callFaults.loseAnswerTo(REPORT), 100);
+    await pass(100);
     await settled(chat.send());
+    clearInterval(losing);
     expect(!!shown().issueId).toBe(isSent);
     chat.close();
     await pass(60_000);

@@ -8,6 +8,7 @@ import { selectAppConfig } from '@/config/selectors';
 import { showToast } from '@/design/toast/show-toast';
 import { tellFailure } from '@/design/toast/tell-failure';
 import { getTranslationString } from '@/i18n/translate';
+import { orFind } from '@/payments/lost-answers/until-answered';
 import { newId } from '@/platform/ids/new-id';
 import { createBotTalk } from '../bot/bot-talk';
 import { tovikOptionReply, tovikScreenshotReply, tovikTextReply } from '../bot/turn';
@@ -144,7 +145,7 @@ export function createIssueChat(params: IssueChatParams) {
     const body = turn
       ? botReport(conversation, params, topics?.categories ?? [], note, [...screenshotIds, ...fileIds])
       : describedReport(conversation, params, note, fileIds);
-    const { issueReportId } = await reportIssue(body);
+    const { issueReportId } = await orFind(() => reportIssue(body));
     if (entry) core.send({ type: 'said', entry });
     follow(issueReportId, body.isFeedback === true);
   }

@@ -10,6 +10,7 @@ import { chatApi } from '@/chat/chat-endpoints';
 import { markShared } from '@/chat/reach-partner';
 import { showToast } from '@/design/toast/show-toast';
 import { tellUntilSeen } from '@/design/toast/tell-until-seen';
+import { orFind } from '@/payments/lost-answers/until-answered';
 import { type NightWindow, selectNightWindow, sharesNow } from '@/safety/contacts/shares-now';
 import { sharingTexts } from '@/safety/sharing/views/sharing-texts';
 import { shareTrip } from './share-trip';
@@ -53,10 +54,17 @@ const askToFollow = (contacts: readonly EmergencyContact[]) => {
  * the ride's link from the rider: whether the backend sends them anything isn't known.
  */
 export async function handleShare(contact: EmergencyContact, rideId?: string) {
-  const asked = askToFollow([contact]);
-  if (rideId && !contact.contactPersonId) return shareTrip(rideId);
-  const { error } = await asked;
-  if (error) {
+  if (rideId && !contact.contactPersonId) {
+    void askToFollow([contact]);
+    return shareTrip(rideId);
+  }
+  try {
+    await orFind(() =>
+      askToFollow([contact])
+        .unwrap()
+        .then(() => true),
+    );
+  } catch (error) {
     logger.error('Error calling share ride API:', error);
     return showToast(sharingTexts.SharingFailed, { tone: 'danger' });
   }
