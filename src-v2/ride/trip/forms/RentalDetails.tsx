@@ -67,10 +67,13 @@ function RentalProgress({ bookingId }: { bookingId: string }) {
   const theme = useTheme();
   const { booking, ride } = useRide(bookingId);
   const startedAt = Date.parse(ride?.rideStartTime ?? '');
-  const usedMinutes = useEachSecond(
-    () => Math.max(0, Math.floor((serverNow() - silenceOf(bookingId) - startedAt) / 60_000)) || 0,
-  );
   const total = booking?.estimatedDuration;
+  const usedMinutes = useEachSecond(() => {
+    const usedMs = serverNow() - startedAt;
+    // What is paid for runs on by itself. Whether the ride takes longer, only news can tell.
+    const toldMs = Math.max(usedMs - silenceOf(bookingId), Math.min(usedMs, (total ?? 0) * 1000));
+    return Math.max(0, Math.floor(toldMs / 60_000)) || 0;
+  });
   if (!booking || ride?.status !== 'INPROGRESS' || !total) return null;
   const used = usedMinutes * 60;
   const isOver = used > total;

@@ -30,9 +30,9 @@ test.each([
     await loseLineIn(story);
     await pass(2 * MINUTE_MS);
     expect(await rider.sees('as-of')).toBe(true);
-    const words = await rider.shown();
-    await pass(20_000);
-    expect(await rider.shown()).toEqual(words);
+    await rider.turn('advanceClock', 15 * MINUTE_MS);
+    await pass(2000);
+    expect(await rider.sees(/harges apply|leaving soon/)).toBe(false);
 
     await rider.turn('advanceClock', 10 * 60 * MINUTE_MS);
     await pass(5000);
@@ -45,6 +45,16 @@ test.each([
     expect(await rider.sees(/^Your ride of/)).toBe(false);
   },
 );
+
+test('a rental without a line counts down what is paid for, and no extra time', async () => {
+  await loseLineIn('ride-rental');
+  await rider.turn('advanceClock', 60 * MINUTE_MS);
+  await pass(2000);
+  expect(await rider.sees(/^(1 hr|5\d min) left$/)).toBe(true);
+  await rider.turn('advanceClock', 3 * 60 * MINUTE_MS);
+  await pass(2000);
+  expect([await rider.sees('rental-progress'), await rider.sees(/ extra$/)]).toEqual([true, false]);
+});
 
 test('whether a closer driver was found is said only once the backend has told', async () => {
   await startStory('driver-on-the-way');

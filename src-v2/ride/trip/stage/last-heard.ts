@@ -7,7 +7,7 @@ import { firstLiveRide, isBookingOver, plannedEndOf } from '@/booking/booking-ki
 const MINUTE_MS = 60_000;
 const HOUR_MS = 60 * MINUTE_MS;
 
-/** For how long the rider was told nothing of a ride, but for the first minute. Its clocks stand still meanwhile. */
+/** For how long the rider was told nothing of a ride, but for the first minute. The clock of a wait stands still meanwhile. */
 export function silenceOf(bookingId: string): number {
   const at = heardAt(`booking ${bookingId}`);
   return at === undefined ? 0 : Math.max(0, serverNow() - at - MINUTE_MS);
