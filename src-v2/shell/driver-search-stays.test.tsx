@@ -81,6 +81,8 @@ test('whatever the rider turns to, the search for their driver stays on screen a
 
   await renderApp();
   await act(async () => navigate('homeTab_homeScreen'));
+  // Right after a start the screens are drawn once more.
+  await pass(3000);
   expect(await rider.sees('looking-for-rides', 20_000)).toBe(true);
   await rider.press('cancel-search');
   await eventually(() => expect(backend.calls('POST /estimate/:id/cancel')).toHaveLength(1));

@@ -40,7 +40,7 @@ import { mockBookings } from './ride/mock-bookings';
 import { mockTrip, tripPlace } from './ride/mock-trip';
 import { replaceDriver } from './ride/replaced-drivers';
 import { startMockRide } from './ride/ride-stories';
-import { isDriving, nobodyAnswers } from './ride/ride-switches';
+import { firstFaresCome, isDriving, nobodyAnswers } from './ride/ride-switches';
 import { scenarioEngine } from './scenario-engine';
 import { mockPhases } from './scenarios';
 
@@ -127,6 +127,17 @@ test('a ride that the backend doesn’t have is refused, and one on top of anoth
   startMockRide('DRIVER_ARRIVED');
   expect(await ask(`GET /rideBooking/v2/${bookingId}`)).toMatchObject({ rideStatus: 'INPROGRESS' });
   expect((await ask('GET /frontend/flowStatus?')).currentStatus.list).toHaveLength(2);
+});
+
+test('the first fares come with the search where the app asks for that, and the rest later', async () => {
+  const search = () => ask('POST /rideSearch?enableSyncSearch=true', searchFrom(mgRoad, AIRPORT));
+  expect((await search()).results).toBeUndefined();
+  firstFaresCome.set(true);
+  const { searchId, results } = await search();
+  expect(decodeGetQuotesRes(results)).toMatchObject({ ok: true });
+  const idsOf = ({ estimates }: { estimates: { id: string }[] }) => estimates.map(({ id }) => id);
+  expect(idsOf(results)).toEqual(idsOf(await ask(`GET /rideSearch/${searchId}/results`)));
+  expect((await ask('POST /rideSearch', searchFrom(mgRoad, AIRPORT))).results).toBeUndefined();
 });
 
 /** A search from one place to another, up to the moment when drivers are asked. */
