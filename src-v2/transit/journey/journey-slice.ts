@@ -55,6 +55,7 @@ const journeySlice = createKeyedSlice({
       journey.unifiedQRV2 = answer.unifiedQRV2;
       journey.paymentOrderShortId = answer.paymentOrderShortId;
       journey.merchantOperatingCityName = answer.merchantOperatingCityName;
+      journey.askedRides = undefined;
       journey.legs = sortLegs(answer.legs).map(withNumberedLines).flatMap(splitConnectedLeg);
     },
     // No screen reads what the next four, `setMetroAndBusStations` and `setRouteDetails` store: the live
@@ -85,6 +86,10 @@ const journeySlice = createKeyedSlice({
       for (const leg of journey.legs) {
         if (leg.order === change.legOrder) leg.bookingStatus = change.bookingStatus;
       }
+    },
+    /** Without a fare, none was asked. */
+    setAskedRide(journey, { order, quoteId }: { order: number; quoteId?: string }) {
+      journey.askedRides = { ...journey.askedRides, [order]: quoteId };
     },
     setLegIsLoading(journey, { legOrder, journeyRefresh }: { legOrder: LegOrder; journeyRefresh?: boolean }) {
       journey.legLoadingStatus[legOrder] = true;

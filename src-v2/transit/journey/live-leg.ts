@@ -61,6 +61,8 @@ export interface PlannedLeg extends TrackedLeg {
   selectedQuoteId?: string;
   bookingId?: string;
   otp?: string;
+  /** Drivers may have been asked: no answer has told yet whether it is booked. */
+  mayBeBooked?: boolean;
 }
 
 export interface LiveVehicle {

@@ -20,7 +20,7 @@ import { standInPosition } from '@/places/location/mock-position';
 import { selectMultimodalProps } from '@/ride/journey-leg';
 import { learnRides } from '@/ride/lifecycle/news/learn-rides';
 import { selectSelectedPricingItems } from '@/ride/search/record/search-selectors';
-import { backend, refusal } from '@/testing/backend';
+import { backend, noNetwork, refusal } from '@/testing/backend';
 import { beginPurchase } from '@/testing/begin-purchase';
 import { putAway, takeUp } from '@/testing/fake-app-state';
 import { freshApp, turn } from '@/testing/fresh-app';
@@ -345,4 +345,56 @@ test('a journey whose completion got no answer goes on to its rating', async () 
   await pressAll('journey-options-button', 'journey-option-complete', 'journey-confirm-button');
   await eventually(() => expect(screenName()).toBe('multiTransitFeedback'));
   expect(toasts()).not.toContain('JourneyNotCompleted');
+});
+
+describe('a booking whose answer stays away', () => {
+  const CANCEL = 'POST /estimate/:id/cancel';
+
+  /** The backend asks drivers, but nothing that it says reaches the phone any more. */
+  async function bookIntoSilence() {
+    await begin();
+    await rider.turn('setNobodyAnswers', true);
+    backend.answer(SELECT, async () => {
+      backend.answer('*', noNetwork);
+      return noNetwork();
+    });
+    await rider.press('start-journey-button');
+    await pass(45_000);
+    await pressIfSeen('close-button');
+  }
+  const pressIfSeen = async (id: string) => {
+    if (await rider.sees(id)) await rider.press(id);
+  };
+
+  test('isn’t called unbooked until the backend has told', async () => {
+    await bookIntoSilence();
+    for (const minutes of [0, 15]) {
+      jest.setSystemTime(Date.now() + minutes * MINUTE_MS);
+      await pass(1000);
+      expect(await rider.sees(/^We don’t know yet whether your ride is booked/)).toBe(true);
+      expect([await rider.sees(/^Not booked yet/), await rider.sees(/^Book auto$/)]).toEqual([false, false]);
+    }
+    backend.answer('*');
+    await sees(/^Not booked yet/);
+  });
+
+  test.each([
+    ['live-skip-ride', 'POST /multimodal/journey/:journeyId/leg/:legOrder/skip'],
+    ['live-switch-to-walk', 'POST /multimodal/:journeyId/switch'],
+  ])('%s calls the drivers off first', async (button, call) => {
+    await bookIntoSilence();
+    await rider.press(button);
+    await pass(45_000);
+    expect([backend.sent(CANCEL).length > 0, backend.sent(call)]).toEqual([true, []]);
+    expect(await rider.sees(button)).toBe(true);
+
+    backend.answer('GET /multimodal/:id/booking/info', noNetwork);
+    backend.answer(CANCEL, { result: 'Success' });
+    backend.answer(call);
+    backend.forgetSent();
+    await rider.press(button);
+    await eventually(() => expect(backend.sent(call)).toHaveLength(1));
+    const order = backend.calls().filter(each => /cancel$|skip|switch/.test(each));
+    expect(order[0]).toMatch(/cancel$/);
+  });
 });

@@ -88,6 +88,7 @@ export const liveTexts = defineTexts({
   StepWillBeMissed: 'You won’t make this one. The next is in {0} min',
   StepWasMissed: 'It has left. The next is in {0} min',
   StepNotBooked: 'Not booked yet',
+  StepMayBeBooked: 'We don’t know yet whether your ride is booked',
   StepFindingDriver: 'Looking for a driver',
   StepNoDriver: 'No driver was found',
   StepRideSkipped: 'Ride skipped',

@@ -31,7 +31,7 @@ function mainActionOf({
   if (currentStatus !== 'LIVE') return { textKey: texts.FixLocation, onPress: onPressStatusBadge };
   const isUnbooked = first?.state === 'VEHICLEBOOKINGPENDING' || first?.state === 'NODRIVERFOUND';
   return {
-    textKey: (isUnbooked && BOOKINGS[first.transitMode]) || texts.ViewDetails,
+    textKey: (isUnbooked && !first.mayBeBooked && BOOKINGS[first.transitMode]) || texts.ViewDetails,
     onPress: onPressDetails,
   };
 }

@@ -90,6 +90,7 @@ export function getTransitDesc(step: Step): [string, Tone] {
   if (type === 'DESTINATION' || type === 'RELOADING') return ['', 'muted'];
   if (type === 'EXITSTATION')
     return [transitMode === 'BUS' ? '' : t(texts.ReachedDestinationPlace, [place]), 'muted'];
+  if (step.mayBeBooked) return [t(texts.StepMayBeBooked), 'warning'];
   const taxi = checkTaxiLeg(transitMode) && TAXI_STATES[state];
   if (taxi) return [`${t(taxi[0], [vehicleDetail])} · ${distanceText(distance)}`, taxi[1]];
   if (transitMode === 'WALK') return [distanceText(distance), 'muted'];

@@ -246,6 +246,7 @@ export const journeyPopupRules: readonly JourneyPopupRule[] = [
   {
     condition: leg =>
       leg.isFirstLeg &&
+      !leg.staticInfo.mayBeBooked &&
       (leg.vehicleState === 'VEHICLEBOOKINGPENDING' ||
         (leg.transitMode === 'WALK' && leg.vehicleState === 'RIDESTARTED')),
     handler: startJourney,

@@ -15,6 +15,7 @@ export function ChooseLegRide({
   selectedQuoteId,
   destination,
   isLoading,
+  mayBeBooked,
   hadNoDriver,
   onBook,
   onPressWalk,
@@ -23,11 +24,11 @@ export function ChooseLegRide({
   const query = useTaxiChoices(searchId, selectedQuoteId, onBook);
   return (
     <View style={theme.style('-mx-4 -mt-6')}>
-      {hadNoDriver && (
+      {(mayBeBooked || hadNoDriver) && (
         <Text
-          textKey={liveTexts.StepNoDriver}
+          textKey={mayBeBooked ? liveTexts.StepMayBeBooked : liveTexts.StepNoDriver}
           type="body-1"
-          tone="danger"
+          tone={mayBeBooked ? 'warning' : 'danger'}
           style={theme.style('px-4 pt-6 -mb-4')}
         />
       )}

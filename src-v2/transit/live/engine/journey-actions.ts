@@ -4,6 +4,7 @@ import { inOrder } from '@/app/async/in-order';
 import { quietly } from '@/app/async/quietly';
 import { watchPress } from '@/app/async/watch-press';
 import { answerOf } from '@/app/http/answer-of';
+import { isUnanswered } from '@/app/http/api-error';
 import { handleApiCallWithOfflineFallback } from '@/app/http/connection/offline-fallback';
 import { dropPendingRequests } from '@/app/http/connection/pending-requests';
 import { logger } from '@/app/log/logger';
@@ -11,7 +12,9 @@ import type { LatLong } from '@/app/session/places';
 import { dispatch, store } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
 import { untilAnswered } from '@/payments/lost-answers/until-answered';
+import { refusalOf } from '@/ride/booking/confirm/booking-refusal';
 import { selectPricingItems as askForRide } from '@/ride/booking/confirm/select-pricing-items';
+import { callOffDrivers } from '@/ride/lifecycle/driver-search/call-off';
 import { keepSearchStart } from '@/ride/lifecycle/driver-search/search-start';
 import { selectPricingItems } from '@/ride/search/record/search-selectors';
 import { searchActions } from '@/ride/search/record/search-slice';
@@ -19,15 +22,16 @@ import { rideSearchApi } from '@/ride/search/request/ride-search-api';
 import { journeySearchApi } from '../../endpoints/journey-search-endpoints';
 import { journeyStatusApi, type TrackingUpdate } from '../../endpoints/journey-status-endpoints';
 import { legApi } from '../../endpoints/leg-endpoints';
-import { selectIsJourneyOver, selectJourneyLegs } from '../../journey/journey-selectors';
+import { selectIsJourneyOver, selectJourneyLegs, selectJourneyWithId } from '../../journey/journey-selectors';
 import { journeyActions } from '../../journey/journey-slice';
 import { type LegProgress, liveJourneyActions, selectLiveJourney } from '../../journey/live-journey-slice';
-import { AT_END, RIDING, type UserState } from '../../journey/live-leg';
+import { AT_END, RIDING, UNBOOKED, type UserState } from '../../journey/live-leg';
 import { combineSplitLegs } from '../../legs/connected-legs';
 import { getOrder, getSubOrder, type LegOrder } from '../../legs/leg-order';
 import { getTrackingStatusForLeg, type TrackingStatus } from '../../legs/leg-status';
 import type { VehicleState } from '../../legs/vehicle-state';
 import { trackingStatusOf } from '../../tickets/data/followed-legs';
+import { mapLegToVehicleState } from '../../tickets/vehicle-state-of-leg';
 
 const SET_STATUS = 'multimodalJourneyIdOrderLegOrderSublegSubLegOrderSetStatusV2TrackingStatusPost';
 const untracked = { track: false };
@@ -160,13 +164,50 @@ class FareExpired extends Error {
   readonly data = { errorCode: 'SEARCH_REQUEST_EXPIRED' };
 }
 
-async function bookQuote(searchId: string, quoteId: string, isStillMeant: () => boolean) {
+const noteAskedRide = (journeyId: string, order: number, quoteId?: string) =>
+  dispatch(journeyActions.setAskedRide({ id: journeyId, payload: { order, quoteId } }));
+
+/**
+ * Calls off the drivers who may have been asked for a leg's ride, or one would come for nobody. Fails while no answer tells
+ * that none comes.
+ */
+async function callOffAskedRide(journeyId: string, order: number) {
+  const quoteId = selectJourneyWithId(store.getState(), journeyId)?.askedRides?.[order];
+  if (!quoteId) return;
+  const isCalledOff = await untilAnswered(() => callOffDrivers(quoteId)).catch(error => {
+    if (isUnanswered(error)) throw error;
+    return false;
+  });
+  if (isCalledOff) return void noteAskedRide(journeyId, order);
+  // Either nobody was asked, or one has accepted.
+  await refreshStoredJourney(journeyId);
+  const leg = selectJourneyLegs(store.getState(), journeyId).find(each => each.order === order);
+  if (leg && !UNBOOKED.some(state => state === mapLegToVehicleState(leg)))
+    throw new Error('A driver is on the way');
+}
+
+interface LegRide {
+  journeyId: string;
+  order: number;
+  searchId: string;
+  quoteId: string;
+}
+
+async function bookQuote({ journeyId, order, searchId, quoteId }: LegRide, isStillMeant: () => boolean) {
   const { initiate } = rideSearchApi.endpoints.searchResults;
   await answerOf(dispatch(initiate({ searchId, toastMessage: '' }, { forceRefetch: true })));
   const item = selectPricingItems(store.getState(), searchId).find(({ id }) => id === quoteId);
   if (!item || !isStillMeant()) throw new FareExpired();
   dispatch(searchActions.setSelectedPricingItems({ id: searchId, payload: [item] }));
-  await untilAnswered(() => askForRide({ searchId, items: [item] }));
+  // Also before the call, since the system may close the app before its answer.
+  noteAskedRide(journeyId, order, quoteId);
+  try {
+    await untilAnswered(() => askForRide({ searchId, items: [item] }));
+    noteAskedRide(journeyId, order, quoteId);
+  } catch (error) {
+    noteAskedRide(journeyId, order, refusalOf(error) === 'unsure' ? quoteId : undefined);
+    throw error;
+  }
   keepSearchStart(searchId, serverNow());
 }
 
@@ -180,7 +221,8 @@ export function journeyActionsFor(journeyId: string) {
       awaitedVehicle: undefined,
     });
   const legOf = (legOrder: LegOrder) => ({ journeyId, legOrder: getOrder(legOrder) });
-  const switchMode = (legOrder: number, newMode: 'Walk' | 'Taxi', rider?: LatLong) => {
+  const switchMode = async (legOrder: number, newMode: 'Walk' | 'Taxi', rider?: LatLong) => {
+    if (newMode === 'Walk') await callOffAskedRide(journeyId, legOrder);
     const body = { legOrder, newMode, startLocation: rider && { lat: rider.lat, lon: rider.lon } };
     const { initiate } = legApi.endpoints.multimodalJourneyIdSwitchPost;
     return dispatch(initiate({ journeyId, body }, untracked)).unwrap();
@@ -216,9 +258,11 @@ export function journeyActionsFor(journeyId: string) {
       const { initiate } = legApi.endpoints.multimodalJourneyIdOrderLegOrderSwitchTaxiPost;
       const isStillMeant = watchPress();
       return changeLeg(journeyId, legOrder, async () => {
+        if (quoteId !== leg?.pricingId) await callOffAskedRide(journeyId, getOrder(legOrder));
         if (quoteId !== leg?.pricingId)
           await dispatch(initiate({ ...legOf(legOrder), body: { estimateId: quoteId } }, untracked)).unwrap();
-        await bookQuote(leg?.searchId ?? '', quoteId, isStillMeant);
+        const ride = { journeyId, order: getOrder(legOrder), searchId: leg?.searchId ?? '', quoteId };
+        await bookQuote(ride, isStillMeant);
       });
     },
 
@@ -256,7 +300,10 @@ export function journeyActionsFor(journeyId: string) {
     skipJourneyLeg(legOrder: LegOrder) {
       const { initiate } = endpoints.multimodalJourneyJourneyIdLegLegOrderSkipPost;
       return succeeds(
-        changeLeg(journeyId, legOrder, () => dispatch(initiate(legOf(legOrder), untracked)).unwrap()),
+        changeLeg(journeyId, legOrder, async () => {
+          await callOffAskedRide(journeyId, getOrder(legOrder));
+          await dispatch(initiate(legOf(legOrder), untracked)).unwrap();
+        }),
       );
     },
 

@@ -11,6 +11,7 @@ import {
   RIDING,
   type RouteStop,
   TAXI_MODES,
+  UNBOOKED,
 } from '../../../journey/live-leg';
 import type { LegOrder } from '../../../legs/leg-order';
 import type { VehicleState } from '../../../legs/vehicle-state';
@@ -41,6 +42,8 @@ export interface OverviewUITransitType {
   exitGate?: string;
   place: string;
   state: JourneyState;
+  /** Of a ride that isn't known to be booked: drivers may have been asked all the same. */
+  mayBeBooked?: boolean;
   NextLeg: TransitMode | 'DESTINATION';
   NoOfStops: number;
   scheduledArrivalTime?: string;
@@ -75,6 +78,7 @@ export function mapLegToOverviewUITransitType(
     exitGate: destination.exitGate,
     place: (isAtOrigin ? origin : destination).stationName ?? '',
     state: leg.vehicleState,
+    mayBeBooked: leg.staticInfo.mayBeBooked && isIn(leg, UNBOOKED),
     NextLeg:
       override === 'WAITING'
         ? leg.displayTransitType

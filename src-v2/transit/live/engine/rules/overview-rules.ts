@@ -98,7 +98,10 @@ export const overviewRules: readonly JourneyRule<ItineraryCardProps>[] = [
   {
     transitModes: TAXI_MODES,
     vehicleStates: ['VEHICLEBOOKINGPENDING', 'NODRIVERFOUND'],
-    handler: card((leg, context) => ({ onPressDetails: () => void bookLegRide(context, leg) })),
+    handler: card((leg, context) => ({
+      onPressDetails: () =>
+        leg.staticInfo.mayBeBooked ? navigateToLiveJourneyDetail(context) : void bookLegRide(context, leg),
+    })),
   },
   {
     transitModes: TAXI_MODES,

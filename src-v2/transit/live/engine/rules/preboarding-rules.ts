@@ -102,6 +102,7 @@ export const preboardingRules: readonly JourneyRule<LiveJourneyViewData>[] = [
         selectedQuoteId: leg.staticInfo.selectedQuoteId,
         destination: destinationName(leg),
         isLoading: leg.staticInfo.isLoading,
+        mayBeBooked: leg.staticInfo.mayBeBooked,
         hadNoDriver: leg.vehicleState === 'NODRIVERFOUND',
         onBook: quoteId => void bookLegRide(context, leg, quoteId),
         onPressWalk: () => void switchBetweenAutoAndWalk(context, leg),

@@ -12,6 +12,7 @@ export interface ChooseRideProps {
   selectedQuoteId?: string;
   destination: string;
   isLoading: boolean;
+  mayBeBooked?: boolean;
   hadNoDriver: boolean;
   onBook(quoteId: string): void;
   onPressWalk: Action;

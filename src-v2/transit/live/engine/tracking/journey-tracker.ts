@@ -70,7 +70,8 @@ function createJourneyTracker(journeyId: string) {
   function inputs() {
     const state = store.getState();
     const journey = selectJourneyWithId(state, journeyId);
-    return [journey?.legs, journey?.legLoadingStatus, selectLiveJourney(state, journeyId).progress] as const;
+    const { progress } = selectLiveJourney(state, journeyId);
+    return [journey?.legs, journey?.legLoadingStatus, progress, journey?.askedRides] as const;
   }
 
   function keep(leg: LiveJourneyLeg, before: LiveJourneyLeg | undefined) {
@@ -101,10 +102,14 @@ function createJourneyTracker(journeyId: string) {
   }
 
   function rebuild() {
-    const [planned = [], loading = {}, progress] = inputs();
+    const [planned = [], loading = {}, progress, askedRides] = inputs();
     legs = buildLiveLegs(
       planned,
-      leg => ({ ...planLeg(leg, storedSourcesOf(leg)), isLoading: createLegOrder(leg) in loading }),
+      leg => ({
+        ...planLeg(leg, storedSourcesOf(leg)),
+        isLoading: createLegOrder(leg) in loading,
+        mayBeBooked: !!askedRides?.[leg.order],
+      }),
       progress,
       legOrder => getConfirmedBoardingDataFromCache(journeyId, legOrder),
     );
