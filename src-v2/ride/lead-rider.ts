@@ -1,10 +1,12 @@
 import { fieldsOf } from '@/api/codec/decoder';
+import { setToken } from '@/app/rider/auth-slice';
 import { selectActiveBookingIds } from '@/app/rider/user-selectors';
 import { isCodeShown, isFrontHeld, watchHeldFront, watchShownCodes } from '@/app/routes/hold-front';
 import { isAtTabs } from '@/app/routes/navigate';
 import { navigationRef } from '@/app/routes/navigation-ref';
 import { findScreen } from '@/app/routes/screen-registry';
 import { BottomSheetStage } from '@/app/session/session-enums';
+import { onAction } from '@/app/store/device-writes';
 import { type AppState, store } from '@/app/store/store';
 import { selectIsBuying } from '@/payments/orders/purchase';
 import { isSearchOnItsWay } from '@/places/search/start/search-step';
@@ -97,6 +99,9 @@ type Wish = Way & {
 let waiting: Wish[] = [];
 let stops: (() => void)[] = [];
 let ledAt = 0;
+onAction(setToken, () => {
+  ledAt = 0;
+});
 
 const mayComeNow = ({ kind, bookingId, behind }: Wish) =>
   (!behind || behind !== frontRoute()?.key) && news[kind].later(bookingId);

@@ -40,7 +40,7 @@ test('with the app killed, the task gets an unsent SOS through and reports for t
   const token = riderId();
   backend.answer('*', noNetwork);
   activateSos('test', { isRideEnded: false });
-  await pass(7000);
+  await pass(10_000);
   deleteItem('mock_city');
 
   const { run, received, sos, service } = startForTheTask();

@@ -1,5 +1,6 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { screen } from '@testing-library/react-native';
+import { hideSplash } from '@/app/launch/splash';
 import { AtHand } from '@/design/at-hand/AtHand';
 import { locationAccess } from '@/platform/location/location-access';
 import { SafetyListener } from '@/ride/safety/SafetyListener';
@@ -31,6 +32,7 @@ beforeEach(async () => {
   for (const level of ['warn', 'error'] as const) jest.spyOn(console, level).mockImplementation();
   fakeLocationService();
   await startStory('safety');
+  hideSplash();
 });
 
 // The phone believes all along that it is connected.
