@@ -64,6 +64,8 @@ export interface BookingRecord {
   pickupInstructionsEditCount: number;
   specialAssistance?: SpecialAssistance;
   rideChecks?: RideChecks;
+  /** The rider has chosen another pickup since it was booked. */
+  isPickupMoved?: boolean;
   /** Somebody else's ride, which the rider follows and can't change. */
   isFollowed?: boolean;
   /** Somebody was sent the link to follow this ride, or that of the driver before. */

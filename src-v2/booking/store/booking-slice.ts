@@ -97,6 +97,7 @@ const bookingSlice = createKeyedSlice({
     setIsFollowed: store('isFollowed'),
     setIsLinkSent: store('isLinkSent'),
     setIsPassengerTold: store('isPassengerTold'),
+    setIsPickupMoved: store('isPickupMoved'),
     setIsRoundTrip: store('isRoundTrip'),
     setTripStartedLottieShown: store('tripStartedLottieShown'),
   },

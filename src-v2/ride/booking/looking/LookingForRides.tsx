@@ -19,6 +19,7 @@ import {
   selectIsSearchBoosted,
   selectSelectedPricingItems,
 } from '../../search/record/search-selectors';
+import { FarPickupOfSearch } from '../../shared/FarPickup';
 import { BoostButton } from '../boost/BoostButton';
 import { BoostCard } from '../boost/BoostCard';
 import { BoostInfoCard } from '../boost/BoostInfoCard';
@@ -130,6 +131,7 @@ export function LookingForRides() {
         ) : (
           <UnheardSearch />
         )}
+        <FarPickupOfSearch />
         <WalkOrNotificationNudge showNotificationNudge={!isEditing} />
         <FareRow />
         {!isShort && boostedCard}

@@ -32,6 +32,7 @@ export function useEditPickup(bookingId: string) {
       isMade: ({ bookedSource }) => isAt(bookedSource, origin.gps),
     });
     if (result.isDone) {
+      dispatch(bookingActions.setIsPickupMoved({ id: bookingId, payload: true }));
       showToast(changeTexts.PickupUpdatedSuccessfully, { tone: 'success', durationMs: 1500 });
       return close();
     }

@@ -19,6 +19,7 @@ import { MapContext } from '@/maps/map-context';
 import { BANNER_HEIGHT } from '../../banners/banner-type';
 import { RideBanner, useRideBannerType } from '../../banners/RideBanner';
 import { DriverCardSlot } from '../../driver/DriverCardSlot';
+import { FarPickupOfRide } from '../../shared/FarPickup';
 import { AVATAR_PEEK } from '../floating/FloatingAvatar';
 import { NextStop } from '../forms/NextStop';
 import { RentalDetails } from '../forms/RentalDetails';
@@ -138,6 +139,7 @@ export function RideConfirmedBottomSheet({ bookingId }: RideConfirmedBottomSheet
         >
           {booking ? <RideConfirmedHeaderCard bookingId={bookingId} /> : <RideConfirmedShimmer />}
           <RentalDetails bookingId={bookingId} />
+          <FarPickupOfRide bookingId={bookingId} />
           <NextStop bookingId={bookingId} />
           {booking && <SheetSections bookingId={bookingId} part="aboveDriver" />}
           {booking && !isInZone && <DriverCardSlot bookingId={bookingId} />}
