@@ -314,6 +314,27 @@ describe('a booked bus', () => {
     expect(busEntities(tracking, line, () => {})).toMatchObject([{ id: '1', location: line[3] }]);
   });
 
+  describe('of another line, which the rider took instead', () => {
+    const aboard = (ahead: readonly string[], rider?: TrackingInput['rider']) =>
+      track(
+        [route('R1', [bus('other', 'B')]), route('R2', [bus('1', 'A', { eta: etas(ahead, 90) })])],
+        { trackingMode: 'PostBooking', vehicleNumber: '1' },
+        { booking: { isCheckedIn: true }, rider },
+      );
+
+    test('is followed to their stop, also where it calls at stops of its own', () => {
+      const { model, ui } = aboard(['X', 'D', 'E', 'Y']);
+      expect([isRiding(model), model.bookedBusPassedDestination]).toEqual([true, false]);
+      expect(ui.busStopOptions).toMatchObject([{ vehicleId: '1', routeCode: 'R2', stopsCount: 2 }]);
+    });
+
+    test('is where its rider is if it doesn’t call there', () => {
+      const { model, ui } = aboard(['X', 'Y'], { lat: 13.0301, lon: 77.001 });
+      expect(isRiding(model)).toBe(true);
+      expect(ui.busStopOptions).toMatchObject([{ vehicleId: '1', stopsCount: 1 }]);
+    });
+  });
+
   test('of the other direction takes its rider back past the stops before their own', () => {
     const stopsLeftAt = (lat: number) =>
       track([route('R1', [])], booked, { booking: { isCheckedIn: true }, rider: { lat, lon: 77.001 } }).ui

@@ -2,7 +2,7 @@ import type { RouteServiceabilityResp } from '@/api/entities/transit/route-servi
 import type { LatLong } from '@/app/session/places';
 import type { ServiceabilityError } from '../../buses/serviceability/use-bus-tracking-serviceability';
 import type { BusTrackingParams, TrackedStop } from '../../buses/tracking-params';
-import { getSingleLegRoutes, mayBeBookedTrip, runningTripOf } from './answer-routes';
+import { getSingleLegRoutes, mayBeBookedTrip, runningTripOf, stopsBefore } from './answer-routes';
 import { bookedBusOptions } from './booked-option';
 import {
   buildBusRoutesForBusRouteSearch,
@@ -17,7 +17,7 @@ import {
   transformFilteredLiveVehiclesToLiveVehicles,
 } from './live-vehicles';
 import { type ChosenTrip, derivePremiumArrivals } from './premium-arrivals';
-import type { RouteStop } from './records';
+import type { FilteredLiveVehicle, RouteStop } from './records';
 import {
   type FindStation,
   isPremiumPreBook,
@@ -76,7 +76,11 @@ function readBuses({
   });
   const ticket = isBooked && { bookedVehicle: vehicleNumber, tripId, serviceTier: booking?.serviceTierType };
   const query: BusQuery = { answer, searchType, stops, routeStops, now, ...ticket };
-  const live = filterLiveVehicles(query);
+  // Whoever has boarded another line's bus follows that, up to their stop. One that doesn't call there tells them nothing.
+  const callsAtDestination = ({ vehicle, ...own }: FilteredLiveVehicle) =>
+    own.routeCode === route.routeCode || stopsBefore(vehicle, own.effectiveDestinationStopCode) >= 0;
+  const found = filterLiveVehicles(query);
+  const live = ticket && vehicleNumber ? found.filter(callsAtDestination) : found;
   const bus = vehicleNumber ? live[0]?.vehicle : undefined;
   const isCheckedIn = !!booking?.isCheckedIn;
   const trip = runningTripOf(answer, bus, { ...params, isCheckedIn }, now);
@@ -122,7 +126,9 @@ export function deriveTracking(input: TrackingInput) {
     routeCode,
   );
   const booked = { params, route: { routeCode, routeShortName }, routeStops, stops, phase, rider, now };
-  const ofRoute = isBooked ? bookedBusOptions(currentRouteOptions, booked) : currentRouteOptions;
+  // With a bus on the ticket, all options are of that bus, whichever line it runs on.
+  const ofBooked = params.vehicleNumber && !isAtStop ? all : currentRouteOptions;
+  const ofRoute = isBooked ? bookedBusOptions(ofBooked, booked) : currentRouteOptions;
   const ofStop = isAtStop ? buildBusRoutesForStop(all) : [];
   const similarOptions = isBooked ? [] : similarRouteOptions;
   const selection = nextSelection(input.selection, {
