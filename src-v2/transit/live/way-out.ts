@@ -34,6 +34,28 @@ function isOtherWayThere(leftId: string, journeyId: string, legs: readonly LegIn
 }
 
 /**
+ * What the rider has to hear of their tickets when they go another way: they need one to leave the station, or can give one
+ * back. Asked before the journey is left.
+ */
+export function newsOfEarlierTicket(leftId: string) {
+  const state = store.getState();
+  const isInside = trackerOf(leftId).getLegs().some(isBehindGates);
+  const isRefundable = selectJourneyLegs(state, leftId).some(
+    leg => selectMayCancelTicket(state, leg) && isTicketGood(getLegTicketStatus(leg)),
+  );
+  return () => {
+    if (!isInside && !isRefundable) return;
+    tellUntilSeen({
+      about: 'earlierTicket',
+      message: isInside ? texts.KeepEarlierTicket : texts.EarlierTicketIsValid,
+      options: {
+        action: { textKey: texts.ShowEarlierTicket, onPress: () => goToTickets(leftId), opensScreen: true },
+      },
+    });
+  };
+}
+
+/**
  * Goes on with a journey that was bought as a way out of the one under way, wherever the rider is in the app by then. The
  * tickets for the journey before stay good until they are cancelled, and its driver may still be coming: the rider is told.
  */
@@ -43,17 +65,7 @@ export function takeWayOut(journeyId: string, legs: readonly LegInfo[] = []) {
   if (!leftId || leftId === journeyId) return;
   if (selectLiveJourney(state, leftId).wayOutId !== journeyId && !isOtherWayThere(leftId, journeyId, legs))
     return;
-  const isInside = trackerOf(leftId).getLegs().some(isBehindGates);
-  const isRefundable = selectJourneyLegs(state, leftId).some(
-    leg => selectMayCancelTicket(state, leg) && isTicketGood(getLegTicketStatus(leg)),
-  );
+  const tellOfTicket = newsOfEarlierTicket(leftId);
   journeyReplaced(leftId, journeyId);
-  if (tellComingRide(leftId) || !(isInside || isRefundable)) return;
-  tellUntilSeen({
-    about: 'earlierTicket',
-    message: isInside ? texts.KeepEarlierTicket : texts.EarlierTicketIsValid,
-    options: {
-      action: { textKey: texts.ShowEarlierTicket, onPress: () => goToTickets(leftId), opensScreen: true },
-    },
-  });
+  if (!tellComingRide(leftId)) tellOfTicket();
 }

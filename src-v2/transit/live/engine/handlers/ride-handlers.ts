@@ -38,6 +38,7 @@ import {
 import { getOrder } from '../../../legs/leg-order';
 import { checkTaxiLeg } from '../../../modes/modes';
 import { liveTexts as texts } from '../../live-texts';
+import { newsOfEarlierTicket } from '../../way-out';
 import { isLocationAccuracyGood } from '../checks/fixes';
 import { refreshStoredJourney } from '../journey-actions';
 import { originName } from '../props/live-words';
@@ -232,7 +233,11 @@ export function switchToAuto(context: JourneyHandlerContext, leg: LiveJourneyLeg
 }
 
 /** Prepares an ordinary ride from where the rider is to the end of the journey. */
-async function handleEditDestinationFunc({ lat, lon }: LatLong, title: string | undefined) {
+async function handleEditDestinationFunc(
+  journeyId: string,
+  { lat, lon }: LatLong,
+  title: string | undefined,
+) {
   markNewSearch();
   const isNewest = watchNewestSearch();
   try {
@@ -244,6 +249,7 @@ async function handleEditDestinationFunc({ lat, lon }: LatLong, title: string | 
     if (!location) throw new Error('The place has no address');
     startRideTo({ ...location, title: title ?? location.title }, 'journey_direct_ride');
     navigate('homeTab_homeScreen');
+    newsOfEarlierTicket(journeyId)();
   } catch (error) {
     logger.warn('No direct ride:', error);
     tellFailure(texts.NoDirectRide);
@@ -284,5 +290,5 @@ export function onDirectRidePress(context: JourneyHandlerContext) {
   const hasRide = goesBy(currentLeg, TAXI_MODES) && isIn(currentLeg, [...APPROACHING, ...RIDING]);
   if (hasRide && currentLeg.taxiBookingId && !currentLeg.isLastLeg)
     return extendRide(context, currentLeg, destination);
-  return handleEditDestinationFunc(destination.latLong, destination.stationName);
+  return handleEditDestinationFunc(context.journeyId, destination.latLong, destination.stationName);
 }
