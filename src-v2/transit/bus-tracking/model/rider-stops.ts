@@ -32,7 +32,12 @@ export function ridersStretch(
  * stops that it still lists tell which time it is.
  */
 export function indexOfNextStop(stopCodes: readonly string[], listed: readonly BusStopETA[] = []) {
-  const eta = listed.slice(Math.max(listed.findIndex(({ stop_id }) => stopCodes.includes(stop_id)), 0));
+  const eta = listed.slice(
+    Math.max(
+      listed.findIndex(({ stop_id }) => stopCodes.includes(stop_id)),
+      0,
+    ),
+  );
   const calls = stopCodes.flatMap((code, i) => (code === eta[0]?.stop_id ? i : []));
   const misfit = (index: number) => Math.abs(stopCodes.length - index - eta.length);
   return calls.sort((a, b) => misfit(a) - misfit(b))[0] ?? -1;

@@ -87,7 +87,7 @@ export const countsMetres = ({ transitMode }: Step) => transitMode === 'WALK' ||
 /** The line under a step's heading, with its tone. */
 export function getTransitDesc(step: Step): [string, Tone] {
   const { type, state, time = 0, transitMode, NoOfStops, distance, place, vehicleDetail = '' } = step;
-  if (type === 'DESTINATION' || type === 'RELOADING') return ['', 'muted'];
+  if (type === 'DESTINATION' || type === 'RELOADING' || type === 'REFRESHING') return ['', 'muted'];
   if (type === 'EXITSTATION')
     return [transitMode === 'BUS' ? '' : t(texts.ReachedDestinationPlace, [place]), 'muted'];
   if (step.mayBeBooked) return [t(texts.StepMayBeBooked), 'warning'];

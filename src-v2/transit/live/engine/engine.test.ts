@@ -419,6 +419,17 @@ test.each([
   expect(!!popup && 'onVerifyPass' in popup.props && !!popup.props.onVerifyPass).toBe(isLedToPass);
 });
 
+test.each([
+  ['who was seen there a moment ago', 1, 'WALK'],
+  ['who comes out of a pocket underground, long after the walk,', 40, 'REFRESHING'],
+])('%s isn’t sent back to the station where they began', (_, minutesAgo, type) => {
+  const riderLocation = { ...east(3000), accuracy: 10, timestamp: Date.now() - minutesAgo * 60_000 };
+  const walk = legOf('WALK', { ...riding, riderLocation, isFirstLeg: true });
+  const realTimeInfo = { ...walk.realTimeInfo, destinationStopETAInMinutes: 15 };
+  const context = contextOf([{ ...walk, realTimeInfo }, legOf('METRO', {}, '1')]);
+  expect(applyRules(journeyRules.LiveJourneyOverview, context)?.twoTransits[0]?.type).toBe(type);
+});
+
 test('every mode and state that can be reached has its view on both screens, whatever follows', () => {
   const DONE = 'RIDEREACHEDDESTINATION';
   const ofPublic: [UserState, readonly VehicleState[]][] = [

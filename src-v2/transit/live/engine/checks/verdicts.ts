@@ -99,6 +99,22 @@ export const hasSetOut = ({ isFirstLeg, userState, wasAtOrigin }: LiveJourneyLeg
 export const mayHaveGoneOn = (leg: LiveJourneyLeg) =>
   hasSetOut(leg) && !isPaceKnown(leg.riderLocationHistory);
 
+const UNSEEN_MS = 300_000;
+
+/**
+ * Whether a walk should long be over, and no position tells more, as underground. Where none has ever come, the phone's
+ * location may be off.
+ */
+export function isLostOnFoot(
+  { riderLocation: fix, staticInfo, realTimeInfo, ...leg }: LiveJourneyLeg,
+  now: number,
+) {
+  if (isLocationDataReliable(fix, now) || !(fix.timestamp > 0 || leg.wasAtOrigin)) return false;
+  const startedAt = fix.timestamp || (staticInfo.startsAt ?? now);
+  const minutes = realTimeInfo.destinationStopETAInMinutes ?? leg.durationInMinutes;
+  return now > startedAt + minutes * 60_000 + UNSEEN_MS;
+}
+
 export const isInRouteBox = (leg: LiveJourneyLeg, fix = leg.riderLocation) =>
   isPointInBoundingBox(fix, getBoundingBox(leg.staticInfo.filteredRouteWaypoints));
 

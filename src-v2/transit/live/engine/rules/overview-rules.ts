@@ -1,3 +1,4 @@
+import { serverNow } from '@/app/time/each-second';
 import {
   APPROACHING,
   goesBy,
@@ -10,6 +11,7 @@ import {
   TAXI_MODES,
   UNBOOKED,
 } from '../../../journey/live-leg';
+import { isLostOnFoot } from '../checks/verdicts';
 import { endJourney } from '../handlers/complete-journey';
 import type { JourneyHandlerContext } from '../handlers/handler-context';
 import { markLegComplete, onPressCheckIn } from '../handlers/leg-handlers';
@@ -127,6 +129,14 @@ export const overviewRules: readonly JourneyRule<ItineraryCardProps>[] = [
           state: 'RIDESTARTED',
         },
       ],
+    })),
+  },
+  {
+    // Nobody who is in the metro by now is sent back to it.
+    transitModes: ['WALK'],
+    condition: leg => isLostOnFoot(leg, serverNow()),
+    handler: card((leg, { allLegs }) => ({
+      twoTransits: buildOverviewTwoTransits(leg, allLegs, 'REFRESHING'),
     })),
   },
   {
