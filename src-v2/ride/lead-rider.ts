@@ -102,6 +102,7 @@ let ledAt = 0;
 onAction(setToken, () => {
   ledAt = 0;
 });
+let soon: ReturnType<typeof setTimeout> | undefined;
 
 const mayComeNow = ({ kind, bookingId, behind }: Wish) =>
   (!behind || behind !== frontRoute()?.key) && news[kind].later(bookingId);
@@ -126,6 +127,9 @@ function leadOn() {
     const front = frontRoute();
     const behind = front?.name === HOME ? undefined : front?.key;
     waiting = waiting.map(wish => ({ ...wish, behind }));
+    // Nothing else may change for a while.
+    clearTimeout(soon);
+    soon = setTimeout(leadOn, 500);
     return;
   }
   waiting = waiting.filter(isStillWanted);
@@ -134,8 +138,6 @@ function leadOn() {
   if (waiting.length === 0) stopLooking();
   if (next) lead(next);
 }
-
-let soon: ReturnType<typeof setTimeout> | undefined;
 
 /** Whoever changes the store may be about to open a screen, and of two that open in one tick only the second may show. */
 function leadOnSoon() {
