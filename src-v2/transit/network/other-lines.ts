@@ -2,22 +2,21 @@ import type { BusLegExtraInfo } from '@/api/entities/transit/journey-legs';
 import { peekTransportData } from './transport-data-store';
 
 /** A ticket or pass is good on buses of its own kind and on those before it. */
-const BUS_KINDS = ['ORDINARY', 'EXPRESS', 'EXECUTIVE', 'AC', 'PREMIUM'];
+const BUS_KINDS = ['ORDINARY', 'NON_AC', 'EXPRESS', 'SPECIAL', 'EXECUTIVE', 'AC', 'PREMIUM'];
 
-/** Whether a ticket for this kind of bus may be good on a line. What isn't known speaks for it. */
-function mayTake(shortName: string, tier = '') {
+/** Whether a ticket for this kind of bus is good on all buses of a line. One that the app doesn't know may cost more. */
+function isGoodOn(shortName: string, tier: string | undefined) {
   const lines = peekTransportData()?.routes.filter(route => route.shortName === shortName) ?? [];
-  const bought = BUS_KINDS.indexOf(tier);
+  const kinds = BUS_KINDS.slice(0, BUS_KINDS.indexOf(tier ?? '') + 1);
   return (
-    bought < 0 ||
-    lines.length === 0 ||
-    lines.some(({ serviceType = '' }) => BUS_KINDS.indexOf(serviceType) <= bought)
+    lines.length > 0 &&
+    lines.every(({ serviceType }) => serviceType === tier || kinds.includes(serviceType ?? ''))
   );
 }
 
-/** The other lines that lead there, without those on which the leg's fare doesn't hold. */
+/** The other lines that lead there and on which the leg's fare holds. */
 export const otherLinesOf = ({
   alternateShortNames,
   selectedServiceTier,
 }: Pick<BusLegExtraInfo, 'alternateShortNames' | 'selectedServiceTier'>) =>
-  alternateShortNames.filter(name => mayTake(name, selectedServiceTier?.serviceTierType));
+  alternateShortNames.filter(name => isGoodOn(name, selectedServiceTier?.serviceTierType));

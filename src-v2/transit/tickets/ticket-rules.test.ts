@@ -197,20 +197,26 @@ test('a ticket names each change of lines', () => {
   });
 });
 
-test('of the other lines, neither a ticket nor the journey names any whose buses don’t take it', async () => {
+test.each([
+  ['ORDINARY', ['335E']],
+  ['NON_AC', ['335E']],
+  ['SPECIAL', ['335E', '335X']],
+  ['AC', ['V-335E', '335E', '335X']],
+  [undefined, []],
+])('a ticket and the journey name only other lines on which a fare for %s holds', async (tier, lines) => {
   await settled(refreshTransportData());
   const legInfo = legBy('Bus', 0, {
     originStop: stopNamed('Majestic'),
     destinationStop: stopNamed('HSR'),
-    selectedServiceTier: { serviceTierType: 'ORDINARY' },
-    // An air-conditioned one, an ordinary one, and one that the app has not heard of.
-    alternateShortNames: ['V-335E', '335E', '9999'],
+    selectedServiceTier: tier && { serviceTierType: tier },
+    // An air-conditioned one, an ordinary one, an express, and one that the app has not heard of.
+    alternateShortNames: ['V-335E', '335E', '335X', '9999'],
   });
   const [card] = mapTransitTypesToTransitDetails([{ title: 'Bus', legInfo }], []).map(
     detail => mapTransitDetailToBusTicketData(detail).transitInfoCardProps,
   );
-  expect(card).toMatchObject({ availableBuses: ['335E', '9999'] });
-  expect(planLeg(legInfo, {}).alternateRoutesNames).toEqual(['335E', '9999']);
+  expect(card).toMatchObject({ availableBuses: lines });
+  expect(planLeg(legInfo, {}).alternateRoutesNames).toEqual(lines);
 });
 
 test('a promised refund goes only to the cancelled metro leg', () => {
