@@ -22,11 +22,15 @@ export function SlidePager({ index, onIndexChange, slides, progress, expectedSiz
   const target = useRef<number>(undefined);
   const [size, setSize] = useState(expectedSize ?? { width: 0, height: 0 });
   const isStill = useReducedMotion();
+  const placedWidth = useRef<number>(undefined);
 
   useEffect(() => {
-    if (inView.current === index) return;
-    target.current = index;
-    scroll.current?.scrollTo({ x: index * size.width, animated: !isStill });
+    // At first, and when its width has changed, the slide is in its place at once.
+    const isPlaced = placedWidth.current === size.width;
+    placedWidth.current = size.width;
+    if (inView.current === index && (isPlaced || index === 0)) return;
+    if (inView.current !== index) target.current = index;
+    scroll.current?.scrollTo({ x: index * size.width, animated: isPlaced && !isStill });
   }, [index, size.width, isStill]);
 
   const onScroll = ({ nativeEvent }: { nativeEvent: NativeScrollEvent }) => {

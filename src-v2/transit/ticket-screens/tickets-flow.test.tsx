@@ -8,7 +8,8 @@ import { sessionActions } from '@/app/session/session-slice';
 import { getStringItem } from '@/app/storage/storage';
 import { dispatch, store } from '@/app/store/store';
 import { recordServerClock } from '@/app/time/server-clock';
-import { booked, legBy, sampleJourney, stopNamed } from '@/devtools/journey-simulation/sample-legs';
+import { selectAppConfig } from '@/config/selectors';
+import { booked, legBy, line, sampleJourney, stopNamed } from '@/devtools/journey-simulation/sample-legs';
 import { tapPush } from '@/devtools/mock-backend/pushes/send-push';
 import { seedLiveTickets, seedPastTickets } from '@/devtools/mock-backend/tickets/seeded-tickets';
 import { busMeddling } from '@/devtools/mock-backend/transit/transit-switches';
@@ -433,6 +434,38 @@ describe('the tab', () => {
       expect(screen.queryAllByTestId('carousel-right-arrow')).toHaveLength(arrows);
     },
   );
+
+  test('the code of the ride that the rider is on comes first, and each names its line', async () => {
+    await startStory('home');
+    const ends = { originStop: stopNamed('Home'), destinationStop: stopNamed('Metro') };
+    const issued = { bookingStatus: booked('FRFSTicket ACTIVE') };
+    const journeyAt = (trackingStatus: string) => ({
+      ...sampleJourney,
+      journeyStatus: 'INPROGRESS' as const,
+      legs: [
+        legBy('Bus', 0, { ...ends, routeName: 'v-335e', tickets: ['bus code'], trackingStatus }, issued),
+        legBy(
+          'Metro',
+          1,
+          { routeInfo: [line(1, 'A', 'B', { lineColor: 'Purple' })], tickets: ['metro code'] },
+          issued,
+        ),
+      ],
+    });
+    const caption = () => screen.getByTestId('code-caption');
+    const { rerender } = renderInApp(<InlineTicket journey={journeyAt('Ongoing')} />);
+    await sees('code-caption');
+    expect(caption()).toHaveTextContent('Bus V-335E · QR code 1 of 2');
+    rerender(<InlineTicket journey={journeyAt('Finished')} />);
+    expect(caption()).toHaveTextContent('Purple Line · QR code 2 of 2');
+
+    await cleanupAsync();
+    // Until it is activated, the bus ticket has no code.
+    jest.replaceProperty(selectAppConfig(store.getState()).flowConfig, 'busTicketActivationFlow', true);
+    renderInApp(<InlineTicket journey={journeyAt('Ongoing')} />);
+    await eventually(() => expect(codes()).toEqual([expect.stringContaining('metro code')]));
+    expect(caption()).toHaveTextContent(/^Purple Line$/);
+  });
 
   test('the brightness is handed back when the ticket goes while its code is in full screen', async () => {
     await openTab('cancel-ticket');

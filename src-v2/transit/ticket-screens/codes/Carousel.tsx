@@ -15,21 +15,46 @@ interface CarouselProps {
   /** What stands under the dots while a slide is in view. */
   captionOf(index: number): string;
   hasArrows?: boolean;
+  /** The slide that is in view until the rider chooses another one. */
+  startAt?: number;
 }
 
 /** Codes side by side, one in view. A single one stands still. */
-export function Carousel({ slides, height, captionOf, hasArrows = false }: CarouselProps) {
+export function Carousel({ slides, height, captionOf, hasArrows = false, startAt = 0 }: CarouselProps) {
   const theme = useTheme();
   const t = useTranslate();
   const width = usePaperWidth();
-  const [index, setIndex] = useState(0);
+  const [chosen, setChosen] = useState({ index: startAt, startAt });
+  // What the rider has chosen holds until another one is due.
+  if (chosen.startAt !== startAt) setChosen({ index: startAt, startAt });
+  const index = Math.min(chosen.index, Math.max(slides.length - 1, 0));
+  const setIndex = (to: number) => setChosen({ index: to, startAt });
   const centred = slides.map((slide, place) => (
     // biome-ignore lint/suspicious/noArrayIndexKey: the slides never change places
     <View key={place} style={[theme.style('items-center justify-center'), { height }]}>
       {slide}
     </View>
   ));
-  if (slides.length < 2) return centred;
+  const caption = captionOf(index);
+  const captionLine = !!caption && (
+    <Text
+      aria-live="polite"
+      testID="code-caption"
+      textWithoutTranslation={caption}
+      type="body-6"
+      tone="muted"
+      style={theme.style('text-center')}
+    />
+  );
+  if (slides.length === 0) return null;
+  if (slides.length === 1) {
+    return (
+      <View style={theme.style('gap-2')}>
+        {centred}
+        {captionLine}
+      </View>
+    );
+  }
 
   const arrow = (side: 'left' | 'right', to: number) =>
     hasArrows && (
@@ -56,13 +81,7 @@ export function Carousel({ slides, height, captionOf, hasArrows = false }: Carou
         {arrow('left', index - 1)}
         <View style={theme.style('min-w-32 items-center gap-1.5')}>
           <PaginationDots count={slides.length} index={index} />
-          <Text
-            aria-live="polite"
-            testID="code-caption"
-            textWithoutTranslation={captionOf(index)}
-            type="body-6"
-            tone="muted"
-          />
+          {captionLine}
         </View>
         {arrow('right', index + 1)}
       </View>

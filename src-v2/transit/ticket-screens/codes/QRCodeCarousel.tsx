@@ -14,14 +14,16 @@ interface QRCodeCarouselProps {
   showLogo?: boolean;
   /** Whom or what each code is for. */
   captions?: readonly string[];
+  /** The code that is in view until the rider chooses another one. */
+  startAt?: number;
 }
 
 /** One code for each passenger or leg. */
-export function QRCodeCarousel({ qrCodes, size = 175, showLogo, captions }: QRCodeCarouselProps) {
+export function QRCodeCarousel({ qrCodes, size = 175, showLogo, captions, startAt }: QRCodeCarouselProps) {
   const t = useTranslate();
   const showsBusCode = traitOf(useAppSelector(selectAppName), 'ticketShowsBusCode');
   const captionOf = (index: number) =>
-    dotted(captions?.[index], t(texts.QrCodeIndexOfTotal, [index + 1, qrCodes.length]));
+    dotted(captions?.[index], qrCodes.length > 1 && t(texts.QrCodeIndexOfTotal, [index + 1, qrCodes.length]));
   const slides = qrCodes.map((code, index) => (
     <QrCodeView
       key={code}
@@ -29,12 +31,12 @@ export function QRCodeCarousel({ qrCodes, size = 175, showLogo, captions }: QRCo
       size={size}
       showLogo={showLogo}
       labelKey={texts.ShowQRInFullScreen}
-      caption={qrCodes.length > 1 ? captionOf(index) : undefined}
+      caption={captionOf(index) || undefined}
       testID={`qr-carousel-pressable-${index}`}
     />
   ));
   const Codes = showsBusCode ? Carousel : CarouselMetroBus;
-  return <Codes slides={slides} height={size} captionOf={captionOf} />;
+  return <Codes slides={slides} height={size} captionOf={captionOf} startAt={startAt} />;
 }
 
 interface QRCodeOtpCarouselProps {

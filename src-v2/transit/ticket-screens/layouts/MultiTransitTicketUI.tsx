@@ -7,9 +7,11 @@ import { ShownSheet } from '@/design/sheet/ShownSheet';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { useTranslate } from '@/i18n/translate';
+import { legLines } from '../../legs/leg-ends';
 import { ticketExtrasOf } from '../../legs/leg-extras';
 import { isOnPass } from '../../legs/leg-status';
 import { extractCategories } from '../../legs/passengers/selections';
+import { metroLineName } from '../../modes/line-names';
 import { MODES } from '../../modes/modes';
 import { ticketHeader } from '../../tickets/data/ticket-header';
 import { useTicketData } from '../../tickets/data/validity';
@@ -28,6 +30,7 @@ import { TicketSplit, TicketStub } from '../paper/TicketStub';
 import { RailwayTicketButton, SuburbanInfoCard } from '../suburban/SuburbanInfoCard';
 import { checkInAction } from '../ticket-exits';
 import type { TicketData } from '../ticket-ui-props';
+import { useRideAtHand } from './use-ride-at-hand';
 import { type TicketLeg, useCodeSize, useTicketLegs } from './use-ticket-legs';
 
 /** Whether the leg's outcome, which also tells of the refund, says this status already. */
@@ -111,11 +114,18 @@ function TicketDetailsPopUp({ leg, onClose }: { leg: TicketLeg; onClose(): void 
 
 const canShowCode = (leg: TicketLeg) => isTicketValid(leg.status) && !leg.awaitsActivation;
 
-/** The codes that can be shown now, each with its mode. */
-function codesOf(legs: readonly TicketLeg[]) {
-  return legs
+/** The codes that can be shown now, each with its ride. */
+const codesOf = (legs: readonly TicketLeg[]) =>
+  legs
     .filter(canShowCode)
-    .flatMap(({ legInfo, mode }) => (ticketExtrasOf(legInfo)?.tickets ?? []).map(code => ({ code, mode })));
+    .flatMap(leg => (ticketExtrasOf(leg.legInfo)?.tickets ?? []).map(code => ({ code, leg })));
+
+/** "Bus 335E", or "Purple Line". */
+function nameOfRide({ legInfo, transitInfoCardProps: card }: TicketLeg, t: ReturnType<typeof useTranslate>) {
+  const { isCalledByLine, label } = MODES[typeOfCard(card)];
+  if (!isCalledByLine) return `${t(label)} ${card.busNo.toUpperCase()}`.trim();
+  const lines = (legLines(legInfo) ?? []).flatMap(({ lineColor }) => lineColor ?? []);
+  return lines.length > 0 ? lines.map(metroLineName).join(' → ') : t(label);
 }
 
 /** The ticket for a journey of several rides, or for a train. */
@@ -124,6 +134,7 @@ export function MultiTransitTicketUI({ ticket }: { ticket: TicketData }) {
   const t = useTranslate();
   const legs = useTicketLegs(ticket);
   const size = useCodeSize(ticket.metroQrSize);
+  const rideAtHand = useRideAtHand(ticket);
   const [openOrder, setOpenOrder] = useState<number>();
   const liveLegs = legs.filter(leg => isTicketValid(leg.status)).map(leg => leg.legInfo);
   const { effectiveTicketLiveHours, metroTicketId } = useTicketData(liveLegs, ticket.unifiedQR);
@@ -138,6 +149,7 @@ export function MultiTransitTicketUI({ ticket }: { ticket: TicketData }) {
   // A train's ticket is the railway's to show.
   const withCodes = legs.filter(leg => leg.mode !== 'SUBWAY' && leg.status !== 'unbought');
   const codes = codesOf(withCodes);
+  const codeAtHand = codes.findIndex(({ leg }) => leg.legInfo.order === rideAtHand);
   const isWithoutOwn = (leg: TicketLeg) => !ticketExtrasOf(leg.legInfo)?.tickets?.length;
   // The combined code holds every ticket, also one that is cancelled or not to be
   // shown yet. It is shown nevertheless where a ticket has no code but that one.
@@ -155,7 +167,8 @@ export function MultiTransitTicketUI({ ticket }: { ticket: TicketData }) {
       ) : (
         <QRCodeCarousel
           qrCodes={codes.map(({ code }) => code)}
-          captions={codes.map(({ mode }) => t(MODES[typeOfCard({ mode })].label))}
+          captions={second && codes.map(({ leg }) => nameOfRide(leg, t))}
+          startAt={Math.max(codeAtHand, 0)}
           size={size}
         />
       )}
