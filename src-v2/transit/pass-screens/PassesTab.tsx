@@ -12,6 +12,7 @@ import { useTheme } from '@/design/theme/theme';
 import { passTexts as texts } from '../passes/pass-texts';
 import { useCachedAvailablePasses, useCachedPurchasedPasses } from '../passes/use-cached-passes';
 import { BuyBussPassOptionsSheet } from './buying/BuyBussPassOptionsSheet';
+import { PassAtBank } from './buying/PassAtBank';
 import { BuyBusPassCard } from './buying/PassOptions';
 import { usePassChoice } from './buying/use-pass-choice';
 import { HelpAndSupportModal } from './HelpAndSupportModal';
@@ -56,7 +57,14 @@ export function PassesTab() {
   const [pickedId, setPickedId] = useState<string>();
   const selectedPass = passes?.find(({ id }) => id === pickedId) ?? passes?.[0];
   const buyNow = purchased.data?.length === 0 && selectedPass && (
-    <Button textKey={texts.PassBuyNow} testID="pass-buy-now" onPress={() => choice.chooseDay(selectedPass)} />
+    <View style={theme.style('gap-3')}>
+      <PassAtBank />
+      <Button
+        textKey={texts.PassBuyNow}
+        testID="pass-buy-now"
+        onPress={() => choice.chooseDay(selectedPass)}
+      />
+    </View>
   );
 
   function renew({ passEntity: { passDetails } }: PurchasedPassAPIEntity) {

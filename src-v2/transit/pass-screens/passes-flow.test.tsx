@@ -6,9 +6,10 @@ import { navigate } from '@/app/routes/navigate';
 import { navigationRef } from '@/app/routes/navigation-ref';
 import { sessionActions } from '@/app/session/session-slice';
 import { deleteRiderItems, getStringItem } from '@/app/storage/storage';
-import { dispatch } from '@/app/store/store';
+import { dispatch, store } from '@/app/store/store';
 import { recordServerClock } from '@/app/time/server-clock';
 import { passGroups, productOf } from '@/devtools/mock-backend/passes/passes-on-sale';
+import { orderOpened, orderReached } from '@/payments/orders/orders-slice';
 import { keyValueStore } from '@/platform/storage/key-value-store';
 import { backend, noNetwork, refusal } from '@/testing/backend';
 import { putAway, takeUp } from '@/testing/fake-app-state';
@@ -19,6 +20,8 @@ import { rider } from '@/testing/rider';
 import { eventually, pass, settled } from '@/testing/time';
 import { toasts } from '@/testing/toasts';
 import type { Sign } from '@/testing/ways/way';
+import { followLeftOrder } from '../booking/result/follow-left-order';
+import { PASS_PURCHASE } from '../booking/result/settle-order';
 import { getCachedPassPhoto, getCachedPurchasedPasses } from '../passes/pass-cache';
 import { DAY_MS } from '../passes/pass-dates';
 import { refreshPasses } from '../passes/refresh-passes';
@@ -134,6 +137,37 @@ describe('buying', () => {
     deleteRiderItems();
     expect(passKeys()).toEqual([]);
   });
+
+  test.each(['my-pass', 'buy-pass'])(
+    'who has paid for a pass reads that the bank has the money, and until they have read it, which one was declined (%s)',
+    async story => {
+      const payment = { tag: 'PaymentStatus', refunds: [], status: 'PENDING' };
+      const { id, name, amount } = productOf('GOLD');
+      await openTab(story, () => {
+        backend.answer('GET /payment/:id/status', {
+          ...payment,
+          paymentFulfillmentStatus: 'FulfillmentPending',
+        });
+        const order = { orderId: 'o1', source: 'passPayment', domainType: PASS_PURCHASE };
+        dispatch(orderOpened({ ...order, wish: `pass:${id}\n2026-12-27\n2027-01-26`, amount }));
+        dispatch(orderReached('o1', 'withBank'));
+      });
+      await sees(/^₹1,?000 for your pass are with your bank$/);
+      void followLeftOrder('o1');
+      await pass(1000);
+      backend.answer('GET /payment/:id/status', {
+        ...payment,
+        paymentFulfillmentStatus: 'FulfillmentFailed',
+      });
+      await pass(3 * 60_000);
+      expect(await rider.sees('pass-at-bank')).toBe(false);
+      expect(store.getState().session.toastProps).toMatchObject({
+        visible: true,
+        messageTextKey: 'LeftPaymentFailed',
+        messageArgs: [name],
+      });
+    },
+  );
 
   test('a pass whose price has changed while the rider was elsewhere is offered at the new one', async () => {
     await openApp('buy-pass');

@@ -44,6 +44,7 @@ export const passTexts = defineTexts({
   PassPhotoNotUploaded: 'Your photo wasn’t uploaded. Please try again.',
   PassPhotoNotUploadedYet: 'Your photo wasn’t uploaded. You can add it on your pass.',
   PassIsHeldAlready: 'You already have this pass for that day.',
+  PassMoneyIsWithBank: '{0} for your pass are with your bank',
   PassNotOrdered: 'We couldn’t start the payment. Nothing was charged.',
   // The card
   PassValidFromLabel: 'Valid from',

@@ -1,10 +1,16 @@
 import { useEffect } from 'react';
 import { quietly } from '@/app/async/quietly';
 import { dispatch, store } from '@/app/store/store';
+import { serverNow } from '@/app/time/each-second';
 import { followOrder, standingIn } from '@/payments/orders/follow-order';
-import { forgetOrder, mayBePaid } from '@/payments/orders/orders-slice';
+import { forgetOrder, mayBePaid, type Order } from '@/payments/orders/orders-slice';
 import { showResult } from '../result/show-result';
 import { selectAwaited, selectOpenTicketOrders } from './ticket-orders-slice';
+
+const HOUR_MS = 3_600_000;
+
+/** Whether the rider, back from their bank, looks for what has become of it. Hours later they have come for something else. */
+const isLookedFor = ({ stage, stageSince }: Order) => stage !== 'left' && serverNow() - stageSince < HOUR_MS;
 
 async function resume(signal: AbortSignal) {
   let isOneShown = false;
@@ -14,7 +20,7 @@ async function resume(signal: AbortSignal) {
       dispatch(forgetOrder(orderId));
       continue;
     }
-    const isWaitedFor = !isOneShown && order.stage !== 'left';
+    const isWaitedFor = !isOneShown && isLookedFor(order);
     const payment = isWaitedFor ? await followOrder(orderId, { signal, until: () => true }) : undefined;
     const standing = payment && standingIn(payment, orderId);
     // One order at most gets the result screen, if its status comes in time and

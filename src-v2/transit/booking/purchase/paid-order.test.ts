@@ -112,19 +112,21 @@ test('a payment that is with the bank stays known when the phone’s date, a day
 });
 
 test.each([
-  ['waits for opens at the next start', 'withBank', ['paymentStatus']],
-  ['no longer waits for is followed silently, and told once it went through', 'left', []],
-] as const)('a payment that its rider %s', async (_, stage, opened) => {
+  ['waits for opens at the next start', 'withBank', 0, ['paymentStatus']],
+  ['began the evening before is followed silently, and told once it went through', 'withBank', 10, []],
+  ['no longer waits for is followed silently, and told once it went through', 'left', 0, []],
+] as const)('a payment that its rider %s', async (_, stage, hoursAgo, opened) => {
   freshApp();
   backend.answer('GET /payment/:id/status', pending);
   backend.answer('GET /multimodal/:id/booking/info', metroJourney);
   takenToBank('o1');
   dispatch(orderReached('o1', stage));
+  jest.setSystemTime(Date.now() + hoursAgo * HOUR_MS);
   const navigate = jest.spyOn(navigation, 'navigate').mockImplementation();
   renderInApp(createElement(ResumeTicketOrders));
   await pass(20_000);
   expect(navigate.mock.calls.map(([screen]) => screen)).toEqual(opened);
-  if (stage !== 'left') return;
+  if (opened.length > 0) return;
   backend.answer('GET /payment/:id/status', paid);
   await eventually(() => expect(toasts().at(-1)).toMatch(/LeftPaymentSucceeded/), 30_000);
 });

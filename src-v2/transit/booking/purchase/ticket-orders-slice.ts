@@ -119,6 +119,8 @@ export const selectOpenTicketOrders = (state: AppState) =>
   ordersOf(state, [...TICKETS, ...PASSES]).filter(({ stage }) => stage !== 'toPay');
 /** Whether a ticket's payment may still be with the bank. */
 export const selectIsTicketPaymentOpen = (state: AppState) => ordersOf(state, TICKETS).some(mayBePaid);
+/** The latest order for a pass whose payment may still be with the bank. */
+export const selectOpenPassOrder = (state: AppState) => ordersOf(state, PASSES).findLast(mayBePaid);
 /**
  * Whether a quote was confirmed for another choice, or for tickets that were bought since. Confirmed again, it may give
  * that first booking.

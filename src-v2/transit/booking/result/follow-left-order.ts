@@ -3,13 +3,14 @@ import { whenInUse } from '@/app/session/when-in-use';
 import { dispatch, store } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
 import { showToast } from '@/design/toast/show-toast';
-import { tellLoss } from '@/design/toast/tell-until-seen';
+import { tellUntilSeen } from '@/design/toast/tell-until-seen';
 import { followLeft } from '@/payments/orders/follow-left';
 import { standingOf } from '@/payments/orders/follow-order';
 import type { OrderPayment } from '@/payments/orders/order-status';
 import { forgetOrder, mayBePaid, type Order, orderReached } from '@/payments/orders/orders-slice';
 import { reloadJourney } from '../../journey/changes/leg-changes';
-import { refreshPasses } from '../../passes/refresh-passes';
+import { getCachedAvailablePasses } from '../../passes/pass-cache';
+import { refreshPasses, selectLanguageCode } from '../../passes/refresh-passes';
 import { selectOpenTicketOrders } from '../purchase/ticket-orders-slice';
 import { productWord } from './product';
 import { resultTexts as texts } from './result-texts';
@@ -48,11 +49,27 @@ async function tellTicket({ orderId, domainType, amount }: Order, payment: Order
   });
 }
 
-async function tellFailed({ orderId }: Order) {
+/** "Gold Pass", or "ticket". */
+function nameOfProduct({ domainType, wish }: Order) {
+  const onSale = getCachedAvailablePasses(selectLanguageCode(store.getState()))?.data ?? [];
+  const pass = onSale.flatMap(({ passes }) => passes).find(({ id }) => wish?.startsWith(`pass:${id}\n`));
+  return pass?.name ?? productWord(domainType === PASS_PURCHASE);
+}
+
+async function tellFailed(order: Order) {
   await whenInUse();
-  dispatch(forgetOrder(orderId));
+  dispatch(forgetOrder(order.orderId));
   settleFailure();
-  tellLoss(orderId, texts.SorryYourBookingIsFailed);
+  tellUntilSeen({
+    about: `order ${order.orderId}`,
+    message: texts.LeftPaymentFailed,
+    options: {
+      tone: 'danger',
+      args: [nameOfProduct(order)],
+      action: { textKey: 'GotIt', onPress() {} },
+    },
+    isUntilRead: true,
+  });
 }
 
 /**

@@ -24,6 +24,7 @@ export const resultTexts = defineTexts({
   PaymentStatusSpoken: 'Payment status: {0}. {1}',
   FulfillmentSucceeded: 'Payment successful',
   LeftPaymentSucceeded: 'Your payment went through, and your {0} is ready.',
+  LeftPaymentFailed: 'Your {0} wasn’t bought. Any money that was taken goes back to your account.',
   ProductIsNotPaid:
     'No payment has come in yet. If you have paid, your {0} will follow. Otherwise, you can try again.',
   ShowWhatWasBought: 'Show',

@@ -18,6 +18,7 @@ import { isTouristPass, isUsedUp, lacksPhoto, passAsOf } from '../../passes/pass
 import { passTexts as texts } from '../../passes/pass-texts';
 import { takePassPhoto } from '../../passes/take-pass-photo';
 import type { PurchasedPasses } from '../../passes/use-cached-passes';
+import { PassAtBank } from '../buying/PassAtBank';
 import { BusPass } from '../card/BusPass';
 import { DavoActiveTicket } from '../card/DavoActiveTicket';
 import { DeviceSwitch } from './DeviceSwitch';
@@ -108,6 +109,7 @@ function PurchasedPassFlow({ purchased, onRenewPress, onBuyAnother }: PurchasedP
 
   return (
     <View style={theme.style('gap-4')}>
+      <PassAtBank />
       {passes.map(pass => (
         <View key={pass.id} style={theme.style('gap-3')}>
           {cardOf(pass)}
