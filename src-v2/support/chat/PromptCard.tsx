@@ -10,6 +10,7 @@ interface PromptCardProps {
   onReopen(): void;
   /** The issue is solved; the rider may say how support did. */
   onSolved(): void;
+  onRate(): void;
   onDismiss(): void;
 }
 
@@ -20,9 +21,10 @@ const wordings = {
 } as const;
 
 /** Something that support wants to know about an issue it takes for solved. */
-export function PromptCard({ prompt, onReopen, onSolved, onDismiss }: PromptCardProps) {
+export function PromptCard({ prompt, onReopen, onSolved, onRate, onDismiss }: PromptCardProps) {
   const theme = useTheme();
-  const [titleKey, solvedKey, reopenKey] = wordings[prompt];
+  const [titleKey, answerKey, reopenKey] = wordings[prompt];
+  const answers = { stillHaveIssue: onSolved, satisfaction: onRate, reopen: onDismiss };
   return (
     <View
       testID={`prompt-${prompt}`}
@@ -30,11 +32,7 @@ export function PromptCard({ prompt, onReopen, onSolved, onDismiss }: PromptCard
     >
       <Text textKey={titleKey} type="subhead-1" accessibilityRole="header" />
       <View style={theme.style('gap-2')}>
-        <Button
-          testID="prompt-solved"
-          textKey={solvedKey}
-          onPress={prompt === 'reopen' ? onDismiss : onSolved}
-        />
+        <Button testID="prompt-solved" textKey={answerKey} onPress={answers[prompt]} />
         <Button type="secondary" testID="prompt-reopen" textKey={reopenKey} onPress={onReopen} />
       </View>
     </View>

@@ -30,7 +30,7 @@ function useIssueChat(params: Params) {
 function IssueChat(params: Params) {
   const { chat, state } = useIssueChat(params);
   const { issueId, status, isOver } = state.conversation;
-  const [resolving, setResolving] = useState<'asked' | 'confirmed'>();
+  const [resolving, setResolving] = useState<'unsaid' | 'solved' | 'rating'>();
 
   const refresh = () => void quietly('The issue was not read again:', chat.loadInfo);
   const { triggerPoll } = useIssueChatPolling({
@@ -55,7 +55,7 @@ function IssueChat(params: Params) {
     if (chat.choose(option)) return;
     if (option.label === 'REOPEN_TICKET') return void chat.reopen(option.issueOptionId);
     // Before anything is reported there is nothing to close.
-    if (option.label === 'MARK_RESOLVED' && issueId) setResolving('asked');
+    if (option.label === 'MARK_RESOLVED' && issueId) setResolving('unsaid');
     optionActions[option.label]?.(params);
     void chat.readStep(option.issueOptionId);
   }
@@ -69,7 +69,8 @@ function IssueChat(params: Params) {
         onRetryFailed={chat.core.retryFailed}
         onRestart={chat.restart}
         onReopen={() => void chat.reopen()}
-        onSolved={() => setResolving('confirmed')}
+        onSolved={() => setResolving('solved')}
+        onRate={() => setResolving('rating')}
         onDismissPrompt={() => chat.core.send({ type: 'promptAnswered' })}
         onType={chat.draft.setText}
         onSend={() => void chat.send()}
@@ -80,7 +81,7 @@ function IssueChat(params: Params) {
       />
       <ResolveSheet
         isOpen={!!resolving}
-        isConfirmed={resolving === 'confirmed'}
+        begins={resolving}
         onClose={() => {
           setResolving(undefined);
           // A rider who keeps the issue open gets its options back.

@@ -25,6 +25,7 @@ interface Handlers
   onRestart(): void;
   onReopen(): void;
   onSolved(): void;
+  onRate(): void;
   onDismissPrompt(): void;
 }
 
@@ -124,6 +125,7 @@ export function ReportIssueChatUI({ title, chat, ...handlers }: ReportIssueChatU
               prompt={prompt}
               onReopen={handlers.onReopen}
               onSolved={handlers.onSolved}
+              onRate={handlers.onRate}
               onDismiss={handlers.onDismissPrompt}
             />
           )}

@@ -102,8 +102,11 @@ function CsatFeedback({ onSubmit, onSkip }: CsatFeedbackProps) {
 
 interface ResolveSheetProps {
   isOpen: boolean;
-  /** The rider has said already that the issue is solved, and only rates. */
-  isConfirmed?: boolean;
+  /**
+   * "unsaid": the rider is first asked whether the issue is solved. "solved": they have said so, and only rate. "rating":
+   * support has asked how it did, and nobody has said that the issue is solved.
+   */
+  begins?: 'unsaid' | 'solved' | 'rating';
   /** The CRM takes no rating. */
   takesRating?: boolean;
   onClose(): void;
@@ -111,7 +114,7 @@ interface ResolveSheetProps {
   onResolve(rating?: CustomerRating): Promise<unknown>;
 }
 
-interface ResolveContentProps extends Pick<ResolveSheetProps, 'isConfirmed' | 'takesRating'> {
+interface ResolveContentProps extends Pick<ResolveSheetProps, 'begins' | 'takesRating'> {
   isRunning: boolean;
   onCancel(): void;
   /** The rider has said that the issue is solved, and is asked how support did. */
@@ -121,7 +124,7 @@ interface ResolveContentProps extends Pick<ResolveSheetProps, 'isConfirmed' | 't
 
 function ResolveContent({
   isRunning,
-  isConfirmed = false,
+  begins = 'unsaid',
   takesRating = true,
   onCancel,
   onConfirm,
@@ -129,7 +132,7 @@ function ResolveContent({
 }: ResolveContentProps) {
   const theme = useTheme();
   const { bottom } = useSafeAreaInsets();
-  const [isRating, setIsRating] = useState(isConfirmed);
+  const [isRating, setIsRating] = useState(begins !== 'unsaid');
   const confirm = () => {
     if (!takesRating) return onResolve();
     setIsRating(true);
@@ -148,7 +151,10 @@ function ResolveContent({
       {/* It stays mounted while the call runs, and so keeps the rating. */}
       <View style={isRunning && { opacity: 0, pointerEvents: 'none' }}>
         {isRating ? (
-          <CsatFeedback onSubmit={onResolve} onSkip={() => onResolve()} />
+          <CsatFeedback
+            onSubmit={onResolve}
+            onSkip={() => (begins === 'rating' ? onCancel() : onResolve())}
+          />
         ) : (
           <MarkResolveConfirmation onCancel={onCancel} onResolve={confirm} />
         )}
@@ -157,8 +163,8 @@ function ResolveContent({
   );
 }
 
-/** Asks whether an issue is solved and how support did, and closes it. Who leaves the second question has answered the first. */
-export function ResolveSheet({ isOpen, isConfirmed, takesRating, onClose, onResolve }: ResolveSheetProps) {
+/** Asks whether an issue is solved and how support did, and closes it. Who has called it solved may leave the rating out. */
+export function ResolveSheet({ isOpen, begins, takesRating, onClose, onResolve }: ResolveSheetProps) {
   const { isRunning, run } = useOneAtATime();
   const isSolved = useRef(false);
   const close = () => {
@@ -177,7 +183,7 @@ export function ResolveSheet({ isOpen, isConfirmed, takesRating, onClose, onReso
   }
   const resolve = (rating?: CustomerRating) => run(async () => (await closeIssue(rating)) && close());
   const leave = () => {
-    const isUnrated = isConfirmed || isSolved.current;
+    const isUnrated = begins === 'solved' || isSolved.current;
     close();
     if (isUnrated) run(() => closeIssue());
   };
@@ -185,7 +191,7 @@ export function ResolveSheet({ isOpen, isConfirmed, takesRating, onClose, onReso
     <AnimatedModal visible={isOpen} onClose={leave} allowCloseOnBackdropPress>
       <ResolveContent
         isRunning={isRunning}
-        isConfirmed={isConfirmed}
+        begins={begins}
         takesRating={takesRating}
         onCancel={close}
         onConfirm={() => {

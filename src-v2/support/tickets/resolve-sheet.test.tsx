@@ -9,15 +9,19 @@ import { ResolveSheet } from './ResolveSheet';
 beforeEach(freshApp);
 
 test.each([
-  ['the question whether it is solved', false, [], 0],
-  ['the rating', false, ['mark-resolve-btn'], 1],
-  ['the rating that follows another “yes”', true, [], 1],
-])('who leaves %s closes the issue only if they called it solved', async (_, isConfirmed, presses, times) => {
-  const [onClose, onResolve] = [jest.fn(), jest.fn(async () => undefined)];
-  renderInApp(<ResolveSheet isOpen isConfirmed={isConfirmed} onClose={onClose} onResolve={onResolve} />);
-  for (const button of presses) await rider.press(button);
-  act(() => void DeviceEventEmitter.emit('hardwareBackPress'));
-  await pass(1000);
-  expect(onClose).toHaveBeenCalledTimes(1);
-  expect(onResolve.mock.calls).toEqual(Array(times).fill([undefined]));
-});
+  ['the question whether it is solved', 'unsaid', [], 0],
+  ['the rating', 'unsaid', ['mark-resolve-btn'], 1],
+  ['the rating that follows another “yes”', 'solved', [], 1],
+  ['the rating that support has asked for', 'rating', [], 0],
+] as const)(
+  'who leaves %s closes the issue only if they called it solved',
+  async (_, begins, presses, times) => {
+    const [onClose, onResolve] = [jest.fn(), jest.fn(async () => undefined)];
+    renderInApp(<ResolveSheet isOpen begins={begins} onClose={onClose} onResolve={onResolve} />);
+    for (const button of presses) await rider.press(button);
+    act(() => void DeviceEventEmitter.emit('hardwareBackPress'));
+    await pass(1000);
+    expect(onClose).toHaveBeenCalledTimes(1);
+    expect(onResolve.mock.calls).toEqual(Array(times).fill([undefined]));
+  },
+);
