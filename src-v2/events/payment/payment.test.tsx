@@ -360,11 +360,33 @@ test('of two payments that are with the bank at a restart, both are told', async
   await eventually(() => expect(toasts()).toEqual(['LeftPaymentSucceeded', 'LeftPaymentSucceeded']));
 });
 
-test('tickets whose payment was left alone are listed as not paid, with no code to wait for', async () => {
+test('tickets read pending while their money may still come, and their open sheet then shows the code', async () => {
   pagesEnd(undefined);
   open();
   await pass(5000);
   await cleanupAsync();
+  renderInApp(<MyTicketScreenFlow />);
+  await pass(2000);
+  await rider.press(/^PENDING$/);
+  await shows('event-ticket-Pending');
+  expect(await rider.sees('event-no-qr')).toBe(true);
+  settleMockOrder('ORD-48201', 'paid');
+  await shows('event-qr');
+});
+
+const declined = {
+  tag: 'PaymentStatus',
+  refunds: [],
+  status: 'FAILED',
+  paymentFulfillmentStatus: 'FulfillmentFailed',
+};
+
+test('tickets that the bank has declined are listed as not paid, with no code to wait for', async () => {
+  pagesEnd(undefined);
+  open();
+  await pass(5000);
+  await cleanupAsync();
+  backend.answer('GET /payment/:id/status', declined);
   renderInApp(<MyTicketScreenFlow />);
   await rider.press(/^NOT PAID$/);
   await shows('event-ticket-Pending');

@@ -38,7 +38,7 @@ export function RenderTicketCard({ item, liveTicket, pastTicket, onOutdated }: R
   const [isSheetOpen, setIsSheetOpen] = useState(false);
   const { isRunning, run } = useOneAtATime();
   const isWatched = isSheetOpen || isCurrentTicket(item);
-  const isUnpaid = useIsUnpaid(item.id, details?.status ?? item.status);
+  const isUnpaid = useIsUnpaid(item.id, details?.status ?? item.status, item.date);
   const isPolling = useAwaitConfirmation({
     shortId: details && isWatched && !isUnpaid ? item.id : undefined,
     details,

@@ -3,8 +3,9 @@ import type { TicketBookingDetails, TicketBookingStatus } from '@/api/entities/t
 import { usePolling } from '@/app/async/use-polling';
 import { logger } from '@/app/log/logger';
 import { FETCH_TICKET_POLLING_INTERVAL } from '@/config/shared-constants';
-import { standingOf } from '@/payments/orders/follow-order';
+import { type Standing, standingOf } from '@/payments/orders/follow-order';
 import { useTicketBookingsTicketBookingShortIdDetailsGetMutation } from '../events-endpoints';
+import { isVisitOver } from './ticket-list';
 
 export const hasPendingServices = (details?: TicketBookingDetails) =>
   !!details?.services.some(({ status }) => status === 'Pending');
@@ -12,14 +13,17 @@ export const hasPendingServices = (details?: TicketBookingDetails) =>
 export const isTicketAwaitingConfirmation = (details?: TicketBookingDetails) =>
   details?.status === 'Pending' || (details?.status === 'Booked' && hasPendingServices(details));
 
-/** Whether a pending booking was never paid. The place may call it pending for good; its order knows. */
-export function useIsUnpaid(shortId: string, status: TicketBookingStatus): boolean {
-  const [isUnpaid, setIsUnpaid] = useState(false);
+/**
+ * Whether a pending booking wasn't paid and can't be any more. The place may call it pending for good, and some banks tell
+ * of a payment late: until the bank has declined it or the day of the visit is over, its money may still come.
+ */
+export function useIsUnpaid(shortId: string, status: TicketBookingStatus, visitDate: string): boolean {
+  const [standing, setStanding] = useState<Standing>();
   const isPending = status === 'Pending';
   useEffect(() => {
-    if (isPending) void standingOf(shortId).then(({ is }) => setIsUnpaid(is === 'unpaid'));
+    if (isPending) void standingOf(shortId).then(setStanding);
   }, [isPending, shortId]);
-  return isPending && isUnpaid;
+  return isPending && standing?.is === 'unpaid' && (standing.wasDeclined || isVisitOver(visitDate));
 }
 
 interface Waiting {

@@ -27,8 +27,10 @@ export const transformTicketData = (bookings: readonly TicketBookingAPIEntityV2[
   );
 export type TicketListItem = ReturnType<typeof transformTicketData>[number];
 
+export const isVisitOver = (visitDate: string) => visitDate < firstGoodVisitDay();
+
 export const hasExpired = (status: string, visitDate: string) =>
-  status === 'Booked' && visitDate < firstGoodVisitDay();
+  status === 'Booked' && isVisitOver(visitDate);
 
 export const isCurrentTicket = ({ status, date }: Pick<TicketListItem, 'status' | 'date'>) =>
   status === 'Booked' && !hasExpired(status, date);
