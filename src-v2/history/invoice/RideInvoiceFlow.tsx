@@ -92,6 +92,7 @@ function BookingInvoice({ booking, firstMode }: { booking: BookingAPIEntity; fir
           label="INVOICE"
         />
         <InvoiceCard totalKey={invoice.totalKey} finalAmount={invoice.finalAmount} endTime={invoice.endTime}>
+          <CostData rows={invoice.rentalRows} />
           <CostData rows={rows} />
           <AdjustedFareSummary {...view} visible={view.mode === 'ADJUSTED'} />
           {!!paymentMethod && !invoice.due && (

@@ -23,6 +23,7 @@ const bookingOf = (fields: object, ride: object) =>
     status: 'COMPLETED',
     estimatedFareWithCurrency: euros(20_000),
     fareBreakup: [],
+    bookingDetails: { contents: {} },
     rideList: [{ id: 'r', ...ride }],
     ...fields,
   }) as unknown as BookingAPIEntity;
@@ -119,6 +120,27 @@ test.each([
     ]);
   },
 );
+
+test('a rental’s invoice tells what was booked and how much longer it took, and names no drop', () => {
+  const rental = bookingOf(
+    {
+      bookingDetails: { fareProductType: 'RENTAL', contents: { stopLocation: { area: 'Broadway' } } },
+      estimatedDuration: 2 * 3600,
+      estimatedDistance: 20_000,
+      rideStartTime: '2026-11-02T09:00:00Z',
+      rideEndTime: '2026-11-02T11:48:30Z',
+    },
+    {},
+  );
+  const invoice = rideInvoiceOf(rental, 'ORIGINAL', { appName: 'velkaRombu', invoiceFormat: '' });
+  expect(invoice.rentalRows.map(({ key, amountText }) => [key, amountText])).toEqual([
+    ['Rental', '2 hr · 20 km'],
+    ['Extra time', '48 min'],
+  ]);
+  const { markup } = rideReceiptPdf(invoice);
+  expect(markup).toMatch(/Last stop.*Broadway.*Rental.*20 km/s);
+  expect(markup).not.toContain('Drop');
+});
 
 const refund = (status: string, amount: number) => ({ status, amount });
 

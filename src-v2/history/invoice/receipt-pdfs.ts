@@ -123,10 +123,11 @@ export function rideReceiptPdf({ booking, ride, view, money, rows, taxData, ...i
       [t(pastRideTexts.RideDriver), ride?.driverName],
       [t(pastRideTexts.RideVehicle), ride?.vehicleNumber],
       [t(texts.InvoicePickup), formatLocation(booking.fromLocation)],
-      [
-        t(texts.InvoiceDrop),
-        formatLocation('toLocation' in contents ? contents.toLocation : contents.stopLocation),
-      ],
+      // Where a rental ended isn't known, only what its rider chose last.
+      'toLocation' in contents
+        ? [t(texts.InvoiceDrop), formatLocation(contents.toLocation)]
+        : [t(texts.InvoiceLastStop), formatLocation(contents.stopLocation)],
+      ...invoice.rentalRows.map(({ key, amountText }): ReceiptRow => [key, amountText]),
       [t(pastRideTexts.PaymentMethod), invoice.paymentMethod],
       [t(texts.InvoiceTip), invoice.tipText],
       ...invoice.depositRows.map(({ key, amountText }): ReceiptRow => [key, amountText]),

@@ -1,9 +1,12 @@
 import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
-import { rideThatCounts } from '@/booking/booking-kind';
+import { isRental, rideThatCounts } from '@/booking/booking-kind';
+import { formatDistance } from '@/i18n/formats/distance';
 import { formatNumber } from '@/i18n/formats/numbers';
-import { getTranslationString as t } from '@/i18n/translate';
+import { formatTimeFromSeconds } from '@/i18n/formats/times';
+import { type AnyTextKey, getTranslationString as t } from '@/i18n/translate';
 import { duesTexts } from '@/payments/dues/dues-texts';
 import { listedTipOf } from '@/ride/after/tip/send-tip';
+import { rideSeconds } from '@/ride/fares/bill/compute-fare-breakdown';
 import { depositRowsOf } from '@/ride/fares/bill/deposit-bill';
 import { isFeePaidLater, nothingElsewhere, toReceiptBooking } from '@/ride/fares/bill/ride-bill';
 import { moneyText } from '@/ride/fares/fare-lines';
@@ -41,6 +44,24 @@ const taxRowsOf = ({ tableRows }: FerroxInvoiceData, money: (amount: number) => 
       : []),
   ]);
 
+/** The time and distance that a rental was booked with, and how much longer it took. */
+function rentalRowsOf(booking: BookingAPIEntity): FareRow[] {
+  if (!isRental(booking)) return [];
+  const { estimatedDuration = 0, estimatedDistance } = booking;
+  const booked = [
+    estimatedDuration && formatTimeFromSeconds(estimatedDuration, true),
+    estimatedDistance && formatDistance(estimatedDistance),
+  ];
+  const extraMinutes = Math.floor((rideSeconds(booking) - estimatedDuration) / 60);
+  const row = (textKey: AnyTextKey, amountText: string) => ({ title: textKey, key: t(textKey), amountText });
+  return [
+    row(texts.InvoiceRental, booked.filter(Boolean).join(' · ')),
+    ...(estimatedDuration && extraMinutes > 0
+      ? [row(texts.InvoiceExtraTime, formatTimeFromSeconds(extraMinutes * 60, true))]
+      : []),
+  ];
+}
+
 /** All that a ride's invoice says, for the screen and the PDF alike. */
 export function rideInvoiceOf(
   booking: BookingAPIEntity,
@@ -69,6 +90,7 @@ export function rideInvoiceOf(
     money,
     paymentMethod,
     taxData,
+    rentalRows: rentalRowsOf(booking),
     rows: taxData ? taxRowsOf(taxData, money) : fareRowsOf(booking, edition.appName, elsewhere),
     finalAmount: money(view.headlineAmount),
     totalKey: isUnpaid ? texts.InvoiceRowTotal : texts.TotalPaid,
