@@ -15,14 +15,16 @@ const traces = {
 };
 export const KINDS_OF_TRACES = Object.keys(traces).length;
 
+/** What the device keeps of rides and journeys under their bare ids, whoever signs in next. */
+const KEPT =
+  /mock_backend_|RIDE_CHECKS|UPGRADE_SHOWN_RIDE_IDS|DISMISSED_LIVE_JOURNEY_POPUP_IDS|confirmed-boarding/;
+
 /**
  * The traces of the rider in the browser, each with the places where it lies. The mock backend, which keeps its records there
  * too, may remember its riders.
  */
 export async function tracesOfRider(page: Page) {
-  const stored = Object.entries(await storedValues(page)).filter(
-    ([place]) => !place.includes('mock_backend_'),
-  );
+  const stored = Object.entries(await storedValues(page)).filter(([place]) => !KEPT.test(place));
   return Object.entries(traces).flatMap(([trace, sign]) => {
     const places = stored.filter(entry => sign.test(entry.join(' '))).map(([place]) => place);
     return places.length > 0 ? [{ trace, places }] : [];

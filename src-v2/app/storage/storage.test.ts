@@ -55,6 +55,8 @@ test('logging out deletes what is the rider’s and keeps what is the device’s
     'LANGUAGE_INITIALIZED',
     'BASE_URL',
     'RIDE_PREFERENCES',
+    'RIDE_CHECKS',
+    'DISMISSED_LIVE_JOURNEY_POPUP_IDS',
     'cached_asset:logo',
   ] as const)
     expect([key, getStringItem(key)]).toEqual([key, 'x']);

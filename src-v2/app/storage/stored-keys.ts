@@ -1,5 +1,8 @@
 type Kind = 'text' | 'number' | 'boolean' | 'texts' | 'json';
-/** Whose a value is: the device's values stay, the rider's go when the rider logs out. */
+/**
+ * Whose a value is: the device's values stay, the rider's go when the rider logs out. What is known of a ride or journey
+ * only by its id may stay; places, names and tokens never do.
+ */
 type Owner = 'device' | 'rider';
 
 /** A cache can be fetched again: it gives way when the device's store is full. */
@@ -17,7 +20,7 @@ export const storedKeys = {
   CONFIG_CACHE_INFO: ['json', 'device'],
   CUSTOMER_FIRST_RIDE: ['text', 'rider'],
   CUSTOMER_VELKA_TAGS: ['texts', 'rider'],
-  DISMISSED_LIVE_JOURNEY_POPUP_IDS: ['json', 'rider'],
+  DISMISSED_LIVE_JOURNEY_POPUP_IDS: ['json', 'device'],
   DRUSK_MAP_HINT_OPEN_COUNT: ['number', 'device'],
   EVENT_STARTING_POINTS: ['json', 'rider'],
   /** The rider's tickets for places and events, which show without a connection. */
@@ -59,7 +62,7 @@ export const storedKeys = {
   PLAY_NOTIFICATION_SOUND: ['boolean', 'device'],
   PLAY_SOUND_TOGGLE_ENABLED: ['boolean', 'device'],
   PROGRESS_SEARCH_ID: ['text', 'rider'],
-  PROGRESS_START_TIME: ['number', 'rider'],
+  PROGRESS_START_TIME: ['number', 'device'],
   PUBLIC_TRANSPORT_RECENT_SEARCHES_V3: ['json', 'rider'],
   /** The rider's passes, which show without a connection. */
   PURCHASED_PASSES: ['json', 'rider'],
@@ -77,7 +80,7 @@ export const storedKeys = {
   REPORTED_BUSES: ['texts', 'rider'],
   RESTARTED_FOR_RELEASE: ['text', 'device'],
   REVIEW_ALREADY_DONE_DATE: ['text', 'device'],
-  RIDE_CHECKS: ['json', 'rider'],
+  RIDE_CHECKS: ['json', 'device'],
   RIDE_PREFERENCES: ['json', 'device'],
   RIDE_PREFERENCES_REMEMBER: ['text', 'device'],
   SEARCH_STAGE_SINCE: ['number', 'rider'],
@@ -90,7 +93,7 @@ export const storedKeys = {
   SUCCESSFUL_TICKET_COUNT: ['number', 'device'],
   SUGGESTED_LOCATIONS: ['json', 'rider'],
   TAKE_RIDE_MODAL_LAST_SEEN_DATE: ['text', 'rider'],
-  UPGRADE_SHOWN_RIDE_IDS: ['texts', 'rider'],
+  UPGRADE_SHOWN_RIDE_IDS: ['texts', 'device'],
   USER_CITY_KEY: ['text', 'device'],
   USER_ID: ['text', 'rider'],
   USER_LANGUAGE: ['text', 'device'],
@@ -121,7 +124,7 @@ export const storedKeys = {
 const storedPrefixes = {
   available_passes_: ['json', 'device', 'cache'],
   'cached_asset:': ['text', 'device', 'cache'],
-  'confirmed-boarding-time-v2-': ['json', 'rider'],
+  'confirmed-boarding-time-v2-': ['json', 'device'],
   /** The anonymous account for chats. */
   'firebase:': ['text', 'device'],
   map_snapshot_: ['json', 'rider', 'cache'],
@@ -129,7 +132,8 @@ const storedPrefixes = {
   saved_state_adConfig: ['json', 'device', 'cache'],
   /** Fares that have expired soon. A ride that has come of them needs the room more. */
   saved_state_search: ['json', 'device', 'cache'],
-  'timetable-': ['json', 'rider', 'cache'],
+  'timetable-': ['json', 'device', 'cache'],
+  /** Its keys hold where riders live. */
   'waypoints-': ['json', 'rider', 'cache'],
 } as const satisfies Record<string, Entry>;
 
