@@ -24,12 +24,12 @@ test('a link outlives the reloads of its tab until it is followed', async () => 
   const link = `${home}refer?referrer=x`;
   const tab = newTab();
   const first = openPage(link, tab);
-  expect(await first.links?.launch()).toBe(link);
+  expect([await first.links?.launch(), await first.links?.opening()]).toEqual([link, link]);
   expect(first.replaceState.mock.calls).toEqual([[undefined, '', '/']]);
   expect(await openPage(home, newTab()).links?.launch()).toBe(home);
 
   const reloaded = openPage(home, tab);
-  expect(await reloaded.links?.launch()).toBe(link);
+  expect([await reloaded.links?.launch(), await reloaded.links?.opening()]).toEqual([link, null]);
   reloaded.links?.followed();
   expect(await reloaded.links?.launch()).toBe(link);
   expect(await openPage(home, tab).links?.launch()).toBe(home);

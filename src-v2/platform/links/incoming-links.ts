@@ -22,6 +22,8 @@ export const incomingLinks = {
     if (address && address !== linkBeforeRestart) note(address);
     return latest ? asOwnLink(latest) : null;
   },
+  /** The same, but only at the start that it caused. Here no other start brings it. */
+  opening: (): Promise<string | null> => incomingLinks.launch(),
   /** From now on a restart needn't bring the link back. Here the phone decides that. */
   followed: () => {},
   /** Links that are opened while the app runs. */

@@ -1,4 +1,5 @@
 let launchLink: string | undefined;
+let isKept = false;
 
 const WAITING = 'waitingLink';
 
@@ -15,7 +16,11 @@ function tabStore(): Storage | undefined {
 function readLink(): string {
   const { href, pathname, search } = window.location;
   const isPlain = pathname === '/' && !search;
-  if (isPlain) return tabStore()?.getItem(WAITING) ?? href;
+  if (isPlain) {
+    const waiting = tabStore()?.getItem(WAITING);
+    isKept = !!waiting;
+    return waiting ?? href;
+  }
   window.history.replaceState(window.history.state, '', '/');
   if (pathname !== '/') tabStore()?.setItem(WAITING, href);
   return href;
@@ -29,6 +34,11 @@ export const incomingLinks = {
   async launch(): Promise<string | null> {
     launchLink ??= readLink();
     return launchLink;
+  },
+  /** The same, but not when only a reload has brought it back. */
+  async opening(): Promise<string | null> {
+    const link = await incomingLinks.launch();
+    return isKept ? null : link;
   },
   followed: () => tabStore()?.removeItem(WAITING),
   /** In a browser, another link opens another page. */

@@ -34,7 +34,7 @@ function reportCampaign(address: string | null) {
 export function reportCampaignsOfLinks() {
   incomingLinks.listen(reportCampaign);
   incomingLinks
-    .launch()
+    .opening()
     .then(reportCampaign)
     .catch(error => logger.error('[DeepLinkHandler] Sending MarketingParams failed:', error));
 }
