@@ -20,19 +20,18 @@ function roundedAmount(amount: number) {
   return formatNumber(rounded, Number.isInteger(rounded) ? 0 : 1);
 }
 
-/** "850 m", "2.4 km", "12 km", written the rider’s way. Miles and yards stay what they are. */
-export function formatDistance(value: number, unit: DistanceUnit = 'Meter'): string {
-  const isMetric = unit === 'Meter' || unit === 'Kilometer';
-  const [large, small, perLarge] = isMetric
-    ? (['Kilometer', 'Meter', 1000] as const)
-    : (['Mile', 'Yard', 1760] as const);
-  const inSmall = convertDistance(value, unit, small);
-  return Math.round(inSmall) < perLarge
-    ? `${Math.round(inSmall)} ${textOf(small)}`
-    : `${roundedAmount(inSmall / perLarge)} ${textOf(large)}`;
-}
-
 const withUnit = (amount: string, unit: TextKey) => `${amount} ${textOf(unit)}`;
+
+const largerUnits = { Meter: ['Kilometer', 1000], Yard: ['Mile', 1760] } as const;
+
+/** "850 m", "2.4 km", "12 km", written the rider’s way. What is given in kilometres or miles stays so: "0.4 km". */
+export function formatDistance(value: number, unit: DistanceUnit = 'Meter'): string {
+  if (unit === 'Kilometer' || unit === 'Mile') return withUnit(roundedAmount(value), unit);
+  const [larger, perLarger] = largerUnits[unit];
+  return Math.round(value) < perLarger
+    ? withUnit(String(Math.round(value)), unit)
+    : withUnit(roundedAmount(value / perLarger), larger);
+}
 
 /** "850 m" and "1.2 km", always with that decimal. */
 export function formatDistanceWithUnit(value: number, unit: DistanceUnit): string {

@@ -51,6 +51,7 @@ test('distances are converted between all units and written the rider’s way', 
   expect(convertDistance(2000, 'Yard', 'Kilometer')).toBeCloseTo(1.83, 2);
   expect(formatDistance(850.4)).toBe('850 m');
   expect(formatDistance(2.96, 'Kilometer')).toBe('3 km');
+  expect(formatDistance(0.35, 'Kilometer')).toBe('0.4 km');
   expect(formatDistance(1.5, 'Mile')).toBe('1.5 mi');
   expect(formatDistanceWithUnit(999.6, 'Meter')).toBe('1,000 m');
   expect(formatDistanceWithUnit(1250, 'Meter')).toMatch(/^1\.[23] km$/);

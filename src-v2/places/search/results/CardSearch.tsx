@@ -4,7 +4,6 @@ import { type ClickLogging, Pressable } from '@/design/press/pressables';
 import { HighlightedTypography } from '@/design/rich-text/HighlightedTypography';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
-import { formatDistance } from '@/i18n/formats/distance';
 import { useTextFrom } from '@/i18n/translate';
 import type { RecentSearchesVariant } from '../../suggestions/recent-searches-variant';
 import { PlaceIcon } from './PlaceIcon';
@@ -30,11 +29,6 @@ export function CardSearch(props: CardSearchProps) {
   const theme = useTheme();
   // On home both are there before the rider's language.
   const { heading: title = '', subheading: subtitle } = useTextFrom(() => placeRowLines(place));
-  const distance = useTextFrom(
-    () =>
-      place.distanceFromCurrentLocation &&
-      formatDistance(Number.parseFloat(place.distanceFromCurrentLocation), 'Kilometer'),
-  );
   return (
     <Pressable
       eventName="place_search_result"
@@ -52,7 +46,9 @@ export function CardSearch(props: CardSearchProps) {
         </HighlightedTypography>
         {!!subtitle && <Text textWithoutTranslation={subtitle} type="body-subtext" numberOfLines={1} />}
       </View>
-      {distance && <Text textWithoutTranslation={distance} type="sub-body-600" tone="muted" />}
+      {!!place.distanceFromCurrentLocation && (
+        <Text textWithoutTranslation={place.distanceFromCurrentLocation} type="sub-body-600" tone="muted" />
+      )}
     </Pressable>
   );
 }

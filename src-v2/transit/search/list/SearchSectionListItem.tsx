@@ -1,7 +1,7 @@
 import { useTranslate } from '@/i18n/translate';
 import { MODES, mapModeToTransitType } from '../../modes/modes';
 import type { SearchResultItem } from '../../network/search/result-items';
-import { readableDistance, rowFactsOf } from './item-facts';
+import { rowFactsOf } from './item-facts';
 import { ResultRow, spoken } from './ResultRow';
 import { useSearchItemData } from './use-search-item-data';
 
@@ -32,7 +32,7 @@ export function SearchSectionListItemUI({
   const t = useTranslate();
   const facts = rowFactsOf(item);
   const types = shownTypes(item.transitModes ?? []);
-  const duration = readableDistance(item.duration ?? '');
+  const { duration = '' } = item;
   const modeNames = types.map(type => t(MODES[type].label));
   return (
     <ResultRow

@@ -1,4 +1,3 @@
-import { formatDistance } from '@/i18n/formats/distance';
 import { getTranslationString } from '@/i18n/translate';
 import type { SearchResultItem } from '../../network/search/result-items';
 import { kindOfVehicle, withArrows } from '../search-results';
@@ -22,7 +21,3 @@ export function rowFactsOf(item: SearchResultItem) {
     note: hasActiveSchedule === false ? getTranslationString(searchTexts.NoMoreBusesToday) : undefined,
   };
 }
-
-/** The place search writes "0.350 km", which riders read as "350 m". Other texts stay. */
-export const readableDistance = (text: string) =>
-  /^[\d.]+ km$/.test(text) ? formatDistance(Number.parseFloat(text), 'Kilometer') : text;

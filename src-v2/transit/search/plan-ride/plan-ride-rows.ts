@@ -8,7 +8,7 @@ import { MODES, type PublicType } from '../../modes/modes';
 import { dedupeStopsByName, findNearbyStations } from '../../network/nearby-stations';
 import { stationsInPlaceOfPlatforms } from '../../network/platforms';
 import type { SearchResultItem } from '../../network/search/result-items';
-import { readableDistance, rowFactsOf } from '../list/item-facts';
+import { rowFactsOf } from '../list/item-facts';
 import { type RowKind, spoken } from '../list/ResultRow';
 import { kindOfVehicle } from '../search-results';
 import { searchTexts } from '../search-texts';
@@ -66,7 +66,7 @@ export const locationRow = (subtitle = '') =>
 
 /** Predicted places have no point yet, only the distance that the backend told. */
 export function distanceLabelOf({ location, duration }: SearchResultItem, from: LatLngV2 | undefined) {
-  if (!from || !location?.lat || !location.lng) return readableDistance(duration ?? '') || undefined;
+  if (!from || !location?.lat || !location.lng) return duration || undefined;
   return formatDistance(distanceMetres(fromLatLng(from), { lat: location.lat, lon: location.lng }));
 }
 
