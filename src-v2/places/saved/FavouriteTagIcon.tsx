@@ -1,6 +1,5 @@
 import { LineIcon } from '@/design/icons/LineIcon';
 import { colors } from '@/design/tokens/colors';
-import { kindOfTag } from './favourite-tag-rules';
 
 interface IconProps {
   size?: number;
@@ -19,8 +18,8 @@ const kinds = {
   Favourite: { Icon: OtherIcon, ownColor: colors.red550 },
 };
 
-/** The icon of a saved place, by its tag. */
+/** The icon of a saved place, by its tag as it is written: a favourite that the rider calls "home" has the heart. */
 export function FavouriteTagIcon({ tag, size = 20, color }: IconProps & { tag: string }) {
-  const { Icon, ownColor } = kinds[kindOfTag(tag)];
+  const { Icon, ownColor } = kinds[tag === 'Home' || tag === 'Work' ? tag : 'Favourite'];
   return <Icon size={size} color={color ?? ownColor} />;
 }

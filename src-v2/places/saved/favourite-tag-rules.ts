@@ -58,10 +58,10 @@ export function getFavouriteTagIssue(
   if (isFavouriteTagNameTooLong(name)) return 'name-too-long';
   if (isFavouriteTagNameEmpty(name)) return 'name-empty';
   const wanted = normaliseFavouriteTagName(name);
-  // A place called "Work" becomes the work place, and "Favourite" would read as a kind.
+  // A place called "Work" becomes the work place.
   const wantedKind = kindOfTag(wanted);
   const isKindTaken = wantedKind !== 'Favourite' && taken.map(kindOfTag).includes(wantedKind);
-  return wanted === 'Favourite' || isKindTaken || taken.includes(wanted) ? 'name-taken' : undefined;
+  return isKindTaken || taken.includes(wanted) ? 'name-taken' : undefined;
 }
 
 /** Whether a place can't have this kind or name, however it is shortened. */

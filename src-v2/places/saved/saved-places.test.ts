@@ -60,7 +60,8 @@ test.each([
   ['Favourite', 'gym', ['Gym'], undefined],
   ['Favourite', 'Work', ['Home'], undefined],
   ['Favourite', 'HOME', ['Home'], 'name-taken'],
-  ['Favourite', 'Favourite', [], 'name-taken'],
+  ['Favourite', 'Favourite', [], undefined],
+  ['Favourite', 'Gym', ['Favourite'], undefined],
 ] as const)('a %s named "%s" beside %j: %s', (kind, name, taken, issue) => {
   expect(getFavouriteTagIssue(kind, name, taken)).toBe(issue);
 });

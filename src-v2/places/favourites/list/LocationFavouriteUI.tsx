@@ -55,7 +55,7 @@ function FavouriteListCard({ favourite, lfDispatch }: FavouriteListCardProps) {
         style={theme.style('flex-row items-center gap-3 py-4 ps-4')}
       >
         <View style={theme.style('w-11 h-11 rounded-full items-center justify-center bg-fill')}>
-          <FavouriteTagIcon tag={tag} />
+          <FavouriteTagIcon tag={storedTag} />
         </View>
         <View style={theme.style('flex-1')}>
           <Text textWithoutTranslation={name} type="subhead-1" numberOfLines={1} />
