@@ -5,4 +5,4 @@ export const isNewcomer = ({ firstName }: ProfileRes) => (firstName ?? 'User') =
 
 /** Drivers need a name to call, and a number. */
 export const isProfileIncomplete = (profile: ProfileRes) =>
-  isNewcomer(profile) || !profile.maskedMobileNumber;
+  !profile.firstName || isNewcomer(profile) || !profile.maskedMobileNumber;

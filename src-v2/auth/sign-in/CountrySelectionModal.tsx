@@ -1,6 +1,5 @@
 import type { RefObject } from 'react';
 import { View } from 'react-native';
-import { useAppSelector } from '@/app/store/hooks';
 import type { Country } from '@/config/countries';
 import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
 import { Pressable } from '@/design/press/pressables';
@@ -10,8 +9,6 @@ import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import type { AnyTextKey } from '@/i18n/translate';
-import { useAccountWays } from '../accounts/use-account-ways';
-import { codeChannelFor } from './code-channel';
 import type { OfferedCountries } from './offered-countries';
 
 interface CountryRowProps {
@@ -22,8 +19,6 @@ interface CountryRowProps {
 
 const CountryRow = ({ country, isChosen, onChoose }: CountryRowProps) => {
   const theme = useTheme();
-  const getsCode = useAppSelector(state => !!codeChannelFor(country, state));
-  const { hasGoogle, hasApple } = useAccountWays();
   return (
     <Pressable
       testID={`custom_country${country.dialCode}`}
@@ -35,16 +30,7 @@ const CountryRow = ({ country, isChosen, onChoose }: CountryRowProps) => {
       style={theme.style('flex-row items-center gap-3 px-4 h-14 rounded-xl', isChosen && 'bg-fill')}
     >
       <Text textWithoutTranslation={country.flag} type="title-3" />
-      <View style={theme.style('flex-1')}>
-        <Text textWithoutTranslation={country.name} type="subhead-2" />
-        {!getsCode && (
-          <Text
-            textKey={hasGoogle || hasApple ? 'NoCodeUseAccount' : 'NoCodeForCountry'}
-            type="body-7"
-            tone="muted"
-          />
-        )}
-      </View>
+      <Text textWithoutTranslation={country.name} type="subhead-2" style={theme.style('flex-1')} />
       <Text textWithoutTranslation={country.dialCode} type="subhead-1" />
     </Pressable>
   );

@@ -1,4 +1,6 @@
 import { act } from '@testing-library/react-native';
+import { sessionActions } from '@/app/session/session-slice';
+import { dispatch } from '@/app/store/store';
 import { COUNTRIES } from '@/config/countries';
 import { backend } from '@/testing/backend';
 import { freshApp } from '@/testing/fresh-app';
@@ -33,12 +35,16 @@ it('a code leads on only while the number stands that it was sent to', async () 
   ]);
 });
 
-it('a country to which no code can go is told as soon as it is chosen, and its neighbour is free of that', async () => {
-  const { result } = renderHookInApp(() => useLoginFlow({}));
+it('that no code can go to a country is told when one is asked for, and its neighbour is free of that', async () => {
+  dispatch(sessionActions.setAppName('corvane'));
+  const { result } = renderHookInApp(() => useLoginFlow({ prefillMobileNumber: '7400123456' }));
   const choose = (code: string) => {
     const country = COUNTRIES.find(each => each.code === code);
     if (country) act(() => result.current.onAction({ type: 'COUNTRY_CHOSEN', country }));
     return result.current.error;
   };
-  expect([choose('GB'), choose('IN')]).toEqual([{ textKey: 'OtpLoginNotAvailableForCountry' }, undefined]);
+  expect(choose('GB')).toBeUndefined();
+  act(() => result.current.onAction({ type: 'SEND_CODE_CLICKED' }));
+  expect(result.current.error).toEqual({ textKey: 'OtpLoginNotAvailableForCountry' });
+  expect(choose('NL')).toBeUndefined();
 });

@@ -143,7 +143,6 @@ export function useLoginFlow({ emailEnabledLogin = false, prefillMobileNumber = 
       case 'COUNTRY_CHOSEN':
         startAnew();
         setCountry(action.country);
-        if (!codeChannelFor(action.country, store.getState())) setError(NO_CODE);
         return;
       case 'EMAIL_CHANGED':
         startAnew();

@@ -8,8 +8,6 @@ export const onboardingTexts = {
   SelectCountry: 'Choose your country',
   PopularCountries: 'Popular',
   AllCountries: 'All countries',
-  NoCodeForCountry: 'We can’t send codes there yet',
-  NoCodeUseAccount: 'No code by SMS: continue with your account',
   ByContinuingYouAgree: 'By continuing you agree to our',
   TermsOfUse: 'Terms of use',
   PrivacyPolicy: 'Privacy policy',

@@ -9,6 +9,13 @@ import { selectNeedsOnboarding } from './start-screen';
 test.each<[string, { firstName?: string; maskedMobileNumber?: string }, string | null, boolean, boolean]>([
   ['without a name', { maskedMobileNumber: '9*' }, null, false, true],
   ['with an empty name', { firstName: '', maskedMobileNumber: '9*' }, null, false, false],
+  [
+    'with an empty name, after the sign-in',
+    { firstName: '', maskedMobileNumber: '9*' },
+    '9845012345',
+    true,
+    true,
+  ],
   ['with a name and a number', { firstName: 'Asha', maskedMobileNumber: '9*' }, null, true, false],
   ['without a number, after the sign-in', { firstName: 'Asha' }, null, true, true],
   ['whose number the device knows', { firstName: 'Asha' }, '9845012345', true, false],
