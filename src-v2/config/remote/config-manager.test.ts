@@ -109,7 +109,7 @@ test('a wrong value costs nothing but itself, also where nothing is built in', (
     velkaRombu: {
       default: {
         uiConfig: {
-          showHomeAdvertisement: { enabled: true, activeWindows: { start: 'now' } },
+          showHomeAdvertisement: { enabled: true, activeWindows: 'always' },
           safetyBanners: 'all',
         },
         flowConfig: { nearByBusConfig: { homeScreenSnapPoints: ['full', '40%'] } },
@@ -123,6 +123,14 @@ test('a wrong value costs nothing but itself, also where nothing is built in', (
   expect(uiConfig.safetyBanners).toBeUndefined();
   expect(flowConfig.nearByBusConfig.homeScreenSnapPoints).toEqual(['40%']);
   expect(selectTabs(store.getState())).toContain('ProfileTab');
+});
+
+test('an advertisement with one window in place of a list shows in that window', () => {
+  const activeWindows = { start: '2026-12-01T00:00:00Z' };
+  set('app_system_config', {
+    velkaRombu: { default: { uiConfig: { showHomeAdvertisement: { enabled: true, activeWindows } } } },
+  });
+  expect(APP_CONFIG.value.uiConfig.showHomeAdvertisement?.activeWindows).toEqual([activeWindows]);
 });
 
 test('switches and numbers may be written as text, and null blanks a text', () => {

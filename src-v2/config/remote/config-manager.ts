@@ -25,7 +25,7 @@ const examples = {
   uiConfig: {
     rateCardConfig: { rateCardVisibleKeys: [] },
     safetyBanners: {},
-    showHomeAdvertisement: { activeWindows: [] },
+    showHomeAdvertisement: { activeWindows: [{}] },
   },
 };
 

@@ -69,12 +69,17 @@ export function inShapeOf<Pattern>(pattern: Pattern, value: unknown): Pattern {
   return { ...value, ...Object.fromEntries(fields) } as Pattern;
 }
 
-/** Leaves out what is of another kind than its example, for fields that have no built-in value to fall back to. */
+/**
+ * Leaves out what is of another kind than its example, for fields that have no built-in value to fall back to. One value in
+ * place of a list of such values is a list of one.
+ */
 export function withoutMisfits<Value>(examples: JsonObject, value: Value): Value {
   if (!isObject(value)) return value;
   const fields = Object.entries(value).flatMap(([key, part]) => {
     const example = examples[key];
     if (example === undefined || part === undefined) return [[key, part]];
+    const isMember = Array.isArray(example) && example.length > 0 && kindOf(part) === kindOf(example[0]);
+    if (isMember) return [[key, [part]]];
     if (kindOf(part) !== kindOf(example)) return [];
     return [[key, isObject(example) ? withoutMisfits(example, part) : part]];
   });
