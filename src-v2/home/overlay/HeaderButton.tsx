@@ -11,6 +11,7 @@ import Animated, {
 import { Button } from '@/design/button/Button';
 import { LineIcon } from '@/design/icons/LineIcon';
 import type { LineIconName } from '@/design/icons/line-icons';
+import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { floatingShadow } from '@/design/tokens/shadows';
 import { type AnyTextKey, useTranslate } from '@/i18n/translate';
@@ -19,6 +20,8 @@ interface HeaderButtonProps {
   testID: string;
   icon: LineIconName;
   textKey: AnyTextKey;
+  /** A small line below the text. */
+  hintKey?: AnyTextKey;
   /** Leaves the text to screen readers. */
   isSmall?: boolean;
   /** A shine runs over it now and then. */
@@ -46,6 +49,7 @@ export function HeaderButton({
   testID,
   icon,
   textKey,
+  hintKey,
   isSmall = false,
   shines = false,
   onPress,
@@ -58,14 +62,21 @@ export function HeaderButton({
         testID={testID}
         type="secondary"
         size="md"
-        textKey={isSmall ? undefined : textKey}
+        textKey={isSmall || hintKey ? undefined : textKey}
         accessibilityLabel={isSmall ? t(textKey) : undefined}
         textType="body-1"
         prefix={<LineIcon name={icon} size={18} />}
         bgColor={theme.surface}
         style={styles.pill}
         onPress={onPress}
-      />
+      >
+        {hintKey && (
+          <View>
+            <Text textKey={textKey} type="body-5" />
+            <Text textKey={hintKey} type="body-8" tone="muted" />
+          </View>
+        )}
+      </Button>
       {shines && (
         <View pointerEvents="none" style={[StyleSheet.absoluteFill, styles.clipped]}>
           <Shine />

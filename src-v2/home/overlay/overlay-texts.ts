@@ -2,6 +2,7 @@ import { defineTexts } from '@/i18n/define-texts';
 
 export const overlayTexts = defineTexts({
   GotAReferralCode: 'Got a referral code?',
+  BeforeYourFirstRide: 'Enter it before your first ride',
   ClaimCashback: 'Claim your cashback',
   TakeRideAndEarn: 'Take a ride and earn',
   CollectEarnings: 'Collect earnings',

@@ -20,6 +20,7 @@ interface SuffixButtonLook {
   testID: string;
   icon: LineIconName;
   textKey: AnyTextKey;
+  hintKey?: AnyTextKey;
   shines?: boolean;
   onPress(): void;
 }
@@ -29,6 +30,7 @@ export const suffixButtons: Record<HomeSuffixButton, SuffixButtonLook> = {
     testID: 'referral_got_referral_code',
     icon: 'ticket',
     textKey: texts.GotAReferralCode,
+    hintKey: texts.BeforeYourFirstRide,
     onPress: () => refsContext.referralModalRef.current?.present(),
   },
   claimCashback: {

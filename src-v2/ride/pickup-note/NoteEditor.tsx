@@ -67,6 +67,7 @@ export function NoteEditor({ onCancel, ...note }: EditedNote & { onCancel(): voi
   const existingAudioBase64 = note.saved?.audioBase64;
   return (
     <View testID="note-editor" style={theme.style('gap-3')}>
+      <Text textKey={noteTexts.NoteIsKeptForPickup} type="body-6" tone="muted" />
       {!showInlineAudioRecording && (
         <>
           {!!existingAudioBase64 && (

@@ -6,6 +6,7 @@ export const noteTexts = defineTexts({
   NoteForYourDriver: 'Note for your driver',
   AddANoteForYourDriver: 'Add a note for your driver',
   NewFeatureBadge: 'New',
+  NoteIsKeptForPickup: 'Kept for this pickup, also for your other rides',
   NotePlaceholder: 'How will your driver find you?',
   BacksideOf: 'Behind',
   ComeTo: 'Come to',
