@@ -4,6 +4,7 @@ import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
 import type { BookingAPIEntityV2 } from '@/app/endpoints/booking-list-v2';
 import { changeRider } from '@/app/rider/change-rider';
 import { selectActiveBookingIds } from '@/app/rider/user-selectors';
+import * as routes from '@/app/routes/navigate';
 import type { ScreenProps } from '@/app/routes/screen-params';
 import { BottomSheetStage } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
@@ -187,6 +188,24 @@ test('a round trip is told to have ended where it began', async () => {
   unmount();
   renderInApp(<BookingDetails booking={{ ...ride, rideList }} />);
   expect(timesNamed()).toBe(2);
+});
+
+test('who asks for help with a past ride chooses what it is about, and lost things lead to the driver', async () => {
+  const navigate = jest.spyOn(routes, 'navigate').mockReturnValue();
+  renderInApp(<BookingDetails booking={(await settled(refreshData(UNRATED))) as BookingAPIEntity} />);
+  await rider.press('ride-help');
+  await rider.press(/^I lost something$/);
+  await pass(1000);
+  expect(navigate.mock.lastCall).toMatchObject([
+    'reportIssueChatScreen',
+    { category: { issueCategoryId: 'lost' } },
+  ]);
+  turn('setSwitch', 'helpChannel', 'bot');
+  await pass(130_000);
+  await rider.press('ride-help');
+  await pass(1000);
+  expect(navigate.mock.lastCall).toMatchObject(['reportIssueChatScreen', { category: undefined }]);
+  navigate.mockRestore();
 });
 
 test('a ride for later can be reported for a day after it took place, however early it was booked', () => {

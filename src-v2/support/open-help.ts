@@ -63,18 +63,22 @@ export interface HelpRequest extends Omit<IssueChatParams, 'category'> {
 /** The longest time to find out whether the bot serves the rider, who may need help at once. */
 const LONGEST_WAIT_MS = 4000;
 
-/** Whether the support bot serves this rider. Without it in the edition, nothing is asked. */
-async function isBotActive(): Promise<boolean> {
-  const state = store.getState();
-  if (!selectAppConfig(state).flowConfig.tovikChatSupport.enabled) return false;
-  const request = { language: selectSupportLanguage(state), enableTovik: true };
-  const answer = await quietly('The support bot was not found:', () =>
+const hasBotInEdition = () => selectAppConfig(store.getState()).flowConfig.tovikChatSupport.enabled;
+
+/** What support can be asked about, and whether its bot serves this rider. Nothing where the answer takes too long. */
+export async function askTopics() {
+  const enabled = hasBotInEdition();
+  const request = { language: selectSupportLanguage(store.getState()), enableTovik: enabled || undefined };
+  const answer = await quietly('The topics of support were not loaded:', () =>
     deadline(LONGEST_WAIT_MS, () =>
       answerOf(dispatch(issueApi.endpoints.issueCategoryGet.initiate(request))),
     ),
   );
-  return answer?.tovikEnabled === true;
+  return { categories: answer?.categories ?? [], hasBot: enabled && answer?.tovikEnabled === true };
 }
+
+/** Without a bot in the edition, nothing is asked. */
+const isBotActive = async () => hasBotInEdition() && (await askTopics()).hasBot;
 
 let isOpening = false;
 

@@ -60,7 +60,7 @@ export const IssueCategoryList = ({
 interface NavigationCardProps {
   onInvoice?(): void;
   onInsurance?(): Promise<void>;
-  onHelp?(): void;
+  onHelp?(): Promise<void> | void;
 }
 
 /** The ways on from the details. Each shows only with its handler. */
@@ -68,6 +68,7 @@ export function BookingDetailNavigationCard({ onInvoice, onInsurance, onHelp }: 
   const t = useTranslate();
   const theme = useTheme();
   const { isRunning, run } = useOneAtATime();
+  const help = useOneAtATime();
   if (!(onInvoice || onInsurance || onHelp)) return null;
   return (
     <View style={theme.style('px-4 py-1 rounded-3xl bg-surface')}>
@@ -84,7 +85,13 @@ export function BookingDetailNavigationCard({ onInvoice, onInsurance, onHelp }: 
         />
       )}
       {onHelp && (
-        <NavigationRow icon="message" text={t(texts.GetHelpWithRide)} testID="ride-help" onPress={onHelp} />
+        <NavigationRow
+          icon="message"
+          text={t(texts.GetHelpWithRide)}
+          testID="ride-help"
+          isBusy={help.isRunning}
+          onPress={() => help.run(async () => onHelp())}
+        />
       )}
     </View>
   );

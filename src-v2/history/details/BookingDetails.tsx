@@ -1,7 +1,9 @@
+import { useState } from 'react';
 import { View } from 'react-native';
 import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
 import type { RideAPIEntity } from '@/api/entities/rides/rides';
 import { navigate } from '@/app/routes/navigate';
+import { useStillHere } from '@/app/routes/use-still-here';
 import { useAppSelector } from '@/app/store/hooks';
 import { rideThatCounts, wayBackOf } from '@/booking/booking-kind';
 import { selectFeatureFlags } from '@/config/selectors';
@@ -22,6 +24,7 @@ import { BookingRideDetails } from './BookingRideDetails';
 import { CancellationCard } from './CancellationCard';
 import { downloadInsurancePolicy } from './details-actions';
 import { EarlierDriverCard } from './EarlierDriverCard';
+import { RideHelpSheet, topicsFor } from './RideHelpSheet';
 
 function placesOf(
   { fromLocation, bookingDetails: { fareProductType, contents } }: BookingAPIEntity,
@@ -47,6 +50,8 @@ interface BookingDetailsProps {
 export function BookingDetails({ booking, journeyLeg, issueCategories = [] }: BookingDetailsProps) {
   const { showHelpAndSupport } = useAppSelector(state => selectFeatureFlags(state).myRidesDetails);
   const replacedBooking = useAppSelector(state => selectReplacedBooking(state, booking.id));
+  const isStillHere = useStillHere();
+  const [helpTopics, setHelpTopics] = useState<readonly IssueCategory[]>();
   const entry = getPropsFromBookingDetails(booking);
   const ride = rideThatCounts(booking);
   const completedRide = entry.rideStatus === RideHistoryStatus.Completed ? ride : undefined;
@@ -54,6 +59,13 @@ export function BookingDetails({ booking, journeyLeg, issueCategories = [] }: Bo
   const isBilledHere = !!completedRide || (entry.isCancelled && !isFeePaidLater(booking));
   const hasInvoice = isBilledHere && hasBillableReceipt(toReceiptBooking(booking));
   const categories = filterCategoriesForRide(issueCategories, isAirportRide(booking.specialLocationTag));
+  async function askForHelp() {
+    // Whoever came from help has the topics below.
+    const topics = categories.length > 0 ? [] : await topicsFor(booking);
+    if (!isStillHere()) return;
+    if (topics.length > 0) setHelpTopics(topics);
+    else openRideSupport('rideChat', ride);
+  }
   return (
     <View style={{ gap: 12 }}>
       <BookingDetailTopCardTeravin entry={entry} />
@@ -76,7 +88,7 @@ export function BookingDetails({ booking, journeyLeg, issueCategories = [] }: Bo
         onInsurance={
           completedRide && booking.insuredAmount ? () => downloadInsurancePolicy(completedRide.id) : undefined
         }
-        onHelp={showHelpAndSupport ? () => openRideSupport('rideChat', ride) : undefined}
+        onHelp={showHelpAndSupport ? askForHelp : undefined}
       />
       {categories.length > 0 && (
         <Panel>
@@ -85,6 +97,9 @@ export function BookingDetails({ booking, journeyLeg, issueCategories = [] }: Bo
             onPress={category => openRideSupport('ride', ride, category)}
           />
         </Panel>
+      )}
+      {helpTopics && (
+        <RideHelpSheet booking={booking} topics={helpTopics} onClose={() => setHelpTopics(undefined)} />
       )}
     </View>
   );

@@ -44,6 +44,7 @@ export const pastRideTexts = defineTexts({
   InsuranceCertificateNotIssued: 'There is no certificate for this ride yet',
   DownloadFailedPleaseTryAgain: 'The download failed. Please try again.',
   GetHelpWithRide: 'Get help with this ride',
+  HelpWithSomethingElse: 'Something else',
   LegDeparture: 'Departure',
   LegLine: 'Line',
   LegPassengers: 'Passengers',

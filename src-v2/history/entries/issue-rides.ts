@@ -1,3 +1,4 @@
+import type { IssueCategoryRes } from '@/api/entities/support/issue-categories';
 import type { BookingAPIEntityV2 } from '@/app/endpoints/booking-list-v2';
 import { serverNow } from '@/app/time/each-second';
 import { rideThatCounts } from '@/booking/booking-kind';
@@ -14,6 +15,10 @@ export interface IssueCategory {
   allowedRideStatuses?: readonly string[];
   isTicketRequired?: boolean;
 }
+
+/** What can be reported about rides. */
+export const topicsOfRide = (categories: readonly IssueCategoryRes[] = []) =>
+  categories.filter(({ isRideRequired, categoryType }) => isRideRequired && categoryType === 'Category');
 
 const DAY_SECONDS = 86_400;
 

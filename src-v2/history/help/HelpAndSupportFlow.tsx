@@ -10,6 +10,7 @@ import { useTovikSupportBot } from '@/support/bot/use-tovik-support-bot';
 import { selectHasCrm } from '@/support/crm/has-crm';
 import { openHelp } from '@/support/open-help';
 import { useActiveAndClosedIssues } from '@/support/tickets/use-active-and-closed-issues';
+import { topicsOfRide } from '../entries/issue-rides';
 import { HelpAndSupportUI } from './HelpAndSupportUI';
 import { type LastTrip, lastTripOf } from './last-trip';
 
@@ -76,6 +77,3 @@ export function HelpAndSupportFlow() {
     />
   );
 }
-
-const topicsOfRide = (categories: readonly IssueCategoryRes[] = []) =>
-  categories.filter(({ isRideRequired, categoryType }) => isRideRequired && categoryType === 'Category');
