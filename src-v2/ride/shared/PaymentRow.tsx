@@ -22,6 +22,7 @@ import {
   selectRidePaymentMethod,
 } from '@/payments/cards/saved-cards';
 import { useSavedCards, useStripePayments } from '@/payments/cards/use-stripe-payments';
+import { selectHasUpi } from '@/payments/has-upi';
 
 function MethodChoice({ onDone }: { onDone: () => void }) {
   const { bottom } = useSafeAreaInsets();
@@ -93,5 +94,11 @@ function PaymentChoice() {
   );
 }
 
-/** How the ride will be paid, where cards are taken. */
-export const PaymentRow = () => (useAppSelector(selectAreCardsOn) ? <PaymentChoice /> : null);
+/** How the ride will be paid: the rider's choice where cards are taken. Where only cash is, they have to bring it. */
+export function PaymentRow() {
+  const hasUpi = useAppSelector(selectHasUpi);
+  if (useAppSelector(selectAreCardsOn)) return <PaymentChoice />;
+  return hasUpi ? null : (
+    <Text testID="only-cash" textKey="PayInCash" type="body-1" style={tailwind.style('pb-3')} />
+  );
+}

@@ -7,6 +7,7 @@ import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
 import { defineTexts } from '@/i18n/define-texts';
 import { formatClockOfDay } from '@/i18n/formats/dates';
+import { paymentTextOf } from '../../fares/payment-text';
 import { codeStartOf } from '../stage/code-expiry';
 import { useOldNewsTime } from '../stage/last-heard';
 import { RideStatus } from '../stage/ride-status';
@@ -68,6 +69,9 @@ export function RideConfirmedHeaderCard({ bookingId }: { bookingId: string }) {
             type="body-2"
             tone="muted"
           />
+          {booking && paymentTextOf(booking) === 'PayInCash' && (
+            <Text testID="only-cash" textKey="PayInCash" type="body-2" tone="muted" />
+          )}
           {!!asOf && !isUnheard && !isOver && (
             <Text testID="as-of" textKey={texts.AsOfTime} args={[asOf]} type="body-2" tone="muted" />
           )}
