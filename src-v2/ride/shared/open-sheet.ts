@@ -11,7 +11,6 @@ export type RideSheetName =
   | 'insurance'
   | 'waitTimer'
   | 'cancel'
-  | 'howToEnd'
   | 'rateCard'
   | 'booking'
   | 'liveTracking';

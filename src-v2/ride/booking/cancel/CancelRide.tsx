@@ -1,4 +1,4 @@
-import { useEffect, useRef } from 'react';
+import { type ReactNode, useEffect, useRef } from 'react';
 import { PopUpModal } from '@/design/sheet/PopUpModal';
 import type { SheetHandle } from '@/design/sheet/shared-refs/refs-context';
 import { CancelRideSteps } from './CancelRideSteps';
@@ -6,6 +6,8 @@ import { CancelRideSteps } from './CancelRideSteps';
 interface CancelRideProps {
   bookingId: string;
   showCancellationReasonModal: boolean;
+  /** For a ride that has begun: how it ends without being cancelled. */
+  howItEnds?: ReactNode;
   /** The sheet has closed, or is to close, and the ride goes on. */
   onClose(): void;
   onRideConfirmedCancel(): void;

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { type ReactNode, useState } from 'react';
 import { View } from 'react-native';
 import { selectOperatingCity } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
@@ -27,6 +27,8 @@ import { useFindAnotherDriver } from './use-find-another-driver';
 
 interface CancelRideStepsProps {
   bookingId: string;
+  /** Stays in sight also when the backend refuses to cancel. */
+  howItEnds?: ReactNode;
   onClose(): void;
   onRideConfirmedCancel(): void;
 }
@@ -35,7 +37,8 @@ interface CancelRideStepsProps {
  * Asks why the rider wants to go, and names the price where there is one. Who waits for a driver is offered another one
  * instead; in a pickup zone, there is none until the rider boards.
  */
-export function CancelRideSteps({ bookingId, onClose, onRideConfirmedCancel }: CancelRideStepsProps) {
+export function CancelRideSteps(props: CancelRideStepsProps) {
+  const { bookingId, howItEnds, onClose, onRideConfirmedCancel } = props;
   const theme = useTheme();
   const { bottom } = useSafeAreaInsets();
   const [code, setCode] = useState<string>();
@@ -74,6 +77,7 @@ export function CancelRideSteps({ bookingId, onClose, onRideConfirmedCancel }: C
   if (fee) {
     return (
       <View testID="cancel-ride-sheet" style={frame}>
+        {howItEnds}
         {flow.showCancellationFeeConfirmModal && (
           <CancellationFeeConfirmModal
             {...answers}
@@ -95,6 +99,7 @@ export function CancelRideSteps({ bookingId, onClose, onRideConfirmedCancel }: C
   }
   return (
     <View testID="cancel-ride-sheet" style={frame}>
+      {howItEnds}
       <View style={theme.style('gap-1')}>
         <Text textKey="WhyDoYouCancel" type="title-3" accessibilityRole="header" />
         {stage === 'coming' && ride?.status === 'NEW' && (

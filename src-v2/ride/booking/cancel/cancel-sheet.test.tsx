@@ -9,7 +9,7 @@ import { backend, refusal } from '@/testing/backend';
 import { startStory, turn } from '@/testing/fresh-app';
 import { renderApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
-import { pass } from '@/testing/time';
+import { eventually, pass } from '@/testing/time';
 import { toasts } from '@/testing/toasts';
 import { selectOpenSheet } from '../../shared/open-sheet';
 
@@ -83,17 +83,34 @@ test('a ride that begins while its rider thinks about cancelling is cancelled no
   expect(selectOpenSheet(store.getState())).toBeUndefined();
 });
 
-test('a rental under way isn’t cancelled: its rider reads how it ends, and what they owe', async () => {
+test('who cancels a rental under way reads first how it ends and what they owe, and still does when that is refused', async () => {
   await startStory('ride-rental');
   await renderApp();
   await rider.press('classic_cancel_trip_btn');
-  expect(await rider.sees('how-to-end', 10_000)).toBe(true);
-  expect(await rider.sees(/^You then pay ₹/)).toBe(true);
-  expect(await rider.sees(/^Included until .*, then ₹2 per minute$/)).toBe(true);
-  expect(await rider.sees('cancellation-reason-cancel-ride')).toBe(false);
-  // The driver may be gone without having ended it.
+  const isTold = async () => [
+    await rider.sees('how-to-end', 10_000),
+    await rider.sees(/^You then pay ₹/),
+    await rider.sees(/^Included until .*, then ₹2 per minute$/),
+  ];
+  expect(await isTold()).toEqual([true, true, true]);
+  backend.answer('POST /rideBooking/:id/cancel', refusal(400, 'INVALID_REQUEST'));
+  await rider.press('cancellation-reason-cancel-ride');
+  await eventually(() => expect(toasts()).toHaveLength(1));
+  expect(await isTold()).toEqual([true, true, true]);
+
+  backend.answer('POST /rideBooking/:id/cancel');
+  await rider.press('cancellation-reason-cancel-ride');
+  await eventually(() => expect(scenarioEngine.getState().currentPhase).toBe('RIDER_CANCELLED'));
+  expect(await rider.sees('how-to-end')).toBe(false);
+});
+
+test('who can’t end a rental, since its driver is gone, finds help where they would cancel it', async () => {
+  await startStory('ride-rental');
+  await renderApp();
+  await rider.press('classic_cancel_trip_btn');
   await rider.press('how-to-end-help');
   expect(navigationRef.getCurrentRoute()?.name).toBe('helpAndSupportScreen');
+  expect(selectOpenSheet(store.getState())).toBeUndefined();
 });
 
 test('who wants to end a round trip at its destination reads the code for that, not the one for the way back', async () => {

@@ -11,8 +11,7 @@ import { createRideSlot } from '../../shared/create-ride-slot';
 import { detailsTexts as texts } from '../../shared/details/details-texts';
 import { FareHeader, type FareProps } from '../../shared/details/FareHeader';
 import { openRideSheet } from '../../shared/open-sheet';
-import { mapToModernRideStatus } from '../stage/stage-table';
-import { useRideStatus } from '../stage/use-ride-status';
+import { useCanCancel } from '../stage/use-can-cancel';
 
 function ModernFare({ fare, paymentKey }: FareProps) {
   const theme = useTheme();
@@ -76,17 +75,14 @@ const FareCardSlot = createRideSlot('fareCard', { classic: ClassicFareCard, mode
 /** What the ride costs and how it is paid, with the ways to its details and to cancelling it. */
 export function FareCard({ bookingId }: { bookingId: string }) {
   const { booking, ride } = useRide(bookingId);
-  const isEnRoute = mapToModernRideStatus(useRideStatus(bookingId)) === 'enroute';
+  const canCancel = useCanCancel(bookingId);
   if (!booking) return null;
-  const canCancel = !isEnRoute && ride?.status !== 'COMPLETED';
-  // A rental or a trip out of town that has begun can't be called off any more: it ends, and is paid.
-  const sheet = ride?.status === 'INPROGRESS' ? 'howToEnd' : 'cancel';
   return (
     <FareCardSlot
       {...fareOf(booking, ride)}
       isInZone={!ride && isOnSpotOtpRide(booking)}
       onTripDetailsPress={() => openRideSheet('details')}
-      onCancelRide={canCancel ? () => openRideSheet(sheet) : undefined}
+      onCancelRide={canCancel ? () => openRideSheet('cancel') : undefined}
     />
   );
 }

@@ -1,36 +1,37 @@
+import { View } from 'react-native';
 import { isRental } from '@/booking/booking-kind';
 import { useRide } from '@/booking/use-ride';
 import { Button } from '@/design/button/Button';
-import { SheetFrame } from '@/design/sheet/SheetFrame';
-import { ShownSheet } from '@/design/sheet/ShownSheet';
+import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
 import { openHelpHome } from '@/support/open-help';
 import { bookedFareText } from '../../fares/payment-text';
 import { detailsTexts as texts } from '../../shared/details/details-texts';
+import { closeRideSheet } from '../../shared/open-sheet';
 import { IncludedTime } from '../forms/IncludedTime';
 import { LaterCode } from '../header/LaterCode';
 
-/** Tells who wants to cancel a rental or a trip out of town that has begun how it ends, and what they owe. */
-export function HowToEndModal({ bookingId, onClose }: { bookingId: string; onClose(): void }) {
+function getHelp() {
+  closeRideSheet('cancel');
+  openHelpHome();
+}
+
+/** Tells who wants to cancel a ride that has begun how it ends otherwise, and what they owe then. */
+export function HowRideEnds({ bookingId }: { bookingId: string }) {
   const { booking, ride } = useRide(bookingId);
-  const getHelp = () => {
-    onClose();
-    openHelpHome();
-  };
   return (
-    <ShownSheet onClose={onClose}>
-      <SheetFrame
-        testID="how-to-end"
-        titleKey={isRental(booking) ? texts.RentalIsUnderWay : texts.TripIsUnderWay}
-      >
-        {!!ride?.endOtp && <Text textKey={texts.EndWithCode} type="body-2" />}
-        <LaterCode bookingId={bookingId} isToEnd />
-        {booking && <Text textKey={texts.YouThenPay} args={[bookedFareText(booking)]} type="body-1" />}
-        <IncludedTime bookingId={bookingId} />
-        <Button textKey={texts.Gotit} testID="how-to-end-got-it" onPress={onClose} />
-        {/* The driver may be gone without having ended it. */}
-        <Button type="link" size="md" textKey="Help" testID="how-to-end-help" onPress={getHelp} />
-      </SheetFrame>
-    </ShownSheet>
+    <View testID="how-to-end" style={tailwind.style('gap-3')}>
+      <Text
+        textKey={isRental(booking) ? texts.RentalIsUnderWay : texts.TripIsUnderWay}
+        type="title-3"
+        accessibilityRole="header"
+      />
+      {!!ride?.endOtp && <Text textKey={texts.EndWithCode} type="body-2" />}
+      <LaterCode bookingId={bookingId} isToEnd />
+      {booking && <Text textKey={texts.YouThenPay} args={[bookedFareText(booking)]} type="body-1" />}
+      <IncludedTime bookingId={bookingId} />
+      {/* The driver may be gone without having ended it. */}
+      <Button type="link" size="md" textKey="Help" testID="how-to-end-help" onPress={getHelp} />
+    </View>
   );
 }

@@ -14,12 +14,13 @@ import { closeRideSheet, type RideSheetName, selectOpenSheet } from '../../share
 import { ChangeServiceTierSheet } from '../changes/ChangeServiceTierSheet';
 import { StopSheet } from '../changes/StopSheet';
 import { BookedRateCard } from '../details/BookedRateCard';
-import { HowToEndModal } from '../details/HowToEndModal';
+import { HowRideEnds } from '../details/HowRideEnds';
 import { TripDetailsSheetSlot } from '../details/TripDetailsModal';
 import { WaitTimerModal } from '../details/WaitTimerModal';
 import { NextStop } from '../forms/NextStop';
 import { RentalDetails } from '../forms/RentalDetails';
 import { InsuranceCard } from '../insurance/Insurance';
+import { useCanCancel } from '../stage/use-can-cancel';
 import { SheetSections } from './sheet-sections';
 
 interface ModalProps {
@@ -43,7 +44,6 @@ const BookingSheet = ({ bookingId, onClose }: ModalProps) => (
 const modals: Partial<Record<RideSheetName, ComponentType<ModalProps>>> = {
   booking: BookingSheet,
   details: TripDetailsSheetSlot,
-  howToEnd: HowToEndModal,
   insurance: InsuranceCard,
   liveTracking: LiveTrackingModal,
   rateCard: BookedRateCard,
@@ -58,9 +58,11 @@ export function RideConfirmedModals({ bookingId }: { bookingId: string }) {
   const Modal = open && modals[open];
   const { ride } = useRide(bookingId);
   const hasBegun = ride?.status === 'INPROGRESS' || ride?.status === 'COMPLETED';
+  const canCancel = useCanCancel(bookingId);
+  // Whoever opened it before the ride set out, from its pickup or a stop, was asked about something else.
   useEffect(() => {
-    if (hasBegun) closeRideSheet('cancel');
-  }, [hasBegun]);
+    if (hasBegun || !canCancel) closeRideSheet('cancel');
+  }, [hasBegun, canCancel]);
   return (
     <>
       {Modal && <Modal bookingId={bookingId} onClose={() => closeRideSheet(open)} />}
@@ -70,6 +72,7 @@ export function RideConfirmedModals({ bookingId }: { bookingId: string }) {
       <CancelRide
         bookingId={bookingId}
         showCancellationReasonModal={open === 'cancel'}
+        howItEnds={ride?.status === 'INPROGRESS' && <HowRideEnds bookingId={bookingId} />}
         onClose={() => closeRideSheet('cancel')}
         onRideConfirmedCancel={() => leaveRide('cancelled', bookingId)}
       />
