@@ -26,6 +26,10 @@ export function isUpcomingBooking(booking: BookingAPIEntity, now = serverNow()):
   );
 }
 
+/** A ride for later has its driver, who hasn't set out for the pickup yet. */
+export const isDriverYetToSetOut = (booking: BookingAPIEntity) =>
+  !!booking.isScheduled && firstLiveRide(booking)?.status === 'UPCOMING';
+
 /** By then a ride for later has its driver, or its rider had better take another one. */
 export const DRIVER_DUE_MS = 20 * 60_000;
 

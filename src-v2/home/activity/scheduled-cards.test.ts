@@ -35,7 +35,12 @@ it.each([
   ],
   ['without a tier has no card', { serviceTierName: undefined }, undefined],
   ['that was cancelled has no card', { status: 'CANCELLED' }, undefined],
-  ['that begins now has no card', { ...driven, rideScheduledTime: at(1, 9) }, undefined],
+  ['whose driver comes has no card', { ...driven, rideScheduledTime: at(1, 9) }, undefined],
+  [
+    'that begins now keeps its card until its driver sets out',
+    { rideList: [{ status: 'UPCOMING', driverName: 'Ravi' }], rideScheduledTime: at(1, 9) },
+    ['Driver assigned • Ravi', 'Rental Ride • 9:30 AM'],
+  ],
   [
     'that begins now keeps its card until somebody takes it',
     { rideScheduledTime: at(1, 9) },

@@ -1,7 +1,13 @@
 import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
 import { isSameDayInCity } from '@/app/time/city-clock';
 import { serverNow } from '@/app/time/each-second';
-import { firstLiveRide, isBookingOver, isDriverOverdue, isUpcomingBooking } from '@/booking/booking-kind';
+import {
+  firstLiveRide,
+  isBookingOver,
+  isDriverOverdue,
+  isDriverYetToSetOut,
+  isUpcomingBooking,
+} from '@/booking/booking-kind';
 import { defineTexts } from '@/i18n/define-texts';
 import type { TextKey } from '@/i18n/english';
 import { capitalized } from '@/i18n/formats/capitalized';
@@ -61,7 +67,7 @@ function cardOf(booking: BookingAPIEntity, now: number, isAtBank: boolean): Sche
 }
 
 /**
- * A card for each ride booked for later, in the order of the bookings. None if a delivery is first. Nobody is asked to pay a
+ * A card for each ride booked for later until its driver sets out, since only the card tells the time. They are in the order of the bookings. None if a delivery is first. Nobody is asked to pay a
  * deposit again while the bank has it.
  */
 export function scheduledCards(
@@ -77,7 +83,7 @@ export function scheduledCards(
         !!booking.serviceTierName &&
         !!booking.rideScheduledTime &&
         !isBookingOver(booking.status) &&
-        isUpcomingBooking(booking, now),
+        (isUpcomingBooking(booking, now) || isDriverYetToSetOut(booking)),
     )
     .map(booking => cardOf(booking, now, depositsAtBank.includes(booking.id)));
 }

@@ -1,13 +1,20 @@
 import { popTo } from '@/app/routes/navigate';
 import { store } from '@/app/store/store';
+import { firstLiveRide, isUpcomingBooking } from '@/booking/booking-kind';
 import { selectBookingDetailsWithId } from '@/booking/store/booking-selectors';
 import { depositStep } from './deposit/deposit-step';
 import { openDeposit } from './deposit/pay-deposit';
+import { openRide } from './open-ride';
 
-/** Opens the ticket of a ride that is booked for later, or the page where its deposit is paid. */
+/** Opens the ticket of a ride that is booked for later, the page where its deposit is paid, or, shortly before it begins, the ride. */
 export function openScheduledRide(bookingId: string) {
-  const { depositInfo } = selectBookingDetailsWithId(store.getState(), bookingId) ?? {};
-  if (depositStep(depositInfo?.status).next === 'pay')
-    return openDeposit({ bookingId, requiredAmount: depositInfo?.amount ?? null, isBookedBefore: true });
+  const booking = selectBookingDetailsWithId(store.getState(), bookingId);
+  if (depositStep(booking?.depositInfo?.status).next === 'pay')
+    return openDeposit({
+      bookingId,
+      requiredAmount: booking?.depositInfo?.amount ?? null,
+      isBookedBefore: true,
+    });
+  if (booking && firstLiveRide(booking) && !isUpcomingBooking(booking)) return openRide(bookingId);
   popTo('scheduleRideSummary', { bookingId });
 }
