@@ -1,7 +1,7 @@
 import { defineTexts } from '@/i18n/define-texts';
 
 export const upiTexts = defineTexts({
-  FasterBookingWithInAppUpi: 'Book faster with in-app UPI',
+  FasterBookingWithInAppUpi: 'Buy tickets faster with in-app UPI',
   InAppUpiBannerRegister: 'Register',
   InAppUpiRegisterLabel: 'Register for in-app UPI',
   InAppUpiRegisterHint: 'Opens in-app UPI registration for faster checkout',
@@ -10,7 +10,7 @@ export const upiTexts = defineTexts({
   InAppUpiNotStarted: 'UPI registration couldn’t be started. Please try again.',
   InAppUpiNotCompleted: 'UPI registration didn’t go through. Please try again.',
   InAppUpiSuccessTitle: 'Your UPI is ready',
-  InAppUpiSuccessSubtitle: 'From now on you can pay without leaving the app.',
+  InAppUpiSuccessSubtitle: 'You can now buy tickets without leaving the app. Drivers you still pay yourself.',
   InAppUpiBenefitFast: 'Faster checkout',
   InAppUpiBenefitOffers: 'In-app UPI offers',
 });
