@@ -47,6 +47,8 @@ export interface RideSearch {
   searchId?: string;
   estimateId?: string;
   wishes?: TripWishes;
+  /** The pickup to which the rider moved away from where they began. */
+  confirmedPickup?: RiderPreference;
 }
 
 /** What the app keeps of one rider. */
@@ -77,8 +79,6 @@ export interface RiderRecord {
   /** Read through `cellsOf`, since a stored copy may be damaged. */
   cachedDestinations?: unknown;
   riderPreferences?: RiderPreference[];
-  /** A pickup that the rider has chosen, and from which no ride has begun yet. */
-  confirmedPickup?: RiderPreference;
   /** Missing until the backend has told them once. */
   savedLocations?: SavedReqLocationAPIEntity[];
   suggestedDestinations: LocationObject[];

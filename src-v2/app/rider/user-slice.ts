@@ -1,5 +1,5 @@
 import type { WithSlice } from '@reduxjs/toolkit';
-import { fieldsOf, isObject } from '@/api/codec/decoder';
+import { fieldsOf } from '@/api/codec/decoder';
 import type { ProfileRes } from '@/api/entities/rider/profile';
 import { driverSearch } from '../session/driver-search';
 import { rideOpened } from '../session/ride-opened';
@@ -83,6 +83,10 @@ const userSlice = createKeyedSlice({
       );
       rider.riderPreferences = [...(others ?? []), preference];
     },
+    /** Keeps a pickup with the ride that was booked from there, since the search ends before the ride begins. */
+    bookedFrom(rider, { bookingId, pickup }: { bookingId: string; pickup: RiderPreference }) {
+      rider.rideSearches[bookingId] = { ...rider.rideSearches[bookingId], confirmedPickup: pickup };
+    },
     /** Notes from which search the ride in front came. */
     setActiveSearchId(rider, searchId: string) {
       if (rider.bookingId) rider.rideSearches[rider.bookingId] = { searchId };
@@ -90,7 +94,6 @@ const userSlice = createKeyedSlice({
     setBookingId: store('bookingId'),
     setAwaitedBookingId: store('awaitedBookingId'),
     setConfirmedEstimateId: store('confirmedEstimateId'),
-    setConfirmedPickup: store('confirmedPickup'),
     setCurrentFollower: store('currentFollower'),
     setCachedDestinations: store('cachedDestinations'),
     setMobileNumber: store('mobileNumber'),
@@ -183,7 +186,6 @@ addSlice(userSlice, {
       profile: saved => 'id' in fieldsOf(saved),
       savedLocations: isListOfRecords,
       riderPreferences: isListOfRecords,
-      confirmedPickup: isObject,
     },
   },
   vital,

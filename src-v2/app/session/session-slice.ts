@@ -49,6 +49,7 @@ export const sessionSlice = createSlice({
       setAppState: 'appState',
       setBookingCancellationReason: 'bookingCancellationReason',
       setChooseRideGoBackStage: 'chooseRideGoBackStage',
+      setConfirmedPickup: 'confirmedPickup',
       setConfirmedPickupRawCoords: 'confirmedPickupRawCoords',
       setCrisSDKToken: 'crisSDKToken',
       setCurrentEmergencyContact: 'currentEmergencyContact',

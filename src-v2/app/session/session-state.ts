@@ -1,4 +1,4 @@
-import type { EmergencyContact } from '../rider/rider-record';
+import type { EmergencyContact, RiderPreference } from '../rider/rider-record';
 import { builtEdition } from './app-names';
 import { forGood, initialValues, ofTrip, untilLogout, untilNextSearch, type ValuesOf } from './field-lives';
 import type { LanguageName } from './languages';
@@ -148,6 +148,8 @@ export const sessionFields = {
   searchedSource: ofTrip<LocationObject | null>(null),
   pickupFollowsRider: ofTrip(true),
   sourceSetUsingPin: ofTrip(false),
+  /** A pickup that the rider has moved away from where the search began. */
+  confirmedPickup: ofTrip<RiderPreference | null>(null),
   /** The last one is the destination; null is a slot that the rider has yet to fill. */
   searchedStops: ofTrip<(LocationObject | null)[]>([null]),
   selectedStopIndex: ofTrip(0),

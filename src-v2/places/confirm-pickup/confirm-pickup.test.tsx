@@ -12,7 +12,6 @@ import { freshApp } from '@/testing/fresh-app';
 import { renderInApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
 import { pass } from '@/testing/time';
-import { getRiderPreferenceForLocation } from '../pickup-preferences/rider-preferences';
 import { startSearch } from '../search/start/start-search';
 import { ConfirmPickup } from './ConfirmPickup';
 
@@ -183,7 +182,7 @@ test('where a rider turns up becomes no usual pickup for where the phone had bee
   await rider.press('confirm-pickup');
   await pass(100);
   expect(session().bottomSheetStage).toBe('ChooseRide');
-  expect(getRiderPreferenceForLocation(store.getState(), { lat: 12.9, lon: 77 })).toBeUndefined();
+  expect(session().confirmedPickup).toBeNull();
 });
 
 test('the map no longer goes to the rider by itself, which would leave the pin at another place than the pickup', async () => {

@@ -1,8 +1,9 @@
 import { answerOf } from '@/app/http/answer-of';
 import { changeRider } from '@/app/rider/change-rider';
 import type { RiderPreference } from '@/app/rider/rider-record';
-import { selectRider } from '@/app/rider/user-selectors';
+import { selectRider, selectRideSearch } from '@/app/rider/user-selectors';
 import { type LatLong, type LocationObject, latLongOf } from '@/app/session/places';
+import { sessionActions } from '@/app/session/session-slice';
 import { type AppState, dispatch, store } from '@/app/store/store';
 import { selectAppConfig } from '@/config/selectors';
 import { encodeGeoHash } from '@/maps/geometry/geohash';
@@ -13,8 +14,6 @@ import { riderPreferenceApi } from './rider-preference-endpoints';
 const RIDER_PREF_GEOHASH_PRECISION = 8;
 /** A pickup this far from where the search began is a choice, and no slip of the finger. */
 const MOVED_METRES = 20;
-/** So many rides have to begin at a pickup before it is the usual one. A look at the fares, or a mistake, is none. */
-const USUAL_AFTER_RIDES = 2;
 
 const { riderPreferenceGet, riderPreferencePost } = riderPreferenceApi.endpoints;
 
@@ -23,14 +22,11 @@ const isEnabled = (state: AppState) => selectAppConfig(state).flowConfig.customP
 const preferencesOf = (state: AppState) => (isEnabled(state) && selectRider(state).riderPreferences) || [];
 const isPickupMoved = (from: LatLong, to: LatLong) => distanceMetres(from, to) >= MOVED_METRES;
 
-const recordFor = (state: AppState, source: LatLong) =>
-  preferencesOf(state).find(({ sourceGeohash }) => sourceGeohash === cellOf(source));
+const pickupOf = ({ pickupLat, pickupLon }: RiderPreference) => ({ lat: pickupLat, lon: pickupLon });
 
-/** Where the rider likes to be picked up when a search begins at this point. */
-export function getRiderPreferenceForLocation(state: AppState, source: LatLong) {
-  const known = recordFor(state, source);
-  return known && known.rideCount >= USUAL_AFTER_RIDES ? known : undefined;
-}
+/** Where the rider likes to be picked up when a search begins at this point: there their last ride from here began. */
+export const getRiderPreferenceForLocation = (state: AppState, source: LatLong) =>
+  preferencesOf(state).find(({ sourceGeohash }) => sourceGeohash === cellOf(source));
 
 const keep = (preference: RiderPreference) => changeRider.upsertRiderPreference(preference);
 
@@ -46,33 +42,42 @@ export async function fetchRiderPreferences({ lat, lon }: LatLong) {
       ({ sourceGeohash }) => sourceGeohash === fetched.sourceGeohash,
     );
     if (own && Date.parse(own.updatedAt) >= Date.parse(fetched.updatedAt)) continue;
-    // The backend is told only of usual ones.
-    keep({ ...fetched, pickupSubtitle: pickupAddressSubtitle, rideCount: USUAL_AFTER_RIDES });
+    keep({ ...fetched, pickupSubtitle: pickupAddressSubtitle, rideCount: 0 });
   }
 }
 
-/** Notes a pickup that the rider has moved away from where their search began. It counts once a ride begins there. */
+/** Notes where the rider has moved the pickup of this search. It is the usual one once a ride has begun there. */
 export function rememberPickup(source: LocationObject | null, pickup: LocationObject | null) {
   const state = store.getState();
   const [from, to] = [latLongOf(source), latLongOf(pickup)];
-  if (!isEnabled(state) || !from || !to || pickup?.specialLocation || !isPickupMoved(from, to)) return;
+  const known = from && getRiderPreferenceForLocation(state, from);
+  const isNew =
+    isEnabled(state) &&
+    from &&
+    to &&
+    !pickup?.specialLocation &&
+    isPickupMoved(from, to) &&
+    (!known || isPickupMoved(pickupOf(known), to));
+  if (!isNew) return void dispatch(sessionActions.setConfirmedPickup(null));
 
   const now = new Date().toISOString();
-  const { id = newId(), createdAt = now } = recordFor(state, from) ?? {};
-  changeRider.setConfirmedPickup({
-    id,
-    createdAt,
-    updatedAt: now,
-    sourceGeohash: cellOf(from),
-    sourceLat: from.lat,
-    sourceLon: from.lon,
-    sourceAddress: source?.title,
-    pickupLat: to.lat,
-    pickupLon: to.lon,
-    pickupAddress: pickup?.title,
-    pickupSubtitle: pickup?.subtitle,
-    rideCount: 0,
-  });
+  const { id = newId(), createdAt = now } = known ?? {};
+  dispatch(
+    sessionActions.setConfirmedPickup({
+      id,
+      createdAt,
+      updatedAt: now,
+      sourceGeohash: cellOf(from),
+      sourceLat: from.lat,
+      sourceLon: from.lon,
+      sourceAddress: source?.title,
+      pickupLat: to.lat,
+      pickupLon: to.lon,
+      pickupAddress: pickup?.title,
+      pickupSubtitle: pickup?.subtitle,
+      rideCount: 0,
+    }),
+  );
 }
 
 /** Tells the backend of a usual pickup. Nothing waits for its answer. */
@@ -81,20 +86,14 @@ function tellBackend({ rideCount: _, pickupSubtitle: pickupAddressSubtitle, ...r
   void dispatch(riderPreferencePost.initiate({ body }));
 }
 
-/** Counts a ride that has begun, for each preference whose pickup it began at. */
-export function incrementPreferenceRideCountByPickup(pickup: LatLong) {
-  const state = store.getState();
-  const { confirmedPickup } = selectRider(state);
-  const hasBegunAt = ({ pickupLat, pickupLon }: RiderPreference) =>
-    !isPickupMoved(pickup, { lat: pickupLat, lon: pickupLon });
-  const known = preferencesOf(state).filter(hasBegunAt);
-  const isNew =
-    confirmedPickup &&
-    hasBegunAt(confirmedPickup) &&
-    !known.some(({ sourceGeohash }) => sourceGeohash === confirmedPickup.sourceGeohash);
-  for (const preference of isNew ? [...known, confirmedPickup] : known) {
-    const counted = { ...preference, rideCount: preference.rideCount + 1 };
-    keep(counted);
-    if (counted.rideCount === USUAL_AFTER_RIDES) tellBackend(counted);
+/** Counts a ride that has begun for each preference whose pickup it began at, and stores the one that was chosen for it. */
+export function incrementPreferenceRideCountByPickup(pickup: LatLong, bookingId: string) {
+  const hasBegunAt = (preference: RiderPreference) => !isPickupMoved(pickup, pickupOf(preference));
+  const chosen = selectRideSearch(store.getState(), bookingId)?.confirmedPickup;
+  if (chosen && hasBegunAt(chosen)) {
+    keep(chosen);
+    tellBackend(chosen);
   }
+  for (const preference of preferencesOf(store.getState()).filter(hasBegunAt))
+    keep({ ...preference, rideCount: preference.rideCount + 1 });
 }

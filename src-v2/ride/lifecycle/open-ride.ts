@@ -3,6 +3,7 @@ import { bookingJourney, DriverAssignedSource } from '@/app/analytics/telemetry/
 import { quietly } from '@/app/async/quietly';
 import { wishTakenBack } from '@/app/http/once/open-calls-slice';
 import { selectToken } from '@/app/rider/auth-slice';
+import { changeRider } from '@/app/rider/change-rider';
 import { selectActiveBookingIds, selectRider } from '@/app/rider/user-selectors';
 import { clearFront } from '@/app/routes/hold-front';
 import { navigate } from '@/app/routes/navigate';
@@ -94,6 +95,7 @@ export function openFoundRide(bookingId: string, foundBy: Finder) {
   dispatch(wishTakenBack('postSelect2'));
   dispatch(bookingActions.noteCity({ id: bookingId, payload: session.operatingCity }));
   takeUp(bookingId, tripWishesOf(session));
+  if (session.confirmedPickup) changeRider.bookedFrom({ bookingId, pickup: session.confirmedPickup });
   forgetSearchStart();
   keepFollowers(session.followersToKeep, bookingId);
   showFoundRide(bookingId);

@@ -28,6 +28,7 @@ export const savedSessionChecks = {
   rideCheckBookingId: isText,
   lastKnownLocation: isObject,
   searchedSource: isObject,
+  confirmedPickup: isObject,
   confirmedPickupRawCoords: isObject,
   tripOutOfTown: isObject,
   locationSharingContext: isObject,

@@ -41,6 +41,7 @@ export const emptySearch = (state: SessionState): Partial<SessionState> => ({
   selectedStopIndex: 0,
   shouldCacheRoute: false,
   sourceSetUsingPin: false,
+  confirmedPickup: null,
   skipConfirmPickup: false,
   isTransitEnabled: false,
   isPetRide: false,

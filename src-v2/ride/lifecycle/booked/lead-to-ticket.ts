@@ -92,6 +92,8 @@ export async function leadToTicket(
   const { getBookingDetails } = bookingApi.endpoints;
   const { data: booking, error } = await dispatch(getBookingDetails.initiate(bookingId, { track: false }));
   dispatch(userActions.addActiveBookingIds({ id, payload: bookingId }));
+  const { confirmedPickup: pickup } = store.getState().session;
+  if (pickup && isOwnTrip()) dispatch(userActions.bookedFrom({ id, payload: { bookingId, pickup } }));
   if (booking && !booking.isScheduled) return false;
   if (booking) {
     openTicket(booking, fareBreakups, isOwnTrip);

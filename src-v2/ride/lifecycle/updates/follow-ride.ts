@@ -87,7 +87,8 @@ export function followRide(bookingId: string): () => void {
     if (ride && ride.status !== rideStatus) {
       const hasJustStarted = rideStatus === 'NEW' && ride.status === 'INPROGRESS';
       rideStatus = ride.status;
-      if (hasJustStarted && booking?.fromLocation) incrementPreferenceRideCountByPickup(booking.fromLocation);
+      if (hasJustStarted && booking?.fromLocation)
+        incrementPreferenceRideCountByPickup(booking.fromLocation, bookingId);
       const event = rideEvents[rideStatus as keyof typeof rideEvents];
       const offer = getRideAppliedOffer(ride.selectedOffers);
       if (event)
