@@ -93,6 +93,7 @@ export const storedKeys = {
   SUCCESSFUL_TICKET_COUNT: ['number', 'device'],
   SUGGESTED_LOCATIONS: ['json', 'rider'],
   TAKE_RIDE_MODAL_LAST_SEEN_DATE: ['text', 'rider'],
+  TICKETS_OVER_SINCE: ['json', 'rider'],
   UPGRADE_SHOWN_RIDE_IDS: ['texts', 'device'],
   USER_CITY_KEY: ['text', 'device'],
   USER_ID: ['text', 'rider'],

@@ -1,6 +1,7 @@
 import { act, cleanupAsync, screen, within } from '@testing-library/react-native';
 import type { JourneyInfoResp } from '@/api/entities/transit/journeys';
 import { metroJourney } from '@/api/samples/journeys';
+import { fetchBookingListPage } from '@/app/endpoints/booking-list-v2';
 import { api } from '@/app/http/api';
 import { navigationRef } from '@/app/routes/navigation-ref';
 import { clearAllUserData } from '@/app/session/clear-all-user-data';
@@ -26,6 +27,7 @@ import { LiveTicketFlow } from '../live-screens/tickets/LiveTicketFlow';
 import { refreshTransportData } from '../network/load-transport-data';
 import { getCachedJourneyInfoFromMMKV } from '../tickets/offline-tickets';
 import { departureOf } from '../tickets/order-of-use';
+import { requestFrom } from '../tickets/use-ticket-data';
 import { afterMetroCancellation } from './cancel/cancel-ticket';
 import { useTicketCancellation } from './cancel/use-ticket-cancellation';
 import { TicketHistoryFlow } from './list/TicketHistoryFlow';
@@ -465,6 +467,25 @@ describe('the tab', () => {
     renderInApp(<InlineTicket journey={journeyAt('Ongoing')} />);
     await eventually(() => expect(codes()).toEqual([expect.stringContaining('metro code')]));
     expect(caption()).toHaveTextContent(/^Purple Line$/);
+  });
+
+  test('whoever still stands inside the gates has their code for an hour after the first one is out', async () => {
+    await openTab('cancel-ticket');
+    await eventually(() => expect(codes()).toHaveLength(2));
+    backend.reword(json =>
+      JSON.parse(JSON.stringify(json).replaceAll('"contents":"ACTIVE"', '"contents":"USED"')),
+    );
+    act(() => void dispatch(api.util.invalidateTags(['RideBookingListV2Get'])));
+    await eventually(() => expect(offlineIds()).toEqual([]));
+    const [used] = (await settled(fetchBookingListPage(requestFrom(0)))).list;
+    if (used?.tag !== 'MultiModalRide') throw new Error('There is no ticket');
+    await cleanupAsync();
+    renderInApp(<ShowTicketScreen journey={used.contents} fromCancelledJourney={false} />);
+    await sees('ticket-used');
+    expect(codes()).toHaveLength(2);
+    await pass(61 * 60_000);
+    expect(codes()).toEqual([]);
+    await sees('ticket-used');
   });
 
   test('the brightness is handed back when the ticket goes while its code is in full screen', async () => {

@@ -2,12 +2,13 @@ import { useSyncExternalStore } from 'react';
 import { fieldsOf, itemsOf } from '@/api/codec/decoder';
 import type { JourneyInfoResp } from '@/api/entities/transit/journeys';
 import { safeJsonParse } from '@/app/log/safe-json-parse';
-import { getStringItem, setJsonItem } from '@/app/storage/storage';
+import { getJsonItem, getStringItem, setJsonItem } from '@/app/storage/storage';
 import { serverNow } from '@/app/time/each-second';
 import { busExtrasOf } from '../legs/leg-extras';
 import { getTicketStatus, isTicketGood, ticketEndOf } from './ticket-status';
 
-const DAY_MS = 86_400_000;
+const HOUR_MS = 3_600_000;
+const DAY_MS = 24 * HOUR_MS;
 const KEY = 'cached_journeys';
 
 type Form = readonly [tag: string, contents: string];
@@ -59,6 +60,22 @@ function isLive(journey: JourneyInfoResp): boolean {
   }
 }
 
+const overSince = () => getJsonItem<Record<string, number>>('TICKETS_OVER_SINCE', {});
+
+/** Whether this phone has heard within the last hour that a ticket is over. Others who travel on it may still be on the way. */
+export const isTicketJustOver = (journeyId: string) => serverNow() - (overSince()[journeyId] ?? 0) < HOUR_MS;
+
+/** One that ran out long ago, while the app was closed, isn't news. */
+const wasGoodLately = ({ createdAt, legs }: JourneyInfoResp) =>
+  legs.some(leg => serverNow() - (ticketEndOf(leg) ?? Date.parse(createdAt) + DAY_MS) < HOUR_MS);
+
+function noteOver(gone: readonly JourneyInfoResp[]) {
+  const news = gone.filter(wasGoodLately).map(({ journeyId }) => [journeyId, serverNow()] as const);
+  if (news.length === 0) return;
+  const known = Object.entries(overSince()).filter(([id]) => isTicketJustOver(id));
+  setJsonItem('TICKETS_OVER_SINCE', Object.fromEntries([...news, ...known]));
+}
+
 const listeners = new Set<() => void>();
 
 function subscribe(listener: () => void) {
@@ -67,6 +84,7 @@ function subscribe(listener: () => void) {
 }
 
 function writeAll(journeys: readonly JourneyInfoResp[]) {
+  noteOver(readAll().filter(({ journeyId }) => !journeys.some(each => each.journeyId === journeyId)));
   setJsonItem(
     KEY,
     journeys.map(journey => reshaped(journey, IN_APP, ON_DEVICE)),

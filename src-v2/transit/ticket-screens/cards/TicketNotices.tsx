@@ -41,12 +41,22 @@ export function TicketStatusPill({ status, isLarge }: TicketStatusPillProps) {
   );
 }
 
+interface CodeNotValidProps {
+  status: LegTicketStatus;
+  /** The code stands below all the same. */
+  isShown?: boolean;
+}
+
 /** In place of the code of a ticket that isn't valid yet, or no longer. */
-export const MissingCode = ({ status }: { status: LegTicketStatus }) => (
-  <BlurredQRTicket>
-    <TicketStatusPill status={status} isLarge />
-  </BlurredQRTicket>
-);
+export function CodeNotValid({ status, isShown }: CodeNotValidProps) {
+  const theme = useTheme();
+  const pill = <TicketStatusPill status={status} isLarge />;
+  return isShown ? (
+    <View style={theme.style('items-center')}>{pill}</View>
+  ) : (
+    <BlurredQRTicket>{pill}</BlurredQRTicket>
+  );
+}
 
 /** Where a party has one code, it opens the gate once. */
 export function MetroGroupScanNote({ isMetro, ticketCount = 0 }: { isMetro: boolean; ticketCount?: number }) {

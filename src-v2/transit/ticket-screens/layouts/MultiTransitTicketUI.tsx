@@ -21,7 +21,7 @@ import { ticketTexts as texts } from '../../tickets/ticket-texts';
 import { ActivationCover } from '../cards/Activation';
 import { LegOutcome } from '../cards/BookingPaymentStatus';
 import { ActivatedBus } from '../cards/BusOtpTicketModal';
-import { MetroGroupScanNote, MissingCode, TicketStatusPill } from '../cards/TicketNotices';
+import { CodeNotValid, MetroGroupScanNote, TicketStatusPill } from '../cards/TicketNotices';
 import { TransitInfoCard, TransitInfoCardHeader, typeOfCard } from '../cards/TransitInfoCard';
 import { QRCodeCarousel } from '../codes/QRCodeCarousel';
 import { AnimatedTimer } from '../paper/AnimatedInfo';
@@ -112,12 +112,10 @@ function TicketDetailsPopUp({ leg, onClose }: { leg: TicketLeg; onClose(): void 
   );
 }
 
-const canShowCode = (leg: TicketLeg) => isTicketValid(leg.status) && !leg.awaitsActivation;
-
 /** The codes that can be shown now, each with its ride. */
 const codesOf = (legs: readonly TicketLeg[]) =>
   legs
-    .filter(canShowCode)
+    .filter(leg => leg.showsCode)
     .flatMap(leg => (ticketExtrasOf(leg.legInfo)?.tickets ?? []).map(code => ({ code, leg })));
 
 /** "Bus 335E", or "Purple Line". */
@@ -153,7 +151,7 @@ export function MultiTransitTicketUI({ ticket }: { ticket: TicketData }) {
   const isWithoutOwn = (leg: TicketLeg) => !ticketExtrasOf(leg.legInfo)?.tickets?.length;
   // The combined code holds every ticket, also one that is cancelled or not to be
   // shown yet. It is shown nevertheless where a ticket has no code but that one.
-  const showable = withCodes.filter(canShowCode);
+  const showable = withCodes.filter(leg => leg.showsCode);
   const isCombinedWanted =
     showable.some(isWithoutOwn) || (showable.length > 0 && showable.length === withCodes.length);
   const combined = isCombinedWanted ? ticket.unifiedQR : undefined;
@@ -161,7 +159,12 @@ export function MultiTransitTicketUI({ ticket }: { ticket: TicketData }) {
   return (
     <>
       <TicketHeader header={{ ...own, title, regionalTitle, id: metroTicketId ?? own.id }} isLive={isLive} />
-      {!isLive && <MissingCode status={leadingStatus(legs.map(leg => leg.status)) ?? first.status} />}
+      {!isLive && (
+        <CodeNotValid
+          status={leadingStatus(legs.map(leg => leg.status)) ?? first.status}
+          isShown={showable.length > 0}
+        />
+      )}
       {combined ? (
         <QRCodeCarousel qrCodes={[combined]} size={size} />
       ) : (

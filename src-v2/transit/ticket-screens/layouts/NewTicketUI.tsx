@@ -14,7 +14,7 @@ import { isTicketValid } from '../../tickets/ticket-status';
 import { ActivationCover, ConfettiAnimation } from '../cards/Activation';
 import { LegOutcome } from '../cards/BookingPaymentStatus';
 import { ActivatedBus } from '../cards/BusOtpTicketModal';
-import { MetroGroupScanNote, MissingCode } from '../cards/TicketNotices';
+import { CodeNotValid, MetroGroupScanNote } from '../cards/TicketNotices';
 import { TransitInfoCard } from '../cards/TransitInfoCard';
 import { QRCodeOtpCarousel } from '../codes/QRCodeCarousel';
 import { AnimatedTimer } from '../paper/AnimatedInfo';
@@ -36,10 +36,12 @@ function CodeArea({ ticket, leg }: { ticket: TicketData; leg: TicketLeg }) {
   const fleetNo = ticket.isPremiumBus ? undefined : busExtrasOf(leg.legInfo)?.fleetNo;
   const own = isMetro ? ticket.legTickets.metro : ticket.legTickets.bus;
   const codes = own.length === 0 && ticket.unifiedQR ? [ticket.unifiedQR] : own;
-  if (!isTicketValid(leg.status)) return <MissingCode status={leg.status} />;
+  const isValid = isTicketValid(leg.status);
+  if (!isValid && !leg.showsCode) return <CodeNotValid status={leg.status} />;
   return (
     <>
-      {!leg.awaitsActivation && <QRCodeOtpCarousel legTickets={codes} otp={fleetNo} size={size} />}
+      {!isValid && <CodeNotValid status={leg.status} isShown />}
+      {leg.showsCode && <QRCodeOtpCarousel legTickets={codes} otp={fleetNo} size={size} />}
       <View style={theme.style('gap-3 px-5')}>
         {leg.awaitsActivation && (
           <ActivationCover journeyId={ticket.journeyId} leg={leg.legInfo} onCheckIn={ticket.onCheckIn} />
@@ -51,7 +53,7 @@ function CodeArea({ ticket, leg }: { ticket: TicketData; leg: TicketLeg }) {
           />
         )}
         {!!fleetNo && card.mode === 'BUS' && <ActivatedBus card={card} />}
-        {!ticket.isPremiumBus && effectiveTicketLiveHours && (
+        {isValid && !ticket.isPremiumBus && effectiveTicketLiveHours && (
           <AnimatedTimer validTill={effectiveTicketLiveHours} />
         )}
       </View>

@@ -4,9 +4,12 @@ import { serverNow } from '@/app/time/each-second';
 import { useEachSecond } from '@/app/time/use-each-second';
 import { selectAppConfig } from '@/config/selectors';
 import { busExtrasOf, transitLegsOf } from '../../legs/leg-extras';
+import { calculateTotalTicketsFromExtraInfo } from '../../legs/passengers/totals';
+import { modeOfVehicle } from '../../modes/modes';
 import { type BusTicketData, mapTransitDetailToBusTicketData } from '../../tickets/data/card-props';
 import { asFollowed } from '../../tickets/data/followed-legs';
-import { mapTransitTypesToTransitDetails } from '../../tickets/data/transit-details';
+import { mapTransitTypesToTransitDetails, type TransitDetail } from '../../tickets/data/transit-details';
+import { isTicketJustOver } from '../../tickets/offline-tickets';
 import { usePaperWidth } from '../../tickets/paper';
 import { getLegTicketStatus, isTicketValid, type LegTicketStatus } from '../../tickets/ticket-status';
 import type { TicketData } from '../ticket-ui-props';
@@ -15,7 +18,17 @@ export interface TicketLeg extends BusTicketData {
   status: LegTicketStatus;
   /** A bus ticket that shows no code until it is activated on the bus. */
   awaitsActivation: boolean;
+  showsCode: boolean;
 }
+
+/**
+ * Whether somebody may still stand inside the gates with a ticket that reads as over: of a party, the first one out has it
+ * marked as used. A gate knows which of the codes are.
+ */
+const isForOthersInside = ({ mode, legInfo: { legExtraInfo } }: TransitDetail, status: LegTicketStatus) =>
+  (status === 'used' || status === 'expired') &&
+  !!modeOfVehicle(mode)?.hasGates &&
+  calculateTotalTicketsFromExtraInfo(legExtraInfo) > 1;
 
 /** A ticket's legs as they stand now. They change when a ticket runs out or a vehicle has left, not with each second. */
 export function useTicketLegs({
@@ -32,6 +45,7 @@ export function useTicketLegs({
       .map(leg => getLegTicketStatus(asFollowed(leg, journeyId), journeyStatus))
       .join(),
   ).split(',') as LegTicketStatus[];
+  const isJustOver = useEachSecond(() => isTicketJustOver(journeyId));
   const nextTime = useEachSecond(() => timeTable.find(({ time }) => time > serverNow())?.time);
 
   return mapTransitTypesToTransitDetails(transitTypes, nextTime ? [{ time: nextTime }] : []).map(
@@ -42,6 +56,7 @@ export function useTicketLegs({
       const arrivalTime = index === 0 && isValid ? detail.arrivalTime : '';
       const isUnactivatedBus =
         detail.mode === 'BUS' && !isPremiumBus && !busExtrasOf(detail.legInfo)?.fleetNo;
+      const awaitsActivation = isValid && busTicketActivationFlow && isUnactivatedBus;
       return {
         ...mapTransitDetailToBusTicketData({
           ...detail,
@@ -49,7 +64,8 @@ export function useTicketLegs({
           validity: isValid ? detail.validity : '',
         }),
         status,
-        awaitsActivation: isValid && busTicketActivationFlow && isUnactivatedBus,
+        awaitsActivation,
+        showsCode: isValid ? !awaitsActivation : isJustOver && isForOthersInside(detail, status),
       };
     },
   );
