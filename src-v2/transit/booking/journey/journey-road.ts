@@ -21,7 +21,6 @@ import {
 import { totalsOf } from '../../legs/passengers/totals';
 import { goToLiveJourney } from '../../live/exits';
 import { wayOutChosen } from '../../live/followed-journey';
-import { takeWayOut } from '../../live/way-out';
 import { canBookLeg } from '../../tickets/ticket-status';
 import type { Road } from '../purchase/run-purchase';
 import { costsTheSame } from '../purchase/subject';
@@ -29,8 +28,9 @@ import { subjectOfLegs } from '../purchase/subject-of-legs';
 import { firstUseOf, versionOf } from '../purchase/ticket-orders-slice';
 import { authorize } from '../railway/authorize';
 import { getSubwayBookingInput, isTicketLeg } from '../railway/subway-legs';
+import { beginBought } from '../result/begin-bought';
 import { collectTickets } from '../result/settle-order';
-import { noteSkipped, skipUnwanted } from './skipped-rides';
+import { noteSkipped } from './skipped-rides';
 
 const { multimodalJourneyIdConfirmPost, multimodalJourneyIdBookingPaymentStatusGet } =
   ticketBookingApi.endpoints;
@@ -157,8 +157,7 @@ export function journeyRoad({
     planAnew,
     async onWithoutPayment() {
       if (tickets.length > 0) return (await collectTickets(journeyId))();
-      void skipUnwanted({ journeyId, legs });
-      takeWayOut(journeyId, legs);
+      beginBought({ journeyId, legs });
       goToLiveJourney(journeyId);
     },
   };

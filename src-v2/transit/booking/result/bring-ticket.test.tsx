@@ -1,12 +1,17 @@
 import { cleanupAsync } from '@testing-library/react-native';
-import type { JourneyInfoResp } from '@/api/entities/transit/journeys';
+import { decodeJourneyInfoResp, type JourneyInfoResp } from '@/api/entities/transit/journeys';
 import { metroJourney } from '@/api/samples/journeys';
+import { answer } from '@/app/http/answer';
+import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import type { OrderPayment } from '@/payments/orders/order-status';
 import { backend, noNetwork } from '@/testing/backend';
 import { freshApp, startStory } from '@/testing/fresh-app';
 import { renderInApp } from '@/testing/render';
 import { pass, settled } from '@/testing/time';
+import { journeyActions } from '../../journey/journey-slice';
+import { legLines } from '../../legs/leg-ends';
+import { journeyLookedAt } from '../../live/followed-journey';
 import { getCachedPurchasedPasses } from '../../passes/pass-cache';
 import { addJourneyToMMKV, getCachedJourneyInfoFromMMKV } from '../../tickets/offline-tickets';
 import { ResumeTicketOrders } from '../purchase/ResumeTicketOrders';
@@ -53,6 +58,28 @@ test.each([
     expect(backend.calls(INFO)).toHaveLength(calls);
   },
 );
+
+test('who has bought another way is led there also where it loads only later', async () => {
+  freshApp();
+  const routeInfo = answer(decodeJourneyInfoResp)(metroJourney).legs.flatMap(each => legLines(each) ?? []);
+  const before = {
+    ...journeyWith({ tag: 'FRFSTicket', contents: 'ACTIVE' }, { routeInfo }),
+    journeyId: 'before',
+  };
+  dispatch(journeyActions.setJourneyResp({ id: 'before', payload: before as unknown as JourneyInfoResp }));
+  dispatch(sessionActions.setLiveJourneyId('before'));
+  journeyLookedAt('before');
+  backend.answer(INFO, noNetwork);
+  await settled(collectTickets(metroJourney.journeyId));
+  await pass(20_000);
+  expect(store.getState().session.liveJourneyId).toBe('before');
+  backend.answer(
+    INFO,
+    journeyWith({ tag: 'FRFSTicket', contents: 'ACTIVE' }, { routeInfo, tickets: ['code'] }),
+  );
+  await pass(30_000);
+  expect(store.getState().session.liveJourneyId).toBe(metroJourney.journeyId);
+});
 
 test('a ticket that is bought for a journey with another one comes to the device, too', async () => {
   freshApp();

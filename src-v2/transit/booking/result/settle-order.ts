@@ -18,17 +18,16 @@ import { isPrebookedBusTier } from '../../buses/premium/premium-routes';
 import { reloadJourney } from '../../journey/changes/leg-changes';
 import { journeyActions } from '../../journey/journey-slice';
 import { goToLiveJourney, goToPasses, showNewTicket } from '../../live/exits';
-import { journeyBought } from '../../live/followed-journey';
 import { takeWayOut } from '../../live/way-out';
 import { getCachedPurchasedPasses } from '../../passes/pass-cache';
 import { passTexts } from '../../passes/pass-texts';
 import { refreshPasses } from '../../passes/refresh-passes';
 import { addJourneyToMMKV } from '../../tickets/offline-tickets';
 import { isBeingIssued } from '../../tickets/use-ticket-being-issued';
-import { skipUnwanted } from '../journey/skipped-rides';
 import { subjectOfLegs } from '../purchase/subject-of-legs';
 import { bookingsEnded } from '../purchase/ticket-orders-slice';
 import { recordBoughtJourney } from '../recents/quick-trips';
+import { beginBought } from './begin-bought';
 import { bringToDevice, PASSES } from './bring-ticket';
 
 export const PASS_PURCHASE = 'FRFSPassPurchase';
@@ -69,13 +68,18 @@ export async function collectTickets(journeyId: string | undefined, amount?: num
     ));
   // Seats that are kept for the rider on other trips can still be paid.
   dispatch(bookingsEnded(journey ? subjectOfLegs(journey.legs) : undefined));
-  if (journey) keepJourney(journey);
-  if (journeyId) takeWayOut(journeyId, journey ? journey.legs : undefined);
   const showTicket = () => showNewTicket(journeyId);
-  if (journeyId && (!journey || isBeingIssued(journey))) void bringToDevice(journeyId);
-  if (!journey) return showTicket;
-  journeyBought(journey.journeyId);
-  void skipUnwanted(journey);
+  if (!journey) {
+    if (journeyId) {
+      // Where they lead isn't known yet, but the rider may have chosen them on the way.
+      takeWayOut(journeyId);
+      void bringToDevice(journeyId);
+    }
+    return showTicket;
+  }
+  keepJourney(journey);
+  beginBought(journey);
+  if (isBeingIssued(journey)) void bringToDevice(journey.journeyId, true);
   logBoughtJourney(journey, amount);
   const hasTickets = journey.legs.some(({ travelMode }) => travelMode !== 'Walk' && travelMode !== 'Taxi');
   const { enableLiveTracking } = selectAppConfig(store.getState()).flowConfig;
