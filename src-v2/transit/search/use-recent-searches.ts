@@ -44,7 +44,11 @@ export function withSearch(searches: readonly RecentSearch[], item: SearchResult
     .slice(0, KEPT_SEARCHES);
 }
 
-const asResult = ({ frequency: _, lastUsed: __, ...item }: RecentSearch): SearchResultItem => item;
+/** Without its distance, which was measured from where the rider chose it. */
+const asResult = ({ frequency: _, lastUsed: __, ...item }: RecentSearch): SearchResultItem => ({
+  ...item,
+  duration: '',
+});
 
 /** What the rider chose in transit searches in the operating city. */
 export function useRecentSearches() {
