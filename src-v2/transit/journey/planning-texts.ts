@@ -40,6 +40,7 @@ export const planningTexts = defineTexts({
   OneStopRide: '1\u00a0stop',
   StopsRide: '{0}\u00a0stops',
   ChangeLinesHere: 'Change here',
+  TicketWithoutFare: 'We couldn’t get the fare for the {0}, so that ticket isn’t included.',
   AlsoByRoutes: 'Also {0}',
   NextDepartures: 'Next: {0}',
   LiveDepartures: 'Live: {0}',

@@ -51,17 +51,24 @@ export function passAsOf(fetched: PurchasedPassAPIEntity, now: number): Purchase
 
 type ServiceTier = PassAPIEntity['vehicleServiceTierType'][number];
 
+type HeldPasses = readonly PurchasedPassAPIEntity[] | undefined;
+
+const canBeShown = (pass: PurchasedPassAPIEntity) =>
+  pass.status === 'Active' && !pass.deviceMismatch && !isUsedUp(pass);
+
+const isGoodOn = ({ passEntity }: PurchasedPassAPIEntity, tier: ServiceTier) =>
+  passEntity.passDetails.vehicleServiceTierType.includes(tier);
+
 /** The pass that this phone can show now on a bus of that tier. */
-export const passFor = (
-  passes: readonly PurchasedPassAPIEntity[] | undefined,
-  tier: ServiceTier | undefined,
-  now: number,
-) =>
+export const passFor = (passes: HeldPasses, tier: ServiceTier | undefined, now: number) =>
   passes?.find(pass => {
     const asOfNow = passAsOf(pass, now);
-    const isValid = asOfNow.status === 'Active' && !asOfNow.deviceMismatch && !isUsedUp(asOfNow);
-    return isValid && !!tier && asOfNow.passEntity.passDetails.vehicleServiceTierType.includes(tier);
+    return canBeShown(asOfNow) && !!tier && isGoodOn(asOfNow, tier);
   });
+
+/** A pass that its rider may rely on, though none of theirs is good on a bus of that tier. */
+export const passNotFor = (passes: HeldPasses, tier: ServiceTier, now: number) =>
+  passFor(passes, tier, now) ? undefined : passes?.find(pass => canBeShown(passAsOf(pass, now)));
 
 /** How many days ahead to look for a free one. If the rider's passes took all, today would be sold twice. */
 const DAYS_AHEAD = 366;

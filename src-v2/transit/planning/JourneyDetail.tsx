@@ -71,7 +71,7 @@ function MultimodalJourneyDetail(params: ScreenProps<'journeyDetails'>) {
     insteadOf: params.insteadOf,
   });
   const isChanging = loadingDataForLeg !== undefined;
-  const { isAwaitingFares, isHoldingUpTickets, askAgain } = useAwaitedFares(
+  const { isAwaitingFares, isHoldingUpTickets, ticketsWithoutFare, askAgain } = useAwaitedFares(
     plan,
     isChanging || payment.isConfirmingJourney,
   );
@@ -106,17 +106,22 @@ function MultimodalJourneyDetail(params: ScreenProps<'journeyDetails'>) {
           plan.options && <HiddenModesNotice journeys={plan.options} onShowAll={plan.searchAgain} />
         }
         paymentArea={
-          askAgain ? (
-            <FaresMissing onRetry={askAgain} />
-          ) : (
-            plan.journey && (
-              <JourneyPaymentUI
-                journey={plan.journey}
-                payment={payment}
-                isChanging={isChanging || isHoldingUpTickets}
-                onMoreOptions={plan.isOfRideSearch ? undefined : () => act({ type: 'MORE_OPTIONS' })}
-              />
-            )
+          plan.journey && (
+            <JourneyPaymentUI
+              journey={plan.journey}
+              payment={payment}
+              isChanging={isChanging || isHoldingUpTickets}
+              faresMissing={
+                askAgain && (
+                  <FaresMissing
+                    legs={ticketsWithoutFare}
+                    areOthersSold={payment.hasBookableLeg}
+                    onRetry={askAgain}
+                  />
+                )
+              }
+              onMoreOptions={plan.isOfRideSearch ? undefined : () => act({ type: 'MORE_OPTIONS' })}
+            />
           )
         }
       />

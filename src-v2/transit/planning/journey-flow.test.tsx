@@ -1,5 +1,6 @@
 import { BottomSheetModal } from '@gorhom/bottom-sheet';
 import { act, screen, within } from '@testing-library/react-native';
+import { fieldsOf, itemsOf } from '@/api/codec/decoder';
 import type { AvailableRoute } from '@/api/entities/transit/transit-routes';
 import type { JourneyDetailsParams } from '@/app/routes/go-to-journey-details';
 import { goBack, navigate } from '@/app/routes/navigate';
@@ -223,10 +224,26 @@ test('a journey whose fares never come stays on screen, and they can be asked fo
   await open();
   await sees('fares-missing', 60_000);
   expect(screen.queryByTestId('ticket-total')).toBeNull();
+  await sees(/^Start without a ticket$/);
   await sees('journey-legs');
   unpriced.mockRestore();
   await rider.press('fares-missing-retry');
   await sees('ticket-total');
+});
+
+test('a ticket whose fare never comes keeps nobody from buying the others', async () => {
+  const withMetro = (key: string, value: unknown) => {
+    const bus = key === 'legs' && itemsOf(value).find(leg => fieldsOf(leg).travelMode === 'Bus');
+    if (!bus) return value;
+    const { estimatedMinFare, estimatedMaxFare, ...rest } = fieldsOf(bus);
+    const legExtraInfo = { tag: 'Metro', contents: { routeInfo: [] } };
+    return [...itemsOf(value), { ...rest, order: 9, travelMode: 'Metro', legExtraInfo }];
+  };
+  backend.reword(json => JSON.parse(JSON.stringify(json), withMetro));
+  await open({});
+  await sees(/^We couldn’t get the fare for the metro, so that ticket isn’t included/, 60_000);
+  await sees('ticket-total');
+  await sees(/^Start without a ticket$/);
 });
 
 describe('a change of a leg', () => {

@@ -25,6 +25,8 @@ export const footerTexts = defineTexts({
   PassCoversRide: 'Your pass is valid on the {0}, so you need no ticket for it.',
   PassCoversOnlyYou: 'Your pass is valid on the {0} for you alone. Whoever comes along needs a ticket.',
   PassCoversBus: 'Your {0} covers this bus',
+  PassMayCoverBus: 'Your pass may cover this bus',
+  PassNotValidOnBuses: 'Your {0} isn’t valid on {1} buses',
   BuyTicketDespitePass: 'Buy a ticket anyway',
   TravelOnPass: 'Use my pass instead',
   SeatIsBookedForOneTrip: 'A seat on this bus is booked for one departure.',
@@ -37,6 +39,7 @@ export const footerTexts = defineTexts({
   YouAreFarAwayFromStop: 'You are far away from the stop',
   ConfirmBookingFarAway:
     'A bus ticket is valid for a limited time from when you buy it. Do you want to book it now?',
+  BusTicketRunsFromPurchase: 'A bus ticket is valid for a limited time from when you buy it',
   TicketForTripIsHeld: 'You have a ticket for this trip. Buy another?',
   PaymentForTripIsOpen: 'Your payment for this trip is still with your bank. Buy another ticket?',
   ShowHeldTicket: 'Show my ticket',

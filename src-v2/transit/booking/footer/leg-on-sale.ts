@@ -13,6 +13,9 @@ export interface LegOnSale extends LegCategorySelection {
   destination?: string;
 }
 
+/** A bus ticket that is bought so long before its bus leaves may have run out by then. */
+export const LONG_BEFORE_MS = 3_600_000;
+
 /** How many travel: not all of them have to have a ticket for each leg. */
 export const everyoneOn = (legs: readonly LegOnSale[]) =>
   Math.max(0, ...legs.map(({ wanted, selections }) => Math.max(wanted ?? 0, countOf(selections))));

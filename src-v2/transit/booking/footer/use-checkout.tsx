@@ -25,6 +25,8 @@ export interface Checkout extends Passengers {
   offer?: CumulativeOfferResp;
   /** The stop of a bus that the rider boards first. A rider who is far from it is asked before paying. */
   busStop?: FRFSStationAPI;
+  /** The bus leaves so late that its ticket may have run out by then. */
+  isBusMuchLater?: boolean;
   isBuying: boolean;
   /** What the rider is asked before they buy the same once more. */
   question?: EarlierQuestion;
@@ -70,6 +72,7 @@ export function useCheckout({
   paymentFooterUIConfig,
   offer,
   busStop,
+  isBusMuchLater,
   isBuying,
   question,
   isLoading = false,
@@ -105,6 +108,9 @@ export function useCheckout({
   const notes = (
     <>
       <LegsForSome legs={legs} />
+      {isBusMuchLater && (
+        <Text testID="bus-is-later" textKey={texts.BusTicketRunsFromPurchase} type="body-4" tone="muted" />
+      )}
       <OfferStrip offer={offer} />
       {[...new Set(discounts)].map(text => !!text && <Saving key={text} text={text} />)}
     </>

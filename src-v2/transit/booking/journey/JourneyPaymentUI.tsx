@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { type ReactNode, useState } from 'react';
 import { View } from 'react-native';
 import type { JourneyInfoResp } from '@/api/entities/transit/journeys';
 import { useAppSelector } from '@/app/store/hooks';
@@ -12,6 +12,7 @@ import { useTranslate } from '@/i18n/translate';
 import { modeTexts } from '../../modes/mode-texts';
 import { modeOfTravel } from '../../modes/modes';
 import { footerTexts as texts } from '../footer/footer-texts';
+import { PassNotValid } from '../footer/PassNotValid';
 import { PaymentFooterWithoutPPWidget } from '../footer/PaymentFooter';
 import { RailwayPopUps } from '../railway/RailwayPopUps';
 import { selectSubwayPopUpState, setSubwayErrorVisible } from '../railway/railway-refusals';
@@ -41,8 +42,19 @@ function StartJourneyButton({ handleOnPress, ...button }: ButtonProps & { handle
 function PassNote({ payment }: { payment: JourneyPayment }) {
   const theme = useTheme();
   const t = useTranslate();
-  const { vehicleOnPass } = payment;
-  if (!vehicleOnPass) return null;
+  const { vehicleOnPass, busTier } = payment;
+  if (!vehicleOnPass && payment.mayHavePass) {
+    return (
+      <Text
+        testID="pass-may-cover"
+        textKey={texts.PassMayCoverBus}
+        type="body-4"
+        tone="muted"
+        style={theme.style('mb-2 text-center')}
+      />
+    );
+  }
+  if (!vehicleOnPass) return busTier && <PassNotValid tier={busTier} />;
   const { lines, travelMode } = vehicleOnPass;
   return (
     <View style={theme.style('mb-2 items-center')}>
@@ -105,6 +117,8 @@ interface JourneyPaymentUIProps {
   payment: JourneyPayment;
   /** A leg is being changed, so the fare on screen may not hold. */
   isChanging?: boolean;
+  /** Says which tickets have no price, and asks for it again. */
+  faresMissing?: ReactNode;
   onMoreOptions?(): void;
 }
 
@@ -113,6 +127,7 @@ export function JourneyPaymentUI({
   journey,
   payment,
   isChanging = false,
+  faresMissing,
   onMoreOptions,
 }: JourneyPaymentUIProps) {
   const theme = useTheme();
@@ -121,6 +136,7 @@ export function JourneyPaymentUI({
   const { busWithoutDeparture: bus } = payment;
   const notes = (
     <>
+      {faresMissing}
       {payment.soldAtStation.map(vehicle => (
         <TicketAtStation key={vehicle} vehicle={vehicle} />
       ))}
@@ -132,6 +148,14 @@ export function JourneyPaymentUI({
       )}
     </>
   );
+  const canStartWithoutTicket = multimodalTrackWithoutBooking && enableLiveTracking;
+  if (!payment.hasBookableLeg && faresMissing)
+    return (
+      <View>
+        {notes}
+        {canStartWithoutTicket && <StartWithoutTicket payment={payment} />}
+      </View>
+    );
   if (!payment.hasBookableLeg)
     return (
       <View>
@@ -156,12 +180,13 @@ export function JourneyPaymentUI({
         onChange={payment.handleCategoryQuantityChange}
         offer={journey.offer}
         busStop={payment.busStop}
+        isBusMuchLater={payment.isBusMuchLater}
         isBuying={isConfirmingJourney && !payment.isStartingWithoutTickets}
         question={payment.question}
         isLoading={isChanging || payment.isStartingWithoutTickets}
         onPay={confirmJourney}
       />
-      {multimodalTrackWithoutBooking && enableLiveTracking && <StartWithoutTicket payment={payment} />}
+      {canStartWithoutTicket && <StartWithoutTicket payment={payment} />}
       {legs.some(leg => leg.travelMode === 'Subway') && (
         <RailwayPopUps onHandsetMoved={confirmJourney} onMoreOptions={onMoreOptions} />
       )}

@@ -1,11 +1,14 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import type { JourneyInfoResp, LegInfo } from '@/api/entities/transit/journeys';
 import type { PurchasedPassAPIEntity } from '@/api/entities/transit/passes';
 import { deadline } from '@/app/async/deadline';
 import { quietly } from '@/app/async/quietly';
 import { selectUserProfile } from '@/app/rider/user-selectors';
+import { useIsVisible } from '@/app/session/use-is-visible';
 import { useAppSelector } from '@/app/store/hooks';
+import { serverNow } from '@/app/time/each-second';
 import { trustedNow } from '@/app/time/trusted-time';
+import { useEachSecond } from '@/app/time/use-each-second';
 import { selectAppConfig, selectNewFeatureFlags } from '@/config/selectors';
 import { isPrebookedBusTier } from '../../buses/premium/premium-routes';
 import { reloadJourney } from '../../journey/changes/leg-changes';
@@ -32,8 +35,9 @@ import { modeOfTravel } from '../../modes/modes';
 import { usePublicTransportUtils } from '../../network/use-public-transport-utils';
 import { useStoredPasses } from '../../passes/pass-cache';
 import { passFor } from '../../passes/pass-rules';
+import { refreshPasses } from '../../passes/refresh-passes';
 import { canBookLeg } from '../../tickets/ticket-status';
-import { everyoneOn, type LegOnSale } from '../footer/leg-on-sale';
+import { everyoneOn, type LegOnSale, LONG_BEFORE_MS } from '../footer/leg-on-sale';
 import { CONFIRM_LIMIT_MS } from '../purchase/run-purchase';
 import { usePurchase } from '../purchase/use-purchase';
 import { isTicketLeg } from '../railway/subway-legs';
@@ -115,6 +119,7 @@ export function useJourneyPayment({
   const soldAtStation = useSoldAtStation();
   const { passEnabled } = useAppSelector(selectNewFeatureFlags);
   const passes = useStoredPasses()?.data;
+  const isVisible = useIsVisible();
   const { getRouteByCode } = usePublicTransportUtils();
   const { isBuying, buy, question } = usePurchase();
   const [lastChoice, setLastChoice] = useState<{
@@ -130,6 +135,12 @@ export function useJourneyPayment({
   );
   const isOnPass = (leg: LegInfo) =>
     passEnabled && !!leg.hasApplicablePasses && !isPassElsewhere(leg, passes);
+  /** The list of passes has never come, and the backend knows of one for a bus ahead. */
+  const mayHavePass =
+    passEnabled && !passes && legsAhead.some(leg => leg.hasApplicablePasses && !isOnPass(leg));
+  useEffect(() => {
+    if (mayHavePass && isVisible) void refreshPasses();
+  }, [mayHavePass, isVisible]);
   const vehicleOf = (leg: LegInfo) => modeOfTravel(leg.travelMode)?.vehicleType;
   const isOnSale = (leg: LegInfo) =>
     !lacksDeparture(leg) &&
@@ -145,6 +156,10 @@ export function useJourneyPayment({
       : lastChoice.chosen;
   const legCategorySelections = getLegCategorySelections(bookableLegs, chosen, gender, caps);
   const [first] = bookableLegs;
+  const bookableBuses = bookableLegs.filter(leg => busExtrasOf(leg));
+  const isBusMuchLater = useEachSecond(() =>
+    bookableBuses.some(leg => Date.parse(leg.startTime) - serverNow() > LONG_BEFORE_MS),
+  );
 
   const confirm = (tickets: readonly LegOnSale[]) => {
     if (!journey) return;
@@ -175,6 +190,10 @@ export function useJourneyPayment({
       legsAhead.filter(isOnPass),
       legsAhead.filter(leg => !isOnPass(leg)),
     ),
+    mayHavePass,
+    /** The kind of the first bus on sale. */
+    busTier: busExtrasOf(bookableBuses[0])?.selectedServiceTier,
+    isBusMuchLater,
     /** Whether tickets are chosen for others too, whom the rider's pass doesn't cover. */
     hasCompanions: everyoneOn(legCategorySelections) > 1,
     /** The first bus ahead whose departure and seat the rider chooses elsewhere. */

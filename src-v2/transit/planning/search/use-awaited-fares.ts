@@ -43,10 +43,12 @@ export function useAwaitedFares({ journey, storeJourney }: JourneyPlan, isBusy: 
   }, [attempt]);
 
   // A journey can do without a taxi's fare, which is paid on the way, but a ticket can't be sold without its own.
-  const lacksTicketFare = unpriced.some(leg => leg.travelMode !== 'Taxi');
+  const ticketsWithoutFare = unpriced.filter(leg => leg.travelMode !== 'Taxi');
+  const lacksTicketFare = ticketsWithoutFare.length > 0;
   return {
     isAwaitingFares,
     isHoldingUpTickets: isAwaitingFares && (times < TRIES_FOR_TAXIS_ALONE || lacksTicketFare),
+    ticketsWithoutFare,
     /** Given once the fare of a ticket hasn't come. */
     askAgain: lacksTicketFare && !isAwaitingFares ? () => setAsked(NOT_YET) : undefined,
   };

@@ -4,6 +4,8 @@ import type { FRFSQuoteAPIRes } from '@/api/entities/transit/ticket-quotes';
 import { selectUserProfile } from '@/app/rider/user-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import { store } from '@/app/store/store';
+import { serverNow } from '@/app/time/each-second';
+import { useEachSecond } from '@/app/time/use-each-second';
 import { Button } from '@/design/button/Button';
 import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
 import { Text } from '@/design/text/Text';
@@ -12,6 +14,8 @@ import { showToast } from '@/design/toast/show-toast';
 import type { TextKey } from '@/i18n/english';
 import { amountText } from '@/i18n/formats/money';
 import { footerTexts } from '../../booking/footer/footer-texts';
+import { LONG_BEFORE_MS } from '../../booking/footer/leg-on-sale';
+import { PassNotValid } from '../../booking/footer/PassNotValid';
 import { FooterSkeleton, PaymentFooterWithoutPPWidget } from '../../booking/footer/PaymentFooter';
 import { ChooseDeparture } from '../../booking/journey/ChooseDeparture';
 import { purchaseTexts } from '../../booking/purchase/purchase-texts';
@@ -30,6 +34,7 @@ import {
   useFrfsCategorySelection,
 } from '../../legs/passengers/use-frfs-category-selection';
 import { modeOfVehicle } from '../../modes/modes';
+import { useTimetables } from '../../timetable/use-timetables';
 import { type OneRide, oneRideRoad } from './one-ride-road';
 import { findAgain, fittingQuote } from './quote-choice';
 import { isShownByCode, RideOnPass, usePassFor } from './RideOnPass';
@@ -59,6 +64,17 @@ interface FrfsPaymentFlowProps extends OneRide {
 
 const categoriesOf = (quote: FRFSQuoteAPIRes | undefined) =>
   quote?.categories?.length ? quote.categories : asAdultFare(quote?.priceWithCurrency);
+
+/** Whether the timetable has no bus within the time in which a ticket is surely good, as late in the evening. */
+function useIsBusMuchLater(routeCode: string | undefined, stopCode: string | undefined, skip: boolean) {
+  const request =
+    routeCode && stopCode ? [{ legOrder: '0', routeCode, stopCode, vehicleType: 'BUS' as const }] : [];
+  const times = useTimetables(request, skip).legTimetables['0'] ?? [];
+  return useEachSecond(() => {
+    const now = serverNow();
+    return times.length > 0 && !times.some(({ time }) => time > now && time - now <= LONG_BEFORE_MS);
+  });
+}
 
 interface Situation {
   quote: FRFSQuoteAPIRes | undefined;
@@ -185,6 +201,7 @@ export function FrfsPaymentFlow({
     lacksTrip,
   });
   const stops = quote?.stations ?? [];
+  const isBusMuchLater = useIsBusMuchLater(quote?.routeCode, stops[0]?.code, !isBoardedAtOnce || !!busCode);
   return (
     <View
       onLayout={({ nativeEvent }) => callbacks?.onFooterLayout?.(nativeEvent.layout.height)}
@@ -198,6 +215,11 @@ export function FrfsPaymentFlow({
           pass={pass}
           busCode={busCode}
           onBuyTicket={ridesOnPass ? () => setIsBoughtDespitePass(true) : undefined}
+        />
+      )}
+      {!pass && isBoardedAtOnce && quote?.serviceTierType && (
+        <PassNotValid
+          tier={{ serviceTierType: quote.serviceTierType, serviceTierName: quote.serviceTierName }}
         />
       )}
       {offer === 'loading' && <FooterSkeleton />}
@@ -214,6 +236,7 @@ export function FrfsPaymentFlow({
           onChange={(_, name, increment) => handleCategoryQuantityChange(name, increment)}
           paymentFooterUIConfig={paymentFooterUIConfig}
           busStop={isBoardedAtOnce ? stops[0] : undefined}
+          isBusMuchLater={isBusMuchLater}
           isBuying={isBuying}
           question={question}
           onPay={pay}
