@@ -60,6 +60,7 @@ export const OnboardingHeader = ({ onBack, stepIndicator, onLogout, children }: 
         {onBack ? (
           <Pressable
             testID="onboarding-back"
+            eventName="onboarding-back"
             accessibilityRole="button"
             accessibilityLabel={t('BackButton')}
             accessibilityHint={t(authLabels.GoBackHint)}

@@ -16,6 +16,7 @@ export function ChoicePill({ text, icon, isChosen, ...pressable }: ChoicePillPro
   return (
     <Pressable
       {...pressable}
+      eventName={pressable.eventName ?? pressable.testID}
       role="radio"
       aria-checked={isChosen}
       style={theme.style(

@@ -42,6 +42,7 @@ export function LanguageSwitch() {
       ))}
       <Pressable
         testID="language_switch_more"
+        eventName="language_switch_more"
         accessibilityRole="button"
         accessibilityLabel={moreLanguages}
         onPress={() => {

@@ -15,6 +15,7 @@ export const ConsentBox = ({ isGiven, onChange }: ConsentBoxProps) => {
   return (
     <Pressable
       testID="comms-consent"
+      eventName="comms-consent"
       accessibilityRole="checkbox"
       aria-checked={isGiven}
       hitSlop={8}

@@ -56,6 +56,7 @@ export const PhoneField = ({
       prefix={
         <Pressable
           testID="choose-country"
+          eventName="choose-country"
           accessibilityRole="button"
           accessibilityLabel={`${country.name}, ${country.dialCode}`}
           onPress={onChooseCountry}

@@ -80,6 +80,7 @@ export function ChatBox({ messages, messageCount, partner, riderName, onPress }:
       </View>
       <Pressable
         testID="floating-chat-bar-arrow-button"
+        eventName="floating-chat-bar-arrow-button"
         accessibilityRole="button"
         accessibilityLabel={[t(chatTexts.OpenChatConversation), ...spoken].join('. ')}
         accessibilityHint={t(chatTexts.DoubleTapToOpenChat)}

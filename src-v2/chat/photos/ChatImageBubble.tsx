@@ -56,6 +56,7 @@ export function ChatImageBubble({ type, filePath = '', accessibilityLabel }: Cha
     <>
       <Pressable
         testID="chat-image-bubble"
+        eventName="chat-image-bubble"
         accessibilityRole="button"
         accessibilityLabel={accessibilityLabel}
         accessibilityHint={t(chatTexts.DoubleTapToViewPhoto)}

@@ -22,6 +22,7 @@ export function ChatPhotoPickerDialog(props: ChatPhotoPickerDialogProps) {
   const theme = useTheme();
   const named = (name: string, hint: TextKey) => ({
     testID: `chat-photo-picker-${name}`,
+    eventName: `chat-photo-picker-${name}`,
     accessibilityHint: t(hint),
   });
   return (

@@ -82,6 +82,7 @@ export function AtHand({ cover, children }: AtHandProps) {
             <Pressable
               key={id}
               testID={`at-hand-${id}`}
+              eventName={`at-hand-${id}`}
               accessibilityRole="button"
               onPress={open}
               style={[

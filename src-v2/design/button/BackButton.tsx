@@ -18,6 +18,7 @@ export function BackButton({ onPress }: { onPress: () => void }) {
       onPress={onPress}
       hitSlop={4}
       testID="back-button"
+      eventName="back-button"
       accessibilityRole="button"
       accessibilityLabel={t('BackButton')}
     >

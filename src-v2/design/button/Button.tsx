@@ -113,6 +113,7 @@ export function Button({
       accessibilityRole="button"
       aria-busy={isLoading}
       {...rest}
+      eventName={rest.eventName ?? rest.testID}
       {...handlers}
       disabled={disabled || isLoading}
       onPress={

@@ -47,6 +47,7 @@ export function CopyButton({ value, label, copiedLabel, testID, onCopied, childr
   return (
     <Pressable
       testID={testID}
+      eventName={testID}
       accessibilityRole="button"
       accessibilityLabel={copies > 0 ? (copiedLabel ?? `${label}. ${t(copyTexts.Copied)}`) : label}
       hitSlop={8}

@@ -21,6 +21,7 @@ export function RoundButton({ size = 44, ground = 'fill', disabled, ...rest }: R
       accessibilityRole="button"
       disabled={disabled}
       {...rest}
+      eventName={rest.eventName ?? rest.testID}
       style={({ pressed }) => [
         theme.style('items-center justify-center rounded-full'),
         disc,

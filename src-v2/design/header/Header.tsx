@@ -75,6 +75,7 @@ export function Header({
         <Pressable
           onPress={onBackPress}
           testID={backButtonTestID}
+          eventName={backButtonTestID}
           accessibilityRole="button"
           accessibilityLabel={t('BackButton')}
           hitSlop={8}
@@ -97,6 +98,7 @@ export function Header({
         <Pressable
           onPress={nextViewOnPress}
           testID={nextButtonTestID}
+          eventName={nextButtonTestID}
           accessibilityRole="button"
           hitSlop={8}
           style={[theme.style('flex-row items-center gap-1 px-3 h-9 rounded-full bg-fill'), nextViewStyle]}

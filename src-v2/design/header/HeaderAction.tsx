@@ -17,6 +17,7 @@ export function HeaderAction({ icon, textKey, onPress, testID }: HeaderActionPro
   return (
     <Pressable
       testID={testID}
+      eventName={testID}
       accessibilityRole="button"
       onPress={onPress}
       style={theme.style('flex-row items-center gap-1.5 px-4 h-10 rounded-full bg-fill')}

@@ -42,6 +42,7 @@ export function ActivityCard({
   return (
     <Pressable
       {...press}
+      eventName={press.eventName ?? press.testID}
       accessibilityRole="button"
       style={[
         theme.style(

@@ -56,7 +56,7 @@ export function DropdownCard({
       <Pressable
         onPress={toggle}
         testID={props.testID}
-        eventName={props.eventName}
+        eventName={props.eventName ?? props.testID}
         eventProps={props.eventProps}
         accessibilityRole="button"
         accessibilityLabel={props.accessibilityLabel}

@@ -50,6 +50,7 @@ export function SwipeRow({ name, actions, testID, children }: SwipeRowProps) {
         <Pressable
           key={ids.testID}
           {...ids}
+          eventName={ids.eventName ?? ids.testID}
           ref={index === 0 ? firstAction : undefined}
           accessibilityRole="button"
           accessibilityLabel={t(texts.RowActionButton, [t(textKey)])}

@@ -57,6 +57,7 @@ export const UtilityBanner = ({
         onPress();
       }}
       testID="utility-banner"
+      eventName="utility-banner"
       accessibilityRole="button"
       style={[
         theme.style('flex-row items-center justify-between gap-3 rounded-2xl p-4'),

@@ -32,6 +32,7 @@ export function PictureViewer({
     >
       <Pressable
         testID={testID}
+        eventName={testID}
         accessibilityRole="button"
         accessibilityLabel={closeLabel}
         accessibilityHint={closeHint}

@@ -16,7 +16,13 @@ interface ScalePressableProps extends Omit<PressableProps, 'style' | 'children'>
 export function ScalePressable({ style, containerStyle, children, ...button }: ScalePressableProps) {
   const { handlers, animatedStyle } = useScaleAnimation();
   return (
-    <Pressable accessibilityRole="button" {...button} {...handlers} style={containerStyle}>
+    <Pressable
+      accessibilityRole="button"
+      {...button}
+      eventName={button.eventName ?? button.testID}
+      {...handlers}
+      style={containerStyle}
+    >
       <Animated.View style={[style, animatedStyle]}>{children}</Animated.View>
     </Pressable>
   );

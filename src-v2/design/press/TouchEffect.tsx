@@ -39,6 +39,7 @@ export function TouchEffect({
       <Pressable
         accessibilityRole="button"
         {...press}
+        eventName={press.eventName ?? press.testID}
         {...(scales && handlers)}
         style={({ pressed }) => [style, pressed && held]}
       >

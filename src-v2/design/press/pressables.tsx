@@ -20,7 +20,7 @@ keepDragsFromPressing();
 
 /** Every press of the app is logged under a stable name. */
 export interface ClickLogging {
-  /** The control's `testID` unless given. */
+  /** Mostly the same as the control's `testID`. Whoever wraps a press in a component of their own passes one on. */
   eventName?: string;
   eventProps?: Record<string, unknown>;
 }
@@ -43,7 +43,7 @@ type Understood<Props> = Omit<Props, 'accessibilityState'>;
 
 export type PressableProps = Understood<KitPressableProps> & ClickLogging & { ref?: Ref<View> };
 
-export const Pressable = ({ onPress, testID, eventName = testID, eventProps, ...rest }: PressableProps) => (
+export const Pressable = ({ onPress, testID, eventName, eventProps, ...rest }: PressableProps) => (
   <KitPressable
     {...rest}
     testID={testID}
@@ -57,7 +57,7 @@ export { KitPressable as RNPressable };
 export const TouchableOpacity = ({
   onPress,
   testID,
-  eventName = testID,
+  eventName,
   eventProps,
   ...rest
 }: Understood<KitTouchableOpacityProps> & ClickLogging) => (
@@ -71,7 +71,7 @@ export const TouchableOpacity = ({
 export const TouchableWithoutFeedback = ({
   onPress,
   testID,
-  eventName = testID,
+  eventName,
   eventProps,
   ...rest
 }: KitTouchableWithoutFeedbackProps & ClickLogging) => (

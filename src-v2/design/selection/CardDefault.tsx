@@ -67,6 +67,7 @@ export function CardDefault({
   return onPress ? (
     <Pressable
       testID={testID}
+      eventName={testID}
       accessibilityRole="radio"
       aria-checked={isSelected}
       onPress={onPress}

@@ -21,6 +21,7 @@ export function ChoiceRow({ icon, textKey, text, isChosen, ...press }: ChoiceRow
   return (
     <Pressable
       {...press}
+      eventName={press.eventName ?? press.testID}
       accessibilityRole="radio"
       aria-checked={isChosen}
       style={theme.style(

@@ -22,6 +22,7 @@ export function Tag({ type, text, icon, selected = false, style, ...rest }: TagP
       accessibilityRole="checkbox"
       aria-checked={selected}
       {...rest}
+      eventName={rest.eventName ?? rest.testID}
       style={[
         theme.style('flex-row items-center justify-center gap-2 h-11 px-4 rounded-full border'),
         isDark

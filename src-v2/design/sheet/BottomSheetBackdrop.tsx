@@ -76,6 +76,7 @@ function BackdropBase({
     <Pressable
       onPress={tap}
       testID="bottom_sheet_backdrop_clicked"
+      eventName="bottom_sheet_backdrop_clicked"
       accessible={false}
       accessibilityRole="button"
       accessibilityLabel={t('Backdrop')}

@@ -67,6 +67,7 @@ export function Dropdown({
             toggle();
           }}
           testID={testID}
+          eventName={testID}
           accessibilityRole="combobox"
           accessibilityLabel={[label, chosen ?? placeholder].filter(Boolean).join(', ')}
           aria-expanded={isExpanded}

@@ -13,6 +13,7 @@ export function InlineAudioPlayer({ audioBase64, onClose }: { audioBase64: strin
     <PlayerRow testID="inline-audio-playback-toggle" isPlaying={isPlaying} time={time} onToggle={toggle}>
       <Pressable
         testID="close-inline-audio-player"
+        eventName="close-inline-audio-player"
         accessibilityRole="button"
         accessibilityLabel={t('Close')}
         onPress={onClose}

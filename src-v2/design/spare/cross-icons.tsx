@@ -50,6 +50,7 @@ export const CrossButton = ({ onClick, style, size = 24, accessibilityLabel }: C
     <Pressable
       onPress={onClick}
       testID={CROSS_BUTTON}
+      eventName={CROSS_BUTTON}
       accessibilityRole="imagebutton"
       // Browsers know no "imagebutton".
       role="button"

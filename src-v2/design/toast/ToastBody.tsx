@@ -55,6 +55,7 @@ export function ToastBody({ toast }: { toast: ToastProps }) {
           key={title}
           onPress={onPress}
           testID="toast-button"
+          eventName="toast-button"
           eventProps={{ title }}
           accessibilityRole="button"
           hitSlop={12}

@@ -100,6 +100,7 @@ export function VideoPlayer({
         <TouchableWithoutFeedback
           onPress={togglePlaying}
           testID="video-surface"
+          eventName="video-surface"
           accessibilityRole="button"
           accessibilityLabel={t('PauseOrPlayTheVideo')}
         >
@@ -118,6 +119,7 @@ export function VideoPlayer({
         <TouchableOpacity
           onPress={handleMuteToggle}
           testID="video-mute"
+          eventName="video-mute"
           accessibilityRole="button"
           accessibilityLabel={options.muted ? t('TurnTheSoundOn') : t('TurnTheSoundOff')}
           style={[

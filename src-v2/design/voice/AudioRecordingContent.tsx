@@ -57,6 +57,7 @@ export function DeleteVoiceButton(props: { testID: string; disabled?: boolean; o
   return (
     <Pressable
       {...props}
+      eventName={props.testID}
       accessibilityRole="button"
       accessibilityLabel={t(texts.DeleteVoiceNote)}
       style={theme.style('w-11 h-11 items-center justify-center rounded-full')}
@@ -86,6 +87,7 @@ export function AudioRecordingContent({ recorder, timeLimit, isSending }: AudioR
         <View style={theme.style('flex-row items-center gap-3 min-h-14 px-2 rounded-2xl bg-dangerSoft')}>
           <Pressable
             testID="stop-recording"
+            eventName="stop-recording"
             accessibilityRole="button"
             accessibilityLabel={t(texts.StopVoiceRecording)}
             onPress={recorder.stopRecording}

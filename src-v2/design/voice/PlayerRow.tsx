@@ -40,6 +40,7 @@ export function PlayerRow({ isPlaying, time, onToggle, testID, restingText, chil
     >
       <Pressable
         testID={testID}
+        eventName={testID}
         accessibilityRole="button"
         accessibilityLabel={t(isPlaying ? texts.PauseVoiceNote : texts.PlayVoiceNote)}
         onPress={onToggle}

@@ -48,6 +48,7 @@ function Row({ id, picture, title, subtitle, colors, onPress }: RowProps) {
   return (
     <Pressable
       testID={id}
+      eventName={id}
       accessibilityRole="button"
       onPress={onPress}
       style={[

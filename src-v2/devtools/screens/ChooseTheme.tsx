@@ -61,7 +61,7 @@ export function ChooseTheme() {
             {id === current && <LineIcon name="check" />}
           </Pressable>
         ))}
-        <Pressable testID="app-version" onPress={onVersionPress}>
+        <Pressable testID="app-version" eventName="app-version" onPress={onVersionPress}>
           <Text
             textWithoutTranslation={`Version ${deviceInfo.appVersion}`}
             type="body-subtext"

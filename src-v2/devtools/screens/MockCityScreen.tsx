@@ -65,6 +65,7 @@ export function MockCityScreen() {
             <Pressable
               key={mock.name}
               testID={`mock-city-${mock.name}`}
+              eventName={`mock-city-${mock.name}`}
               accessibilityRole="radio"
               aria-checked={mock === city}
               onPress={() => choose(mock.name)}

@@ -26,6 +26,7 @@ function MockStepController() {
   const arrow = (testID: string, label: string, glyph: string, onPress: () => void) => (
     <Pressable
       testID={testID}
+      eventName={testID}
       accessibilityRole="button"
       accessibilityLabel={label}
       onPress={onPress}

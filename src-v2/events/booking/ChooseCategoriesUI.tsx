@@ -85,6 +85,7 @@ export function ChooseCategoriesUI(props: ChooseCategoriesUIProps) {
       <Pressable
         role="button"
         testID="date-picker-button"
+        eventName="date-picker-button"
         accessibilityLabel={t(texts.SelectDateOfVisit, [date])}
         onPress={showDatePicker}
         style={theme.style(

@@ -18,6 +18,7 @@ export function LinkRow({ title, description, testID, onPress }: LinkRowProps) {
     <Pressable
       role="button"
       testID={testID}
+      eventName={testID}
       onPress={onPress}
       style={theme.style('flex-row min-h-14 items-center gap-3 py-2')}
     >

@@ -25,6 +25,7 @@ export function NavigationRow({ icon, text, testID, isBusy, onPress }: RowProps)
   return (
     <Pressable
       testID={testID}
+      eventName={testID}
       accessibilityRole="button"
       onPress={onPress}
       style={theme.style('flex-row items-center gap-3 min-h-13')}

@@ -41,6 +41,7 @@ function FareBreakup({ booking }: { booking: BookingAPIEntity }) {
     <View style={theme.style('gap-2 border-t border-fill')}>
       <Pressable
         testID="fare-breakup"
+        eventName="fare-breakup"
         accessibilityRole="button"
         aria-expanded={isExpanded}
         onPress={() => setIsExpanded(!isExpanded)}

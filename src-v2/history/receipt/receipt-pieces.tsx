@@ -52,6 +52,7 @@ function ModeSelector({ modes, selected, onSelect, label }: ModeSelectorProps) {
     <View style={theme.style('self-start gap-2')}>
       <Pressable
         testID="receipt_mode_selector"
+        eventName="receipt_mode_selector"
         accessibilityRole="button"
         accessibilityLabel={`${name}: ${t(receiptModeTextKey(selected, label))}`}
         aria-expanded={isOpen}

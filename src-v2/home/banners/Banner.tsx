@@ -59,6 +59,7 @@ export function Banner({
   return (
     <Pressable
       testID="home_banner"
+      eventName="home_banner"
       eventProps={{ bannerImageUrl: imageSource, ...(bannerId && { bannerId }) }}
       accessibilityRole="button"
       accessibilityLabel={title ?? subject ?? t(meaning)}

@@ -25,6 +25,7 @@ export function EventListItem({ onPress, ...event }: NearbyEvent & { onPress?():
       <Pressable
         {...handlers}
         testID="home_event_list_item"
+        eventName="home_event_list_item"
         accessibilityRole={onPress && 'button'}
         accessibilityLabel={[title, subtitle, subtitle2].filter(Boolean).join(', ')}
         disabled={!onPress}

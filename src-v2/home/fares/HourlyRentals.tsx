@@ -22,6 +22,7 @@ function HourlyRentalItem({ duration, image, fare, onPress }: Item & { onPress()
   return (
     <Pressable
       testID="home_hourly_rental_item"
+      eventName="home_hourly_rental_item"
       accessibilityRole="button"
       accessibilityLabel={t(texts.HourlyRentalButton, [title, price])}
       onPress={onPress}

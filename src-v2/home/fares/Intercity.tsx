@@ -32,6 +32,7 @@ function IntercityItem({ title, image, fare, onPress }: IntercityItemProps) {
     <View style={[theme.style('rounded-2xl overflow-hidden bg-infoSoft'), { width: WIDTH, height: HEIGHT }]}>
       <Pressable
         testID="home_intercity_item"
+        eventName="home_intercity_item"
         accessibilityRole="button"
         accessibilityLabel={t(texts.IntercityTripButton, [title, price])}
         onPress={onPress}
@@ -55,6 +56,7 @@ function IntercityItem({ title, image, fare, onPress }: IntercityItemProps) {
       </Pressable>
       <Pressable
         testID="home_intercity_book_now"
+        eventName="home_intercity_book_now"
         accessibilityRole="button"
         accessibilityLabel={t(texts.ClickHereToBookARide)}
         hitSlop={8}

@@ -80,6 +80,7 @@ export function RentalsClockTile() {
   return (
     <Pressable
       testID="home_rentals_clock"
+      eventName="home_rentals_clock"
       accessibilityRole="button"
       onPress={() => void triggerHomeAction('navigateTo', { actionData: 'extendedBookingNavigator' })}
       style={[theme.style('mx-5 mt-6 p-4 rounded-[22px] bg-surface flex-row items-center gap-4'), cardShadow]}

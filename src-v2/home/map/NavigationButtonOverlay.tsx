@@ -77,6 +77,7 @@ export function NavigationButtonOverlay() {
     <View style={[theme.style('absolute z-10'), { top, start: 16 }]} pointerEvents="box-none">
       <Pressable
         testID="stage-back"
+        eventName="stage-back"
         accessibilityRole="button"
         accessibilityLabel={t('BackButton')}
         onPress={goBack}

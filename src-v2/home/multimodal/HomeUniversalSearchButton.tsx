@@ -54,6 +54,7 @@ export function HomeUniversalSearchButton({ onPress }: { onPress(): void }) {
       {/* Over the texts: its name mustn't change with them. */}
       <Pressable
         testID="universal_search_home_button"
+        eventName="universal_search_home_button"
         accessibilityRole="button"
         accessibilityLabel={t(texts.UniversalSearch)}
         accessibilityHint={t(texts.UniversalSearchHint)}

@@ -10,6 +10,7 @@ import { multimodalTexts as texts } from './multimodal-texts';
 export const WhereAreYouGoingButton = ({ onPress }: { onPress(): void }) => (
   <Pressable
     testID="plan_journey_button"
+    eventName="plan_journey_button"
     accessibilityRole="button"
     onPress={onPress}
     style={({ pressed }) => [

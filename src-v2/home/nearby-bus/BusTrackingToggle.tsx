@@ -77,6 +77,7 @@ export function BusTrackingToggle({
       <Animated.View style={[theme.style('bg-surface'), styles.pill, pill]}>
         <Pressable
           testID="home_live_buses"
+          eventName="home_live_buses"
           accessibilityRole="switch"
           aria-checked={isOn}
           accessibilityLabel={t(texts.LiveBusTracking)}

@@ -13,6 +13,7 @@ export function LiveBusSwitch() {
   return (
     <Pressable
       testID="home_handle_live_buses"
+      eventName="home_handle_live_buses"
       accessibilityRole="switch"
       aria-checked={isOn}
       accessibilityLabel={t(texts.LiveBusTracking)}

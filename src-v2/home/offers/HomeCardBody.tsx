@@ -53,6 +53,7 @@ export function HomeCardBody({ card, ownsSheetTop, recenterLocation, onLayout }:
   return (
     <Pressable
       testID="home_promo_card"
+      eventName="home_promo_card"
       accessibilityRole={opensSearch ? 'button' : undefined}
       disabled={!opensSearch}
       onLayout={onLayout}

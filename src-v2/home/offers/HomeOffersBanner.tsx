@@ -83,6 +83,7 @@ export function HomeOffersBanner() {
         </View>
         <Pressable
           testID="home_offers_info"
+          eventName="home_offers_info"
           accessibilityRole="button"
           accessibilityLabel={t(texts.AboutYourOffers)}
           onPress={() => setIsOpen(true)}

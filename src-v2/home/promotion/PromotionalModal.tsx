@@ -78,6 +78,7 @@ function Terms({ terms, termsUrl }: Required<Pick<Promotion, 'terms'>> & Pick<Pr
       {!!termsUrl && (
         <Pressable
           testID="promotion_terms"
+          eventName="promotion_terms"
           accessibilityRole="link"
           hitSlop={12}
           onPress={() => open(termsUrl)}

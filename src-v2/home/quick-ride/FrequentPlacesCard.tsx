@@ -48,6 +48,7 @@ function PlaceRow({ title, subtitle, favourited, index, onPress, onToggle }: Pla
       </Pressable>
       <Pressable
         testID={`frequent_place_favourite_${index}`}
+        eventName={`frequent_place_favourite_${index}`}
         accessibilityRole="button"
         accessibilityLabel={`${t(favourited ? texts.unfavourite : texts.favourite)} ${title}`}
         onPress={onToggle}

@@ -26,6 +26,7 @@ export function SingleClickRideCard({ rideData, themeColors, onPress }: SingleCl
   return (
     <Pressable
       testID="home_single_click_ride"
+      eventName="home_single_click_ride"
       accessibilityRole="button"
       accessibilityHint={t(isAdding ? texts.TapToSaveYourAddress : 'tapToBookRideA11yHint')}
       onPress={onPress}

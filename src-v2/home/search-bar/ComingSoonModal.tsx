@@ -22,6 +22,7 @@ export const ComingSoonModal = ({ visible, onClose, title, message }: ComingSoon
     <SystemModal visible={visible} animationType="fade" statusBarTranslucent onRequestClose={onClose}>
       <Pressable
         testID="coming_soon_modal_overlay"
+        eventName="coming_soon_modal_overlay"
         accessibilityRole="button"
         accessibilityLabel={t(homeLabels.CloseComingSoonModal)}
         onPress={onClose}
@@ -29,6 +30,7 @@ export const ComingSoonModal = ({ visible, onClose, title, message }: ComingSoon
       >
         <Pressable
           testID="coming_soon_modal_close_button"
+          eventName="coming_soon_modal_close_button"
           accessibilityRole="button"
           accessibilityLabel={t('CloseModal')}
           onPress={onClose}

@@ -29,6 +29,7 @@ export function ServicesTab() {
             <Pressable
               key={serviceTag}
               testID={`services-${serviceTag}`}
+              eventName={`services-${serviceTag}`}
               accessibilityRole="button"
               onPress={item.onPress}
               style={[theme.style('p-4 gap-1 rounded-2xl bg-surface'), half, cardShadow]}

@@ -20,6 +20,7 @@ function ViewAllCard({ count }: { count: number }) {
     <View style={EQUAL_SHARE}>
       <Pressable
         testID="home_services_view_all"
+        eventName="home_services_view_all"
         accessibilityRole="button"
         onPress={() => viewAllServicesRef.current?.present()}
         style={theme.style('flex-1 rounded-2xl bg-surface border border-line p-3')}

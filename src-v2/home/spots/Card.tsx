@@ -24,6 +24,7 @@ export function Card({ title, description, imgSrc, onClick }: CardProps) {
       <Pressable
         {...handlers}
         testID="home_card_item"
+        eventName="home_card_item"
         accessibilityRole="button"
         accessibilityLabel={description ? `${title}. ${description}` : title}
         onPress={onClick}

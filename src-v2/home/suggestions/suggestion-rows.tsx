@@ -90,6 +90,7 @@ export function LocationMemorySuggestions(props: SuggestionListProps) {
         {locations.length === 1 && (
           <Pressable
             testID="home_suggestion_add_favourite"
+            eventName="home_suggestion_add_favourite"
             accessibilityRole="button"
             onPress={props.onAddFavouritePress}
             style={theme.style('border-t border-dashed border-line px-5 py-3')}

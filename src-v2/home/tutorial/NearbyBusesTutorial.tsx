@@ -45,6 +45,7 @@ export function NearbyBusesTutorial({ bottomInset }: { bottomInset: number }) {
           <Text textKey={texts.TutorialBusesText} type="body-3" style={{ color: bodyColor }} />
           <Pressable
             testID="nearby_buses_tutorial_got_it"
+            eventName="nearby_buses_tutorial_got_it"
             accessibilityRole="button"
             onPress={onDismiss}
             style={theme.style('self-end h-12 px-2 justify-center')}

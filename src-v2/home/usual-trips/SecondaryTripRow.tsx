@@ -19,6 +19,7 @@ export function SecondaryTripRow({ trip, onPress }: { trip: SecondaryTripRowData
     <Animated.View style={pressStyle}>
       <Pressable
         testID={testIdPrefix}
+        eventName={testIdPrefix}
         accessibilityRole="button"
         {...pressHandlers}
         onPress={onPress}

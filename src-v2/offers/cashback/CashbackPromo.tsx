@@ -62,6 +62,7 @@ function CashbackPromoCard({ selectedOfferAmount, offerTnc }: CashbackPromoProps
           {needsPayoutId && (
             <Pressable
               testID="cashback-promo-primary-cta"
+              eventName="cashback-promo-primary-cta"
               accessibilityRole="button"
               onPress={addUpiId}
               style={theme.style('h-11 justify-center')}
@@ -71,6 +72,7 @@ function CashbackPromoCard({ selectedOfferAmount, offerTnc }: CashbackPromoProps
           )}
           <Pressable
             testID="learn-more-cta"
+            eventName="learn-more-cta"
             accessibilityRole="button"
             onPress={() => navigate('couponTermsConditionsScreen', { offerTnc })}
             style={theme.style('h-11 justify-center')}

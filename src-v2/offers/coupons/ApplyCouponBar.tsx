@@ -65,6 +65,7 @@ export function ApplyCouponBar({
       />
       <Pressable
         testID="apply-promoted-coupon-button"
+        eventName="apply-promoted-coupon-button"
         accessibilityRole="button"
         accessibilityLabel={t(texts.ApplyCouponOf, [offerCode])}
         onPress={onApply}

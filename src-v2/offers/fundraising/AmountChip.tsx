@@ -26,6 +26,7 @@ export function AmountChip(props: AmountChipProps) {
   return (
     <Pressable
       {...press}
+      eventName={press.eventName ?? press.testID}
       eventProps={{ amount }}
       accessibilityRole={isChoice ? 'radio' : 'button'}
       accessibilityLabel={label}

@@ -70,6 +70,7 @@ export function PayoutIdField(props: PayoutIdFieldProps) {
         suffix={
           <Pressable
             testID={props.verifyId}
+            eventName={props.verifyId}
             accessibilityRole="button"
             aria-busy={state === 'verifying'}
             disabled={pillState.disabled || (state === 'failed' && !canTryAgain)}

@@ -71,6 +71,7 @@ export function VoucherDetailSheet({
           {onTermsPress && (
             <Pressable
               testID="voucher-terms"
+              eventName="voucher-terms"
               accessibilityRole="link"
               onPress={onTermsPress}
               style={theme.style('h-11 justify-center self-start')}

@@ -27,6 +27,7 @@ export function OffersTabBar({ activeTab, onTabChange }: OffersTabBarProps) {
           <Pressable
             key={tab}
             testID={`offers-tab-${tab}`}
+            eventName={`offers-tab-${tab}`}
             accessibilityRole="tab"
             aria-selected={isActive}
             onPress={() => onTabChange(tab)}

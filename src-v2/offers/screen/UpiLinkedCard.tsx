@@ -15,6 +15,7 @@ export function UpiLinkedCard({ upiId, onEditPress }: { upiId: string; onEditPre
       <Text textKey={texts.UpiLinked} type="subhead-700" accessibilityRole="header" />
       <Pressable
         testID="offers-edit-upi-button"
+        eventName="offers-edit-upi-button"
         accessibilityRole="button"
         onPress={onEditPress}
         style={theme.style('rounded-2xl bg-surface p-4 gap-2')}

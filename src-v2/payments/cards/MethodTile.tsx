@@ -51,6 +51,7 @@ export function MethodTile({ picture, isSelected, actions, children, ...press }:
         aria-checked={isSelected}
         testID={press.eventName}
         {...press}
+        eventName={press.eventName ?? press.testID}
         style={({ pressed }) => [
           theme.style('flex-row items-center gap-3 py-3 ps-3 pe-4'),
           pressed && looks.pressed,

@@ -47,6 +47,7 @@ function Unpaid({ amount, onPress }: { amount: string; onPress: () => void }) {
     <Pressable
       accessibilityRole="button"
       testID="pending_payment_banner"
+      eventName="pending_payment_banner"
       onPress={onPress}
       style={theme.style('mx-5 mb-4 overflow-hidden rounded-2xl border border-[#FEF2F2]')}
     >

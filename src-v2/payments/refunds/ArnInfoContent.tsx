@@ -16,6 +16,7 @@ function ArnTooltip({ onClose }: { onClose(): void }) {
     <>
       <Pressable
         testID="arn-tooltip-backdrop"
+        eventName="arn-tooltip-backdrop"
         accessibilityRole="button"
         accessibilityLabel={t(texts.CloseTooltip)}
         onPress={onClose}
@@ -62,6 +63,7 @@ export function ArnInfoContent({ arn, completedAt }: { arn: string; completedAt?
       </View>
       <Pressable
         testID="what-is-arn-button"
+        eventName="what-is-arn-button"
         accessibilityRole="button"
         aria-expanded={isExplained}
         onPress={() => setIsExplained(!isExplained)}

@@ -28,6 +28,7 @@ export function RefundAccordionHeader(props: RefundProps & { isExpanded: boolean
   return (
     <Pressable
       testID="refund-accordion-header"
+      eventName="refund-accordion-header"
       eventProps={{ id: refund.id }}
       accessibilityRole="button"
       aria-expanded={isExpanded}

@@ -42,6 +42,7 @@ export function RefundStatusPill({ status, textKey, args, onPress, testID }: Ref
   return onPress ? (
     <TouchableOpacity
       testID={testID}
+      eventName={testID}
       accessibilityRole="button"
       activeOpacity={0.7}
       hitSlop={6}

@@ -50,6 +50,7 @@ function ZoneHint({ isOpen }: { isOpen: boolean }) {
   return (
     <Pressable
       testID="special-zone-info"
+      eventName="special-zone-info"
       accessibilityRole="button"
       hitSlop={8}
       onPress={() => specialPickUpInfoBottomSheetModalRef.current?.present()}

@@ -45,6 +45,7 @@ export function FarPickup({ place, onPickUpHere }: FarPickupProps) {
         />
         <Pressable
           testID="pickup-where-i-am"
+          eventName="pickup-where-i-am"
           accessibilityRole="button"
           hitSlop={12}
           onPress={() => onPickUpHere(here)}

@@ -23,6 +23,7 @@ export function SpecialPickUpZoneInfo() {
           <Text textKey="SpecialPickupZone" type="subhead-900" accessibilityRole="header" />
           <Pressable
             testID="special_pickup_zone_close"
+            eventName="special_pickup_zone_close"
             accessibilityRole="button"
             accessibilityLabel={t('CloseButton')}
             hitSlop={8}

@@ -36,6 +36,7 @@ export function FavouritesTabs({
             <Pressable
               key={tab}
               testID={id}
+              eventName={id}
               accessibilityRole="tab"
               aria-selected={tab === activeTab}
               onPress={() => onChange(tab)}

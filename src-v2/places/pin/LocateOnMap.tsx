@@ -50,7 +50,13 @@ export function LocateOnMap({
       </View>
       <View aria-live="polite">
         {onLocationPress ? (
-          <Pressable testID={ADDRESS_ID} accessibilityRole="button" onPress={onLocationPress} style={card}>
+          <Pressable
+            testID={ADDRESS_ID}
+            eventName={ADDRESS_ID}
+            accessibilityRole="button"
+            onPress={onLocationPress}
+            style={card}
+          >
             {address}
             <LineIcon name="search" size={20} color={theme.muted} />
           </Pressable>

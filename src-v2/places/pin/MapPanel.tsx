@@ -27,6 +27,7 @@ function RoundButton({ icon, label, id, onPress }: RoundButtonProps) {
   return (
     <Pressable
       testID={id}
+      eventName={id}
       accessibilityRole="button"
       accessibilityLabel={label}
       onPress={onPress}

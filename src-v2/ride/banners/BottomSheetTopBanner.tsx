@@ -81,6 +81,7 @@ export function BottomSheetTopBanner(props: BottomSheetTopBannerProps) {
       {onBannerPress ? (
         <Pressable
           testID="top_banner"
+          eventName="top_banner"
           accessibilityRole="button"
           accessibilityHint={pressHintKey && t(pressHintKey)}
           onPress={onBannerPress}
@@ -94,6 +95,7 @@ export function BottomSheetTopBanner(props: BottomSheetTopBannerProps) {
       {onInfoPress && (
         <Pressable
           testID="top_banner_info"
+          eventName="top_banner_info"
           accessibilityRole="button"
           accessibilityLabel={t(bannerTexts.AboutRidePreferences)}
           onPress={onInfoPress}

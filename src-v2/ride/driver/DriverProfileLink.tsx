@@ -22,6 +22,7 @@ function ProfileLink({ rideId, vehicleServiceType, children }: DriverProfileLink
   return (
     <Pressable
       testID="driver_name_btn"
+      eventName="driver_name_btn"
       accessibilityRole="button"
       accessibilityHint={t(texts.OpenDriverProfile)}
       hitSlop={12}

@@ -43,6 +43,7 @@ function TierButton({ name, onPress }: { name: string; onPress(): void }) {
   return (
     <Pressable
       testID="service-tier-btn"
+      eventName="service-tier-btn"
       accessibilityRole="button"
       accessibilityHint={t(texts.ChangeRideType)}
       hitSlop={8}

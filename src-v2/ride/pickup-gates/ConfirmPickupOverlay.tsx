@@ -85,6 +85,7 @@ export function ConfirmPickupOverlay() {
     >
       <TouchableOpacity
         testID="directions-to-pickup"
+        eventName="directions-to-pickup"
         accessibilityRole="button"
         accessibilityLabel={t(gateTexts.DirectionsToPickup)}
         activeOpacity={0.8}

@@ -18,6 +18,7 @@ export function ZoneDirectionsRow() {
   return (
     <Pressable
       testID="home_pickup_instructions"
+      eventName="home_pickup_instructions"
       accessibilityRole="button"
       onPress={() =>
         navigate('pickupInstructions', {

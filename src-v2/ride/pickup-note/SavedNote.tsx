@@ -45,6 +45,7 @@ function EditButton({ testID, canEdit, onEditPress }: SavedNoteProps & { testID:
   return (
     <Pressable
       testID={testID}
+      eventName={testID}
       accessibilityRole="button"
       disabled={!canEdit}
       onPress={onEditPress}
@@ -96,6 +97,7 @@ export function SavedNote(props: SavedNoteProps) {
   return (
     <Pressable
       testID="add-note"
+      eventName="add-note"
       accessibilityRole="button"
       disabled={!props.canEdit}
       onPress={props.onEditPress}

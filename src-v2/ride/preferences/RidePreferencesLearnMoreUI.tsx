@@ -55,6 +55,7 @@ export function RidePreferencesLearnMoreUI() {
   const close = (
     <Pressable
       testID={CLOSE_ID}
+      eventName={CLOSE_ID}
       accessibilityRole="button"
       accessibilityLabel={t('Close')}
       onPress={() => goBack()}

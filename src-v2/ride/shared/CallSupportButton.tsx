@@ -85,6 +85,7 @@ export function CallSupportButton({ bookingId, testID, variant }: CallSupportPro
   return (
     <Pressable
       testID={testID}
+      eventName={testID}
       accessibilityRole="button"
       accessibilityLabel={t(texts.CallSupport)}
       onPress={callSupport}

@@ -65,7 +65,7 @@ function FarPickup({ metres, onPress }: { metres: number; onPress?(): void }) {
     </View>
   );
   return onPress ? (
-    <Pressable testID="far-pickup" accessibilityRole="button" onPress={onPress}>
+    <Pressable testID="far-pickup" eventName="far-pickup" accessibilityRole="button" onPress={onPress}>
       {line}
     </Pressable>
   ) : (

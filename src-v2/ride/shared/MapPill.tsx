@@ -30,6 +30,7 @@ export const MapPill = ({ testID, icon, textKey, isAlarm, keepsText, onPress }: 
   return (
     <Pressable
       testID={testID}
+      eventName={testID}
       accessibilityRole="button"
       accessibilityLabel={showsText ? undefined : t(textKey)}
       onPress={onPress}

@@ -78,6 +78,7 @@ function PaymentChoice() {
       </View>
       <Pressable
         testID="payment_methods_click"
+        eventName="payment_methods_click"
         accessibilityRole="button"
         accessibilityLabel={[t('PayBy'), card?.brand.toUpperCase(), shown].filter(Boolean).join(' ')}
         onPress={handlePaymentNavigation}

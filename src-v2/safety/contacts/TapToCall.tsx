@@ -22,6 +22,7 @@ function ContactView({
   return (
     <Pressable
       testID="safety_contact_call"
+      eventName="safety_contact_call"
       accessibilityRole="button"
       onPress={makeCall}
       style={theme.style('w-1/3 items-center gap-1.5 p-1')}

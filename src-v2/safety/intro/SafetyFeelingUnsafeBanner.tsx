@@ -44,6 +44,7 @@ function SafetyFeelingUnsafeBanner({ onClose }: { onClose(): void }) {
       </View>
       <Pressable
         testID="safety-banner-close"
+        eventName="safety-banner-close"
         accessibilityRole="button"
         accessibilityLabel={t(texts.CloseBanner)}
         onPress={onClose}

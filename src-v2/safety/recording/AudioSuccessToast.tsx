@@ -29,6 +29,7 @@ export function AudioSuccessToast({
       />
       <Pressable
         testID="audio-success-toast-dismiss"
+        eventName="audio-success-toast-dismiss"
         accessibilityRole="button"
         accessibilityLabel={t(recordingTexts.DismissToast)}
         onPress={onDismiss}

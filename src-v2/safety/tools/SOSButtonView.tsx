@@ -36,6 +36,7 @@ export function SOSButtonView({ ride, onPress }: { ride: SosRide; onPress?(): vo
     <View style={theme.style('items-center')}>
       <Pressable
         testID="safety_sos_button"
+        eventName="safety_sos_button"
         {...handlers}
         accessibilityRole="button"
         disabled={isCounting}

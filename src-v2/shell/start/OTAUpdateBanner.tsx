@@ -60,6 +60,7 @@ function Banner() {
       <Text textKey="ANewVersionIsReady" type="subhead-2" numberOfLines={2} style={theme.style('flex-1')} />
       <Pressable
         testID="ota-update-banner-reload"
+        eventName="ota-update-banner-reload"
         accessibilityRole="button"
         accessibilityLabel={t('Restart')}
         disabled={isRestarting}

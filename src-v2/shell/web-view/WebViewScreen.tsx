@@ -52,6 +52,7 @@ export function WebViewScreen({ url, goBack, titleKey, loadingKey }: WebViewScre
         <View style={[theme.style('flex-row items-center gap-3 px-4 pb-2'), { paddingTop: top }]}>
           <Pressable
             testID="webview_close"
+            eventName="webview_close"
             accessibilityRole="button"
             accessibilityLabel={t('Close')}
             onPress={leave}
@@ -64,6 +65,7 @@ export function WebViewScreen({ url, goBack, titleKey, loadingKey }: WebViewScre
           <View style={theme.style('flex-1')} />
           <Pressable
             testID="webview_refresh"
+            eventName="webview_refresh"
             accessibilityRole="button"
             accessibilityLabel={t(shellLabels.Reload)}
             onPress={reload}

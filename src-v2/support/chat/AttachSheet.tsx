@@ -30,6 +30,7 @@ export function AttachSheet({ onClose, onChoose }: AttachSheetProps) {
           <Pressable
             key={source}
             testID={`attach-${source}`}
+            eventName={`attach-${source}`}
             accessibilityRole="button"
             onPress={() => onChoose(source)}
             style={theme.style('flex-row items-center gap-4 min-h-14')}

@@ -35,6 +35,7 @@ function AttachmentChip({ attachment, onRemove, onRetry }: ChipProps) {
     <View testID={`attachment-${isUploading ? 'uploading' : hasFailed ? 'failed' : 'ready'}`}>
       <Pressable
         testID="retry-attachment"
+        eventName="retry-attachment"
         accessibilityRole={hasFailed ? 'button' : 'image'}
         accessibilityLabel={hasFailed ? `${t(texts.RetryAttachment)}: ${t(textKey)}` : t(textKey)}
         disabled={!hasFailed}
@@ -65,6 +66,7 @@ function AttachmentChip({ attachment, onRemove, onRetry }: ChipProps) {
       </Pressable>
       <Pressable
         testID="remove-attachment"
+        eventName="remove-attachment"
         eventProps={{ id }}
         accessibilityRole="button"
         accessibilityLabel={t(texts.RemoveAttachment)}

@@ -57,6 +57,7 @@ export function MediaDocument({ file, issueReportId }: { file: IssueChatMediaFil
   return (
     <Pressable
       testID="open-document"
+      eventName="open-document"
       accessibilityRole="button"
       disabled={isRunning}
       onPress={press}

@@ -27,7 +27,13 @@ export function MediaImage({ file, issueReportId, width, height, more = 0, onOpe
   const frame = [theme.style('items-center justify-center bg-fill overflow-hidden'), { width, height }];
   if (!uri) {
     return hasFailed ? (
-      <Pressable testID="media-image-retry" accessibilityRole="button" onPress={retry} style={frame}>
+      <Pressable
+        testID="media-image-retry"
+        eventName="media-image-retry"
+        accessibilityRole="button"
+        onPress={retry}
+        style={frame}
+      >
         <Text textKey={supportTexts.FailedToLoadAttachment} type="body-6" tone="muted" numberOfLines={1} />
         <Text textKey={texts.TapToRetry} type="body-7" numberOfLines={1} />
       </Pressable>
@@ -40,6 +46,7 @@ export function MediaImage({ file, issueReportId, width, height, more = 0, onOpe
   return (
     <Pressable
       testID="media-image-open"
+      eventName="media-image-open"
       accessibilityRole="button"
       accessibilityLabel={more ? t(texts.MoreImages, [more]) : t(texts.ViewChatImage)}
       onPress={() => onOpen(uri)}

@@ -42,6 +42,7 @@ export function MediaVideo({ file, issueReportId }: { file: IssueChatMediaFile; 
   return (
     <Pressable
       testID="play-video"
+      eventName="play-video"
       accessibilityRole="button"
       accessibilityLabel={t(isOff ? texts.VideoFailedTapToRetry : texts.PlayVideoAttachment)}
       disabled={isLoading}

@@ -48,6 +48,7 @@ export function FileAttachmentView({ file: { mime, url, message } }: { file: Fil
     <View style={theme.style('items-center gap-1')}>
       <Pressable
         testID={`${form}-attachment`}
+        eventName={`${form}-attachment`}
         accessibilityRole="button"
         accessibilityLabel={isPreview ? t(labels[form]) : undefined}
         onPress={() => void safeOpenUrl(url)}

@@ -70,6 +70,7 @@ function CsatFeedback({ onSubmit, onSkip }: CsatFeedbackProps) {
             <Pressable
               key={id}
               testID={id}
+              eventName={id}
               accessibilityRole="radio"
               accessibilityLabel={t(textKey)}
               aria-checked={isChosen}

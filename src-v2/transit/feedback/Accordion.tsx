@@ -57,6 +57,7 @@ export function Accordion({
     <View style={theme.style('rounded-2xl border border-line')}>
       <Pressable
         testID="rate-travel-modes"
+        eventName="rate-travel-modes"
         accessibilityRole="button"
         aria-expanded={accordionState}
         disabled={!rating.editable}

@@ -28,6 +28,7 @@ export function YesOrNo({ id, choice, mode, editable, onChoose }: YesOrNoProps) 
         <Pressable
           key={name}
           testID={`${id}-${name}`}
+          eventName={`${id}-${name}`}
           accessibilityRole="radio"
           accessibilityLabel={t(label, [mode ?? t(texts.ThisRideWord)])}
           aria-checked={choice === isGood}

@@ -82,6 +82,7 @@ export function LegLinks({
             <Pressable
               key={link.testID}
               testID={link.testID}
+              eventName={link.testID}
               accessibilityRole="button"
               disabled={isDisabled}
               hitSlop={6}

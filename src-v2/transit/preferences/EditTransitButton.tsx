@@ -18,6 +18,7 @@ export function EditTransitButton() {
     <>
       <Pressable
         testID="edit-transit-button"
+        eventName="edit-transit-button"
         accessibilityRole="button"
         accessibilityLabel={t(preferenceTexts.EditTransitPreferences)}
         hitSlop={8}

@@ -32,6 +32,7 @@ export function TransitOption({ mode, isEnabled, onToggle, subOptions }: Transit
     <View style={theme.style('rounded-[20px] bg-surface')}>
       <Pressable
         testID={`transit-option-${mode}`}
+        eventName={`transit-option-${mode}`}
         accessibilityRole="switch"
         aria-checked={isEnabled}
         onPress={onToggle}

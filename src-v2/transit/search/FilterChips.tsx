@@ -71,6 +71,7 @@ function PlanRideFilterChip({ testID, filter, selected, onPress, onLayout }: Chi
     <Pressable
       {...pressHandlers}
       testID={testID}
+      eventName={testID}
       accessibilityRole="checkbox"
       aria-checked={selected}
       accessibilityHint={t(

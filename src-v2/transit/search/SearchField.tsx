@@ -53,6 +53,7 @@ export function ClearButton({ labelKey, ...button }: { labelKey: TextKey; testID
   return (
     <Pressable
       {...button}
+      eventName={button.testID}
       accessibilityRole="button"
       accessibilityLabel={t(labelKey)}
       style={theme.style('w-11 h-11 items-center justify-center')}
@@ -69,6 +70,7 @@ export function CloseSearchButton(button: { testID: string; eventName?: string; 
   return (
     <Pressable
       {...button}
+      eventName={button.eventName ?? button.testID}
       {...pressHandlers}
       accessibilityRole="button"
       accessibilityLabel={t('Back')}

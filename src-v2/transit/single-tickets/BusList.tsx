@@ -58,6 +58,7 @@ export function BusList({
         <Pressable
           key={routeCode}
           testID={CHIP_ID}
+          eventName={CHIP_ID}
           accessibilityRole="button"
           hitSlop={6}
           onPress={() => handleOnPress(routeCode)}

@@ -54,6 +54,7 @@ function RoundButton({
       accessibilityRole="button"
       accessibilityLabel={t(labelKey)}
       testID={`timetable_${icon}`}
+      eventName={`timetable_${icon}`}
       style={theme.style('w-11 h-11 items-center justify-center rounded-full bg-fill')}
     >
       <LineIcon name={icon} size={20} />

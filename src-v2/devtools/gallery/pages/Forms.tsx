@@ -24,6 +24,7 @@ function SwitchRow({ label, disabled = false }: { label: string; disabled?: bool
   return (
     <Pressable
       testID="switch-row"
+      eventName="switch-row"
       accessibilityRole="switch"
       aria-checked={isOn}
       disabled={disabled}

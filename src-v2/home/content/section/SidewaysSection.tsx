@@ -27,7 +27,13 @@ export function SectionHeader({ titleKey, title, action }: SectionTitle) {
         style={tailwind.style('shrink')}
       />
       {action && (
-        <Pressable testID={action.testID} accessibilityRole="button" hitSlop={12} onPress={action.onPress}>
+        <Pressable
+          testID={action.testID}
+          eventName={action.testID}
+          accessibilityRole="button"
+          hitSlop={12}
+          onPress={action.onPress}
+        >
           <Text textKey={action.textKey} type="callout-2" tone="info" />
         </Pressable>
       )}

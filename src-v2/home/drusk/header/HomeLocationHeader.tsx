@@ -34,6 +34,7 @@ function PlaceLine({ isShort }: { isShort: boolean }) {
     return (
       <Pressable
         testID="turn-on-location"
+        eventName="turn-on-location"
         accessibilityRole="button"
         hitSlop={10}
         onPress={turnOn}

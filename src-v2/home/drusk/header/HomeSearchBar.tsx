@@ -36,6 +36,7 @@ export function HomeSearchBar({ isDisabled }: { isDisabled: boolean }) {
       {/* Lies over the hints, so that its name for screen readers doesn't change with them. */}
       <Pressable
         testID="home_where_are_you_going"
+        eventName="home_where_are_you_going"
         accessibilityRole="button"
         accessibilityLabel={t(texts.SearchWhereTo)}
         disabled={isDisabled}

@@ -16,6 +16,7 @@ interface RetryPillProps {
 export const RetryPill = ({ testID, color, type, onPress }: RetryPillProps) => (
   <Pressable
     testID={testID}
+    eventName={testID}
     accessibilityRole="button"
     onPress={onPress}
     hitSlop={6}

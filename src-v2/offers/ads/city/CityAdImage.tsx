@@ -89,7 +89,7 @@ function ShownAd({
         <View style={[tailwind.style('rounded-lg overflow-hidden'), { height }]}>
           <Pressable
             testID={testID}
-            eventName={eventName}
+            eventName={eventName ?? testID}
             accessibilityRole="button"
             accessibilityLabel={t(adTexts.CityAdImage)}
             onPress={() =>

@@ -53,6 +53,7 @@ export function FundraisingBanner(props: FundraisingBannerProps) {
     >
       <Pressable
         testID="fundraising_banner_open"
+        eventName="fundraising_banner_open"
         accessibilityRole="button"
         accessibilityHint={t(texts.SeeTheGoal)}
         onPress={onContribute}

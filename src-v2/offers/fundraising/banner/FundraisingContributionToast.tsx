@@ -48,6 +48,7 @@ export function FundraisingContributionToast({
       <Text textWithoutTranslation={message} type="body" tone="onInverse" style={theme.style('flex-1')} />
       <Pressable
         testID="fundraising_toast_close"
+        eventName="fundraising_toast_close"
         accessibilityRole="button"
         accessibilityLabel={t(texts.DismissMessage)}
         hitSlop={8}

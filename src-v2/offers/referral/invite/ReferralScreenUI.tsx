@@ -46,6 +46,7 @@ export function ReferralScreenUI(props: ReferralScreenUIProps) {
         {earnings && <EarningsCard {...earnings} />}
         <Pressable
           testID="referral_open_faq"
+          eventName="referral_open_faq"
           accessibilityRole="button"
           onPress={onOpenFaq}
           style={theme.style('flex-row items-center gap-3 px-4 min-h-14 rounded-2xl bg-surface')}

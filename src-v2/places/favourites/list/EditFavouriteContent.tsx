@@ -43,6 +43,7 @@ export function EditFavouriteContent({ favourite, lfDispatch }: EditFavouriteCon
         />
         <Pressable
           testID="edit-favourite-close"
+          eventName="edit-favourite-close"
           accessibilityRole="button"
           accessibilityLabel={t('Close')}
           hitSlop={8}

@@ -13,6 +13,7 @@ function LocationLine({ location, onPress }: { location: LocationObject; onPress
   return (
     <Pressable
       testID="favourite-location-pressable"
+      eventName="favourite-location-pressable"
       accessibilityRole="button"
       onPress={onPress}
       style={theme.style('flex-row items-center gap-3 h-13 px-4 rounded-2xl bg-page border border-line')}

@@ -37,6 +37,7 @@ export function MapsLinkHintDrawer({ isOpen, onDismiss }: { isOpen: boolean; onD
           <Text textKey={HINT} type="body-7" tone="info" style={theme.style('flex-1 py-2')} />
           <Pressable
             testID="search-maps-link-dismiss"
+            eventName="search-maps-link-dismiss"
             accessibilityRole="button"
             accessibilityLabel={t('Close')}
             disabled={!isOpen}

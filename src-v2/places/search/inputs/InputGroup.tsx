@@ -38,6 +38,7 @@ function RowButton({ icon, label, onPress }: { icon: 'plus' | 'close'; label: st
   return (
     <Pressable
       testID={label}
+      eventName={label}
       accessibilityRole="button"
       accessibilityLabel={label === 'add-stop' ? t('AddAStop') : t(placesLabels.RemoveThisStop)}
       onPress={onPress}

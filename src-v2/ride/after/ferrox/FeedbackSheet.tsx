@@ -45,6 +45,7 @@ export function FeedbackSheet({
           <Pressable
             key={`${badge.questionId} ${badge.id}`}
             testID="review_feedback_badge_row"
+            eventName="review_feedback_badge_row"
             eventProps={{ badgeKey: badge.id }}
             accessibilityRole="checkbox"
             aria-checked={isOn}

@@ -95,6 +95,7 @@ export function FerroxReviewAndFeedback(props: ReviewAndFeedbackProps) {
             {phase !== 'rating' && (
               <Pressable
                 testID="review_feedback_rate_again"
+                eventName="review_feedback_rate_again"
                 accessibilityRole="button"
                 accessibilityLabel={t(texts.RateAgain)}
                 disabled={isSending}

@@ -27,6 +27,7 @@ export function RideSummaryHeader({ booking, onOpenDetails }: ReviewAndFeedbackP
   return (
     <Pressable
       testID="review_feedback_ride_details"
+      eventName="review_feedback_ride_details"
       accessibilityRole="button"
       onPress={onOpenDetails}
       style={[tailwind.style('mx-5 px-4 pt-3 pb-2 gap-1 rounded-3xl'), { backgroundColor: '#00000033' }]}

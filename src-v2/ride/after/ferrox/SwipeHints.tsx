@@ -22,6 +22,7 @@ function Hint({ isGood, onPress }: { isGood: boolean; onPress(): void }) {
   return (
     <Pressable
       testID={id}
+      eventName={id}
       accessibilityRole="button"
       onPress={onPress}
       style={tailwind.style('items-center justify-center min-h-11 px-3')}

@@ -36,6 +36,7 @@ export function AddTipCard({ tip, onOpenTipModal }: { tip: Tip; onOpenTipModal()
   return (
     <Pressable
       testID="review_feedback_tip_driver"
+      eventName="review_feedback_tip_driver"
       accessibilityRole="button"
       onPress={onOpenTipModal}
       style={theme.style('flex-row items-center gap-3 px-3 py-2.5 rounded-2xl bg-surface border border-line')}

@@ -33,6 +33,7 @@ export function SheetBackdrop({ animatedIndex, style, onBackdropPress }: SheetBa
   return (
     <Pressable
       testID="review_feedback_sheet_backdrop"
+      eventName="review_feedback_sheet_backdrop"
       accessibilityRole="button"
       accessibilityLabel={t('CloseButton')}
       onPress={onBackdropPress}

@@ -21,6 +21,7 @@ export function SkipRatingButton({
     <View style={[theme.style('absolute end-4'), { top }]}>
       <Pressable
         testID="review_feedback_skip_to_home"
+        eventName="review_feedback_skip_to_home"
         accessibilityRole="button"
         accessibilityLabel={label}
         onPress={onPress}

@@ -37,6 +37,7 @@ function EditButton() {
   return (
     <Pressable
       testID="looking_for_rides_boost_edit"
+      eventName="looking_for_rides_boost_edit"
       accessibilityRole="button"
       accessibilityLabel={
         buttonDisabled ? t(boostTexts.EditAvailableIn, [secondsRemaining]) : t(boostTexts.EditVehicleAndTip)

@@ -20,6 +20,7 @@ export const FindAnotherDriver = ({ isLoading, disabled, onPress }: FindAnotherD
   return (
     <Pressable
       testID="find-another-driver"
+      eventName="find-another-driver"
       accessibilityRole="button"
       aria-busy={isLoading}
       disabled={isLoading || disabled || !isTapMeant}

@@ -33,6 +33,7 @@ function WalkDirectionsCard({ testID, leg, titleKey, subtitleKey, onPress }: Wal
   return (
     <Pressable
       testID={testID}
+      eventName={testID}
       accessibilityRole="button"
       onPress={() => onPress(leg)}
       style={theme.style('flex-row items-center gap-3 p-3 rounded-2xl bg-accentSoft')}
@@ -82,6 +83,7 @@ export function WalkToPickupButton({ bookingId }: { bookingId: string }) {
   return (
     <Pressable
       testID="walk-to-pickup-button"
+      eventName="walk-to-pickup-button"
       accessibilityRole="button"
       accessibilityHint={t(texts.WalkToThePickup, [lengthOf(toPickup)])}
       onPress={() => openDirections(toPickup)}

@@ -72,6 +72,7 @@ export function RidePreferencesCarouselUI({ preferences, firstIndex, onBackPress
       <View style={theme.style('flex-row items-center gap-3 px-4')}>
         <Pressable
           testID="carousel_go_back_button"
+          eventName="carousel_go_back_button"
           accessibilityRole="button"
           accessibilityLabel={t('BackButton')}
           onPress={goBack}

@@ -52,6 +52,7 @@ export function PetRideConfirmationModal({ visible, onClose, onConfirm }: Agreem
           <Text textKey="Fewthingbeforeyoutravelwithpet" type="title-3" style={theme.style('flex-1')} />
           <Pressable
             testID="pet-ride-close"
+            eventName="pet-ride-close"
             accessibilityRole="button"
             accessibilityLabel={t('CloseModal')}
             hitSlop={12}

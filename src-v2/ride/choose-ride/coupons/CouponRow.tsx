@@ -82,6 +82,7 @@ export function CouponRow() {
       ) : (
         <Pressable
           {...typing}
+          eventName={typing.testID}
           accessibilityRole="button"
           style={theme.style('flex-row items-center gap-2 h-11 px-3 rounded-xl bg-page')}
         >

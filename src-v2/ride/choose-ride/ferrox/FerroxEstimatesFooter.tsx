@@ -44,6 +44,7 @@ function OfferBar({ label, onPress }: { label: string; onPress(): void }) {
   return (
     <Pressable
       testID="ferrox_offer_bar"
+      eventName="ferrox_offer_bar"
       accessibilityRole="button"
       onPress={onPress}
       style={[

@@ -58,6 +58,7 @@ export function FerroxEstimatesHeader(props: FerroxEstimatesHeaderProps) {
           {!!offerTnc && (
             <Pressable
               testID="ferrox_offer_tnc_info"
+              eventName="ferrox_offer_tnc_info"
               accessibilityRole="button"
               accessibilityLabel={t(texts.TermsandConditions)}
               hitSlop={10}

@@ -28,7 +28,13 @@ export function FerroxPaymentBar({ label, icon, compact, wasDeclined, onPress }:
   const { handlers, animatedStyle: pressed } = useScaleAnimation();
   return (
     <Animated.View style={[compact && { flex: 1 }, entering]}>
-      <Pressable testID="ferrox_payment_bar" accessibilityRole="button" onPress={onPress} {...handlers}>
+      <Pressable
+        testID="ferrox_payment_bar"
+        eventName="ferrox_payment_bar"
+        accessibilityRole="button"
+        onPress={onPress}
+        {...handlers}
+      >
         {compact ? (
           <Animated.View
             style={[theme.style('justify-center px-3'), ferroxConfirmSize, { backgroundColor }, pressed]}

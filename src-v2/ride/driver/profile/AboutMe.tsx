@@ -17,6 +17,7 @@ export function AboutMe({ aboutMe }: { aboutMe?: string }) {
       <Text textWithoutTranslation={aboutMe} type="body-2" numberOfLines={isExpanded ? undefined : 2} />
       <Pressable
         testID="show-more-button"
+        eventName="show-more-button"
         accessibilityRole="button"
         accessibilityLabel={t(isExpanded ? texts.ShowLessButton : texts.ShowMoreButton)}
         hitSlop={12}

@@ -42,6 +42,7 @@ function DateField({ testID, textKey, text, isPlaceholder, ...press }: DateField
     <Pressable
       {...press}
       testID={testID}
+      eventName={testID}
       accessibilityRole="button"
       style={theme.style(
         'flex-row items-center justify-between min-h-14 px-4 rounded-2xl bg-surface border border-line',

@@ -61,6 +61,7 @@ export function TripKindToggle({ kind, onChoose, canReturn }: ToggleProps) {
             <Pressable
               key={option.kind}
               testID={option.testID}
+              eventName={option.testID}
               accessibilityRole="radio"
               accessibilityLabel={t(option.labelKey)}
               aria-checked={isChosen}

@@ -40,6 +40,7 @@ export function CustomiseRental() {
       <HoursDropdown min={MIN_HOURS} max={MAX_HOURS} value={hours} onChange={setHours} />
       <Pressable
         testID="open-rental-policy"
+        eventName="open-rental-policy"
         accessibilityRole="button"
         onPress={() => rentalPolicyModalRef.current?.present()}
         style={theme.style('flex-row items-center justify-center gap-2 min-h-11')}

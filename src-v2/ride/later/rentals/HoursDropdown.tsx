@@ -41,6 +41,7 @@ export function HoursDropdown({ min, max, value, onChange }: HoursDropdownProps)
     <View style={tailwind.style('gap-2')}>
       <Pressable
         testID="hours_dropdown_trigger"
+        eventName="hours_dropdown_trigger"
         accessibilityRole="button"
         accessibilityLabel={t(texts.RentalDurationIs, [hoursText(value)])}
         aria-expanded={isOpen}

@@ -36,6 +36,7 @@ function PlaceRow({ testID, place, emptyKey, color, onPress, onRemove }: PlaceRo
     <View style={theme.style('flex-row items-center')}>
       <Pressable
         testID={testID}
+        eventName={testID}
         accessibilityRole="button"
         onPress={onPress}
         style={theme.style('flex-1 flex-row items-center gap-3 min-h-14')}
@@ -55,6 +56,7 @@ function PlaceRow({ testID, place, emptyKey, color, onPress, onRemove }: PlaceRo
       {onRemove && (
         <Pressable
           testID={`${testID}-remove`}
+          eventName={`${testID}-remove`}
           accessibilityRole="button"
           accessibilityLabel={t(texts.RemoveDrop)}
           onPress={onRemove}
@@ -76,6 +78,7 @@ function TimeControl({ time, onPress }: { time?: Date; onPress(): void }) {
   return (
     <Pressable
       testID="rental-time"
+      eventName="rental-time"
       accessibilityRole="button"
       accessibilityLabel={t(timeTexts.SchedulePickup, [shown])}
       onPress={onPress}

@@ -105,6 +105,7 @@ function CancelRideCard({ onPress }: { onPress(): void }) {
   return (
     <Pressable
       testID="schedule_summary_cancel_booking"
+      eventName="schedule_summary_cancel_booking"
       accessibilityRole="button"
       onPress={onPress}
       style={theme.style('items-center justify-center min-h-14 rounded-2xl bg-surface border border-line')}

@@ -25,6 +25,7 @@ export function ShareWithContacts({ bookingId }: { bookingId: string }) {
     <View style={theme.style('px-3 rounded-2xl border border-line')}>
       <Pressable
         testID="ride_confirmed_share_contacts"
+        eventName="ride_confirmed_share_contacts"
         accessibilityRole="button"
         aria-expanded={isAccordionOpen}
         onPress={() => setIsAccordionOpen(!isAccordionOpen)}

@@ -29,6 +29,7 @@ function LearnMoreRow({ onPress }: { onPress(): void }) {
   return (
     <Pressable
       testID="estimate_learn_more"
+      eventName="estimate_learn_more"
       accessibilityRole="button"
       onPress={onPress}
       style={[theme.style('flex-row items-center gap-2 px-3 py-2'), { backgroundColor: featuredGround }]}

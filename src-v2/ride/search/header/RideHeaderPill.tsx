@@ -38,6 +38,7 @@ function ScheduleSegment({ schedule, onPress }: { schedule: RideSchedule; onPres
       {!label && <View style={theme.style('w-px h-[22px] bg-line')} />}
       <Pressable
         testID="ride_header_schedule"
+        eventName="ride_header_schedule"
         eventProps={{ scheduled: !!label }}
         accessibilityRole="button"
         accessibilityLabel={label ? t(texts.RideScheduledFor, [label]) : t(texts.RideLeavingNow)}
@@ -115,6 +116,7 @@ export function RideHeaderPill({
       {onPressPlaces ? (
         <Pressable
           testID="ride_header_places"
+          eventName="ride_header_places"
           accessibilityRole="button"
           accessibilityLabel={label}
           accessibilityHint={t(texts.EditPickupAndDrop)}

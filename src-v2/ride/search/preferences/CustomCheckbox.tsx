@@ -37,6 +37,7 @@ export function CustomCheckbox({ value, onValueChange, testID, isRound }: Custom
   return (
     <Pressable
       testID={testID}
+      eventName={testID}
       accessibilityRole="checkbox"
       aria-checked={value}
       onPress={press}

@@ -51,6 +51,7 @@ export function FilterButton({ estimatesLoaded }: { estimatesLoaded: boolean }) 
     >
       <Pressable
         testID="estimates_filter_button"
+        eventName="estimates_filter_button"
         accessibilityRole="button"
         accessibilityLabel={label ? undefined : t(preferenceTexts.RidePreferences)}
         disabled={isBooking}

@@ -19,6 +19,7 @@ export function SchedulePill() {
     <>
       <Pressable
         testID="schedule-pill"
+        eventName="schedule-pill"
         accessibilityRole="button"
         accessibilityLabel={t(timeTexts.SchedulePickup, [labelText ?? t(timeTexts.RideNow)])}
         accessibilityHint={t(timeTexts.OpensPickupDateAndTimePicker)}

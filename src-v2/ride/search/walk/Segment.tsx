@@ -31,6 +31,7 @@ export function Segment(props: SegmentProps) {
   return (
     <Pressable
       testID={testID}
+      eventName={testID}
       accessibilityRole="tab"
       accessibilityLabel={props.accessibilityLabel}
       aria-selected={selected}

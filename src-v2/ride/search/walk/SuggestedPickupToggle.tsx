@@ -62,6 +62,7 @@ export function SuggestedPickupToggle(toggle: SuggestedPickupToggleProps) {
         {onViewAll && (
           <Pressable
             testID="suggested_pickup_view_all"
+            eventName="suggested_pickup_view_all"
             accessibilityRole="button"
             hitSlop={12}
             onPress={onViewAll}

@@ -37,6 +37,7 @@ export function CallEntry(entry: CallEntryProps) {
   return (
     <Pressable
       testID={eventName}
+      eventName={eventName}
       accessibilityRole="button"
       disabled={isBusy}
       onPress={entry.onPress}

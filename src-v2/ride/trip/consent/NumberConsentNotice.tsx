@@ -20,6 +20,7 @@ function NumberConsentNoticeBase({ onManage }: { onManage(): void }) {
   return (
     <Pressable
       testID="share_number_notice_manage"
+      eventName="share_number_notice_manage"
       accessibilityRole="button"
       accessibilityHint={t(texts.ShareNumberNoticeManageHint)}
       onPress={onManage}

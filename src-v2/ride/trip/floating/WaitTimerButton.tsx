@@ -10,6 +10,7 @@ export function WaitTimerButton({ children }: { children: ReactNode }) {
   return (
     <Pressable
       testID="wait-timer-badge"
+      eventName="wait-timer-badge"
       accessibilityRole="button"
       accessibilityHint={t(detailsTexts.waitTimerTitle)}
       onPress={() => openRideSheet('waitTimer')}

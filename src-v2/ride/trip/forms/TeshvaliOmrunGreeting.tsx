@@ -59,6 +59,7 @@ function Greeting({ isFloating }: { isFloating: boolean }) {
       {!!fullStoryUrl && (
         <Pressable
           testID="read-full-story"
+          eventName="read-full-story"
           accessibilityRole="link"
           hitSlop={12}
           onPress={openStory}
@@ -91,6 +92,7 @@ function FloatingGreeting({ snapPoints }: { snapPoints: SnapPoints }) {
     <Animated.View style={[theme.style('absolute left-4 right-4 gap-2'), { bottom }, fading]}>
       <Pressable
         testID="teshvali_omrun_greeting_dismiss"
+        eventName="teshvali_omrun_greeting_dismiss"
         accessibilityRole="button"
         accessibilityLabel={t(texts.Dismiss)}
         hitSlop={8}

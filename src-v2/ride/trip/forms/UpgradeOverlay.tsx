@@ -63,6 +63,7 @@ function Celebration({ tierName, celebration: { lottie, picture }, onDismiss }: 
     >
       <Pressable
         testID="Ride-Upgrade-Overlay"
+        eventName="Ride-Upgrade-Overlay"
         accessibilityHint={t(texts.DismissUpgrade)}
         onPress={onDismiss}
         style={[theme.style('flex-1'), { backgroundColor: 'rgba(0, 0, 0, 0.6)' }]}

@@ -44,6 +44,7 @@ export function InsuranceBanner({ bookingId }: { bookingId: string }) {
       />
       <Pressable
         testID="ride_insurance_click"
+        eventName="ride_insurance_click"
         accessibilityRole="button"
         accessibilityLabel={t(texts.StayInsured)}
         onPress={() => openRideSheet('insurance')}

@@ -25,6 +25,7 @@ export function ChatEntryButton({ sessionId, handleOnPressChat }: ChatEntryButto
     <View style={theme.style('flex-1 min-w-20')}>
       <Pressable
         testID="chat-entry-button"
+        eventName="chat-entry-button"
         accessibilityRole="button"
         accessibilityLabel={t(label)}
         onPress={handleOnPressChat}

@@ -68,6 +68,7 @@ function Pill({ bookingId, kind, car, place, onPress, ...content }: PillProps) {
   const pill = (
     <Pressable
       testID="active-ride-pill"
+      eventName="active-ride-pill"
       accessibilityRole="button"
       accessibilityLabel={spoken.filter(Boolean).join(' ')}
       onPress={pressUnlessDragged}

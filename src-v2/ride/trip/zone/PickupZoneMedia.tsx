@@ -40,6 +40,7 @@ function PickupZoneToggleButton({ onPress, style }: { onPress(): void; style: Vi
   return (
     <Pressable
       testID="pickup_zone_media_toggle_btn"
+      eventName="pickup_zone_media_toggle_btn"
       accessibilityRole="button"
       accessibilityLabel={t(texts.MinimizePhoto)}
       hitSlop={8}
@@ -57,6 +58,7 @@ function PickupZonePipThumbnail({ onPress }: { onPress(): void }) {
   return (
     <Pressable
       testID="pickup_zone_pip_thumbnail"
+      eventName="pickup_zone_pip_thumbnail"
       accessibilityRole="button"
       accessibilityLabel={t(texts.ExpandPhoto)}
       onPress={onPress}

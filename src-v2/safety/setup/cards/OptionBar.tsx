@@ -39,6 +39,7 @@ export function OptionBar<Value extends string>({
     <View style={theme.style('rounded-xl border border-line bg-surface overflow-hidden')}>
       <Pressable
         testID={id}
+        eventName={id}
         accessibilityRole={role}
         accessibilityLabel={[label, subject].filter(Boolean).join(', ')}
         aria-expanded={isOpen}

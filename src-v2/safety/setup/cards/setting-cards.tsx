@@ -18,6 +18,7 @@ interface ToggleProps {
 const RNSwitch = ({ label, value, onChange, eventName }: ToggleProps & { eventName: string }) => (
   <Pressable
     testID={eventName}
+    eventName={eventName}
     eventProps={{ label }}
     accessibilityRole="switch"
     aria-checked={value}

@@ -52,6 +52,7 @@ export function SafetyStageItem({
     <Animated.View style={pulsing}>
       <TouchableOpacity
         testID="safety-stage-item"
+        eventName="safety-stage-item"
         accessibilityRole="button"
         activeOpacity={0.7}
         onPress={onPress}

@@ -25,6 +25,7 @@ export function TabBar({
         <TouchableOpacity
           key={tab}
           testID={`safety-tab-${tab}`}
+          eventName={`safety-tab-${tab}`}
           accessibilityRole="tab"
           aria-selected={tab === activeTab}
           activeOpacity={0.7}

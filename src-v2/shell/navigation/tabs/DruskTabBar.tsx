@@ -60,6 +60,7 @@ function BusCodeButton({ isFocused, onPress }: { isFocused: boolean; onPress(): 
   return (
     <Pressable
       testID="tab-BusOTPTab"
+      eventName="tab-BusOTPTab"
       accessibilityRole="tab"
       accessibilityLabel={hasLabel ? undefined : t(mainTabs.BusOTPTab.textKey)}
       aria-selected={isFocused}
@@ -99,6 +100,7 @@ function TabButton({ tab, isFocused, onPress }: { tab: MainTab; isFocused: boole
   return (
     <Pressable
       testID={`tab-${tab}`}
+      eventName={`tab-${tab}`}
       accessibilityRole="tab"
       accessibilityLabel={hasLabel ? undefined : t(textKey)}
       aria-selected={isFocused}

@@ -38,6 +38,7 @@ export function MainTabBar(bar: BottomTabBarProps) {
           <Pressable
             key={tab}
             testID={`tab-${tab}`}
+            eventName={`tab-${tab}`}
             accessibilityRole="tab"
             accessibilityLabel={hasLabels ? undefined : t(textKey)}
             aria-selected={isFocused}

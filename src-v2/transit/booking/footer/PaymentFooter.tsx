@@ -39,6 +39,7 @@ function PassengersButton({
   return (
     <Pressable
       testID="ticket-passengers"
+      eventName="ticket-passengers"
       accessibilityRole="button"
       accessibilityLabel={t(count === 1 ? passengerTexts.OnePassenger : passengerTexts.PassengerCount, [
         count,

@@ -26,6 +26,7 @@ function TicketPaymentLabel({ isNotesOpen, onInfoPress }: { isNotesOpen: boolean
   return (
     <Pressable
       testID="ticket-notes-info-button"
+      eventName="ticket-notes-info-button"
       accessibilityRole="button"
       accessibilityHint={t(
         isNotesOpen ? texts.DoubleTapToHideTicketInformation : texts.DoubleTapToShowTicketInformation,

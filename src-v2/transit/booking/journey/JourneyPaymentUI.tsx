@@ -97,6 +97,7 @@ function StartWithoutTicket({ payment }: { payment: JourneyPayment }) {
       {config && (
         <Pressable
           testID="skip-and-start-info"
+          eventName="skip-and-start-info"
           accessibilityRole="button"
           accessibilityLabel={t(texts.AboutStartingWithoutTicket)}
           onPress={() => setIsExplaining(true)}

@@ -25,6 +25,7 @@ export function PremiumBusRouteSelectionBottomSheet({ routes, onChoose, onClose 
           <Pressable
             key={route.code}
             testID="premium-route"
+            eventName="premium-route"
             accessibilityRole="button"
             onPress={() => {
               onClose();

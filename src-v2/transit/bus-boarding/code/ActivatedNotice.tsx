@@ -36,6 +36,7 @@ export function ActivatedNotice({ otp, onDone }: { otp: string; onDone(): void }
     >
       <Pressable
         testID="ticket-activated-notice"
+        eventName="ticket-activated-notice"
         accessibilityRole="button"
         onPress={finish}
         style={theme.style('flex-1 items-center justify-center gap-5')}

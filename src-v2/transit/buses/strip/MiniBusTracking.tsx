@@ -159,6 +159,7 @@ export function MiniBusTracking(props: MiniBusTrackingProps) {
         >
           <Pressable
             testID="bus-strip-more-stops"
+            eventName="bus-strip-more-stops"
             accessibilityRole="button"
             accessibilityLabel={props.moreStopsAccessibilityLabel}
             disabled={!handleOnPressViewDetails}

@@ -102,6 +102,7 @@ export function MultiTransitFeedbackScreen({ journeyId, journey, dispatch }: Fee
                 />
                 <Pressable
                   testID="full-journey-summary"
+                  eventName="full-journey-summary"
                   accessibilityRole="button"
                   onPress={() => dispatch({ type: 'GET_FULL_JOURNEY_SUMMARY' })}
                   style={theme.style('flex-row items-center gap-3 h-13')}

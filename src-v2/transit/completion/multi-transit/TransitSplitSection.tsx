@@ -52,6 +52,7 @@ function LegRow({ leg, autoClickAction }: Pick<TransitSplitProps, 'autoClickActi
   return (
     <Pressable
       testID="journey-auto-detail"
+      eventName="journey-auto-detail"
       accessibilityRole="button"
       onPress={() => autoClickAction(bookingId)}
       style={row}

@@ -77,6 +77,7 @@ export function Stepper({
     return (
       <Pressable
         testID={id}
+        eventName={id}
         accessibilityRole="button"
         accessibilityLabel={t(isUp ? texts.IncrementTicketCount : texts.DecrementTicketCount, [
           label,

@@ -51,6 +51,7 @@ export function TicketPriceBreakdown({ legs }: { legs: readonly LegCategorySelec
     <View style={theme.style('px-1')}>
       <Pressable
         testID="ticket-price-breakdown"
+        eventName="ticket-price-breakdown"
         accessibilityRole="button"
         aria-expanded={isOpen}
         onPress={toggle}

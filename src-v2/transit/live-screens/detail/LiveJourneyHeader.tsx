@@ -23,6 +23,7 @@ function BetaDetailPopUp() {
     <>
       <Pressable
         testID="beta-tag"
+        eventName="beta-tag"
         accessibilityRole="button"
         hitSlop={10}
         onPress={() => betaDetailRef.current?.present()}

@@ -38,6 +38,7 @@ function RateTransit({ transitMode, destination }: RateTransitProps) {
         <Pressable
           key={id}
           testID={id}
+          eventName={id}
           accessibilityRole="radio"
           aria-checked={answer === id}
           accessibilityLabel={t(labelKey)}

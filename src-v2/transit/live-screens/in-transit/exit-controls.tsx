@@ -173,6 +173,7 @@ export function GoToNextTransitButton({ onPress }: { onPress(): void }) {
   return (
     <Pressable
       testID="go-to-next-transit-button"
+      eventName="go-to-next-transit-button"
       accessibilityRole="button"
       onPress={() => onPress()}
       style={theme.style(

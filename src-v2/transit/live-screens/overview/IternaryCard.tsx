@@ -69,6 +69,7 @@ export function IternaryCard(card: IternaryCardProps) {
         />
         <Pressable
           testID="journey-options-button"
+          eventName="journey-options-button"
           accessibilityRole="button"
           accessibilityLabel={t(texts.JourneyOptionsLabel)}
           hitSlop={6}

@@ -56,6 +56,7 @@ export function JourneyFooter(card: JourneyFooterProps) {
       )}
       <Pressable
         testID="view-journey-plan"
+        eventName="view-journey-plan"
         accessibilityRole="button"
         accessibilityLabel={t(texts.ViewJourneyPlan)}
         onPress={card.onViewJourneyPlan}

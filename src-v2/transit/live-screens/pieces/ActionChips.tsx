@@ -32,6 +32,7 @@ export function ActionChips({
         <Pressable
           key={id}
           testID={id}
+          eventName={id}
           accessibilityRole="button"
           disabled={disabled}
           hitSlop={4}

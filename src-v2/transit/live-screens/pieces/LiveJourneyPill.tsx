@@ -17,6 +17,7 @@ export function LiveJourneyPill({ isOverRides }: { isOverRides: boolean }) {
     <View pointerEvents="box-none" style={theme.style(`absolute ${place} left-0 right-0 items-center`)}>
       <Pressable
         testID="live-journey-pill"
+        eventName="live-journey-pill"
         accessibilityRole="button"
         onPress={() => navigate('liveTab_homeScreen', { showsJourney: true })}
         style={[theme.style('h-12 flex-row items-center gap-2 px-5 rounded-full bg-inverse'), floatingShadow]}

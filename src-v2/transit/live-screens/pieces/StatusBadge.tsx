@@ -46,6 +46,7 @@ export function StatusBadge({
   return (
     <Pressable
       testID="status-badge"
+      eventName="status-badge"
       accessibilityRole="button"
       accessibilityLabel={t(texts.LocationStatusIs, [t(textKey)])}
       disabled={!isLost}

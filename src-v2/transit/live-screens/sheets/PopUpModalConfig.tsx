@@ -18,6 +18,7 @@ function CloseButton({ onPress }: { onPress(): void }) {
   return (
     <Pressable
       testID="close-button"
+      eventName="close-button"
       accessibilityRole="button"
       accessibilityLabel={t('Close')}
       hitSlop={4}

@@ -57,6 +57,7 @@ export function SelectablePassCard({ isSelected, children, ...rest }: Selectable
         accessibilityRole="radio"
         aria-checked={isSelected}
         {...rest}
+        eventName={rest.eventName ?? rest.testID}
         style={theme.style('absolute inset-0 rounded-[20px]')}
       />
     </View>

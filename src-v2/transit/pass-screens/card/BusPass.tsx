@@ -38,6 +38,7 @@ function LiveCode({ pass }: { pass: PurchasedPassAPIEntity }) {
     <View style={theme.style('gap-2')}>
       <Pressable
         testID="pass-qr"
+        eventName="pass-qr"
         accessibilityRole="button"
         accessibilityLabel={t(texts.EnlargePassCode)}
         onPress={() => setIsZoomed(true)}

@@ -42,6 +42,7 @@ function PhotoChangeBadge({
       {/* Covers the count, since its label says the count in words. */}
       <Pressable
         testID="pass-photo-change-badge"
+        eventName="pass-photo-change-badge"
         accessibilityRole="button"
         accessibilityLabel={t(disabled ? texts.PassPhotoChangesUsed : texts.ChangePassPhoto, [used, most])}
         disabled={disabled}
@@ -76,6 +77,7 @@ export function PassPhotoFrame({ pass }: { pass: PurchasedPassAPIEntity }) {
   const prompt = (id: string, textKey: TextKey, onPress: () => void) => (
     <Pressable
       testID={id}
+      eventName={id}
       accessibilityRole="button"
       onPress={onPress}
       style={theme.style('flex-1 items-center justify-center gap-2 p-2')}

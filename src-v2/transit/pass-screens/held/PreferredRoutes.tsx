@@ -33,6 +33,7 @@ function PreferredRoutesSheet({ onClose, ...pass }: PreferredRoutesProps & { onC
   const field = (route: PreferredRoute, index: number, side: Side) => (
     <Pressable
       testID={`preferred-${side}-${index}`}
+      eventName={`preferred-${side}-${index}`}
       accessibilityRole="button"
       onPress={() => setPicking({ index, side })}
       style={theme.style('min-h-12 flex-row items-center gap-2 px-3 rounded-xl bg-surface')}
@@ -120,6 +121,7 @@ export function PreferredRoutes(props: PreferredRoutesProps) {
     <>
       <Pressable
         testID="pass-preferred-routes"
+        eventName="pass-preferred-routes"
         accessibilityRole="button"
         onPress={() => setIsOpen(true)}
         style={theme.style('flex-row items-center gap-3 p-4 rounded-[20px] border border-line bg-surface')}

@@ -30,6 +30,7 @@ function PreBookedPassCard({
   return (
     <Pressable
       testID="prebooked_pass_card_button"
+      eventName="prebooked_pass_card_button"
       accessibilityRole="button"
       onPress={handleOnPress}
       style={({ pressed }) => [

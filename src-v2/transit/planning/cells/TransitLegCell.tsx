@@ -52,6 +52,7 @@ function NextDepartures({ times, liveTimes, onPress }: NextDeparturesProps) {
   return (
     <Pressable
       testID="leg-departures"
+      eventName="leg-departures"
       accessibilityRole="button"
       onPress={onPress}
       style={theme.style('flex-row items-center self-start gap-1.5')}

@@ -91,6 +91,7 @@ function ClassToggle({ ride: { quote, classes, mpDispatch } }: { ride: SingleMod
   return (
     <Pressable
       testID="train-class-toggle"
+      eventName="train-class-toggle"
       accessibilityRole="switch"
       aria-checked={isFirstClass}
       onPress={handleClassToggle}

@@ -74,6 +74,7 @@ export function JourneysAmongEstimates({ isSearching }: { isSearching: boolean }
         {showMoreRoutes && journeys.length > 1 && (
           <Pressable
             testID="all-journeys"
+            eventName="all-journeys"
             accessibilityRole="button"
             hitSlop={12}
             onPress={() => navigate('journeyOptions')}

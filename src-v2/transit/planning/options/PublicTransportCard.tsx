@@ -76,6 +76,7 @@ export function PublicTransportCard({ journey, isSelected, handleOnPress }: Publ
       <View style={theme.style('flex-row')}>
         <Pressable
           testID="public-transport-card"
+          eventName="public-transport-card"
           accessibilityRole={isSelected === undefined ? 'button' : 'radio'}
           aria-checked={isSelected}
           onPress={handleOnPress}
@@ -96,6 +97,7 @@ export function PublicTransportCard({ journey, isSelected, handleOnPress }: Publ
         </Pressable>
         <Pressable
           testID="public-transport-expand"
+          eventName="public-transport-expand"
           accessibilityRole="button"
           aria-expanded={isExpanded}
           accessibilityLabel={t(isExpanded ? texts.HideJourneyLegs : texts.ShowJourneyLegs)}

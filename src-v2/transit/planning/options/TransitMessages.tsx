@@ -70,6 +70,7 @@ export function TransitUnavailableMessage({ onDismiss }: { onDismiss(): void }) 
       trailing={
         <Pressable
           testID="transit_unavailable_dismiss"
+          eventName="transit_unavailable_dismiss"
           accessibilityRole="button"
           accessibilityLabel={t(texts.Dismiss)}
           hitSlop={12}

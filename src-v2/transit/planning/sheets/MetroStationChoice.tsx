@@ -32,6 +32,7 @@ function StationStepper({ side, labelKey, stations, index, range, handleStopChan
     return (
       <Pressable
         testID={testID}
+        eventName={testID}
         accessibilityRole="button"
         accessibilityLabel={t(by > 0 ? texts.StationAfter : texts.StationBefore, [t(labelKey)])}
         disabled={isAtEnd}

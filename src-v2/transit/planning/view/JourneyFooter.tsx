@@ -70,6 +70,7 @@ export function JourneyFooter({
           {hasTaxi ? (
             <Pressable
               testID="journey-auto-info"
+              eventName="journey-auto-info"
               accessibilityRole="button"
               hitSlop={14}
               onPress={() => mpDispatch({ type: 'SHOW_AUTO_INFO_POPUP' })}

@@ -65,6 +65,7 @@ export function JourneyFrame({
       >
         <Pressable
           testID="journey-panel-handle"
+          eventName="journey-panel-handle"
           accessibilityRole="button"
           accessibilityLabel={t(isMapCovered ? texts.ShowMoreOfMap : texts.ShowMoreOfJourney)}
           hitSlop={8}

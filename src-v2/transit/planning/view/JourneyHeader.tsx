@@ -28,6 +28,7 @@ export function MapButton({ testID, labelKey, onPress, children }: MapButtonProp
   return (
     <Pressable
       testID={testID}
+      eventName={testID}
       accessibilityRole="button"
       accessibilityLabel={t(labelKey)}
       onPress={onPress}

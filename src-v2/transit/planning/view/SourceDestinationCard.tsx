@@ -87,6 +87,7 @@ export function SourceDestinationCard(card: SourceDestinationCardProps) {
       {onPress ? (
         <Pressable
           testID="source-destination-card"
+          eventName="source-destination-card"
           accessibilityRole="button"
           accessibilityHint={t(texts.ChangeJourneyPlaces)}
           onPress={onPress}

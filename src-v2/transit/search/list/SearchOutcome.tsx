@@ -47,6 +47,7 @@ export function MissingResults({ status }: { status: SearchStatus }) {
       />
       <Pressable
         testID="transit-search-retry"
+        eventName="transit-search-retry"
         accessibilityRole="button"
         onPress={status.retry}
         style={theme.style('h-11 px-3 justify-center')}

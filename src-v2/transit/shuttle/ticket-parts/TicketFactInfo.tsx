@@ -36,6 +36,7 @@ export function TicketFactInfo({
     <View style={theme.style('self-start')}>
       <Pressable
         testID={id}
+        eventName={id}
         accessibilityRole="button"
         accessibilityLabel={`${t(labelKey)}. ${t(infoKey)}`}
         aria-expanded={isOpen}

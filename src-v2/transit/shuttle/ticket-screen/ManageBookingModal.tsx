@@ -23,6 +23,7 @@ function Change({ id, icon, titleKey, detailKey, detailArgs, onPress }: ChangePr
   return (
     <Pressable
       testID={id}
+      eventName={id}
       accessibilityRole="button"
       onPress={onPress}
       style={theme.style('min-h-16 flex-row items-center gap-3 px-4 py-3 rounded-2xl border border-line')}

@@ -92,6 +92,7 @@ export function RouteDirection({
   return (
     <Pressable
       testID={testID}
+      eventName={testID}
       accessibilityRole="button"
       {...spoken}
       onPress={onToggle}

@@ -67,6 +67,7 @@ function SelectedStop({ field, names, stop, isActive, onPress }: SelectedStopPro
   return (
     <Pressable
       testID={names.testID}
+      eventName={names.testID}
       accessibilityRole="button"
       accessibilityLabel={names.spoken(t(names.labelKey), name ?? t(names.placeholderKey), !!name)}
       aria-expanded={isActive}

@@ -42,6 +42,7 @@ export function RepeatBookingCard({
   return (
     <Pressable
       testID={id}
+      eventName={id}
       accessibilityRole="button"
       accessibilityLabel={
         price > 0

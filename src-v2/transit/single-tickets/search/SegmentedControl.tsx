@@ -47,6 +47,7 @@ export function SegmentedControl<Id extends string>({
         <Pressable
           key={id}
           testID={`segment-${id}`}
+          eventName={`segment-${id}`}
           accessibilityRole="radio"
           aria-checked={index === chosen}
           onPress={() => {

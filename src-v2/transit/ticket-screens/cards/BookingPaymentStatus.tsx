@@ -42,6 +42,7 @@ function BookingPaymentStatus({
       {secondaryTextKey && (
         <Pressable
           testID="refund-processing"
+          eventName="refund-processing"
           accessibilityRole="button"
           aria-expanded={isExpanded}
           onPress={() => setIsExpanded(!isExpanded)}

@@ -119,6 +119,7 @@ export function ActivatedBus({ card, isOneOfSeveral }: { card: BusTransitProps; 
     <>
       <Pressable
         testID="show-bus-otp-ticket"
+        eventName="show-bus-otp-ticket"
         accessibilityRole="button"
         accessibilityHint={t(texts.ShowTicketToConductor)}
         onPress={() => modal.current?.present()}

@@ -49,6 +49,7 @@ export function OTPDisplay({ otp, size = 171, otpColor }: OTPDisplayProps) {
     <>
       <Pressable
         testID="otp-display"
+        eventName="otp-display"
         accessibilityRole="button"
         accessibilityLabel={`${t(texts.OTPIs, [otp])}. ${t(texts.ShowOTPInFullScreen)}`}
         onPress={() => setIsFullScreen(true)}

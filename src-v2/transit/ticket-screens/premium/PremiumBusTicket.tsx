@@ -101,6 +101,7 @@ export function PremiumBusTicket({ journeyId, leg }: { journeyId: string; leg: L
         {seats.length > 0 && (
           <Pressable
             testID="ticket-seat"
+            eventName="ticket-seat"
             accessibilityRole="button"
             onPress={() => setSheet('seat')}
             style={theme.style('shrink flex-row items-center gap-3 px-4 py-2 rounded-2xl bg-fill')}

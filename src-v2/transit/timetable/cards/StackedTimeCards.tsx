@@ -60,6 +60,7 @@ export function StackedTimeCards({
           accessibilityRole="button"
           accessibilityLabel={t(timetableTexts.ShowNextDeparture)}
           testID="time_cards_next"
+          eventName="time_cards_next"
           hitSlop={10}
           style={theme.style('self-center flex-row items-center gap-1.5 h-7 px-6')}
         >

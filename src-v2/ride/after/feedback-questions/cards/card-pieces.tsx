@@ -104,6 +104,7 @@ function CloseCross({ id, label, onPress }: { id: string; label: string; onPress
   return (
     <Pressable
       testID={id}
+      eventName={id}
       accessibilityRole="button"
       accessibilityLabel={label}
       hitSlop={10}
@@ -136,6 +137,7 @@ export function DarkPill({ label, iconUrl, isDimmed, ...press }: DarkPillProps) 
     <Pressable
       accessibilityRole="button"
       {...press}
+      eventName={press.eventName ?? press.testID}
       style={theme.style(
         'flex-row items-center justify-center gap-2 min-h-11 px-4 rounded-full bg-fill overflow-hidden',
         !isDimmed && 'bg-inverse',

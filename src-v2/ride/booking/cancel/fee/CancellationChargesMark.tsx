@@ -55,6 +55,7 @@ export function CancellationChargesMark() {
     <>
       <Pressable
         testID="cancellation-charges-info"
+        eventName="cancellation-charges-info"
         accessibilityRole="button"
         onPress={() => setIsOpen(true)}
         style={theme.style('flex-row items-center justify-center gap-2 min-h-9 px-4 bg-warningSoft')}

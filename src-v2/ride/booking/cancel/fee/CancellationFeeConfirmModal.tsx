@@ -42,6 +42,7 @@ export function CancellationFeeConfirmModal(props: CancellationFeeConfirmModalPr
         {note}
         <Pressable
           testID="cancellation-fee-confirm-why"
+          eventName="cancellation-fee-confirm-why"
           accessibilityRole="button"
           accessibilityLabel={t(feeTexts.WhyQuestion)}
           accessibilityHint={t(feeTexts.WhyHint)}

@@ -50,6 +50,7 @@ function SharerRow({
   return (
     <Pressable
       testID={testID}
+      eventName={testID}
       accessibilityRole="button"
       onPress={onPress}
       style={[theme.style('flex-row items-center gap-3 p-3 rounded-2xl bg-surface'), cardShadow]}

@@ -32,6 +32,7 @@ function CallKey({ icon, textKey, ground = 'plain', isOn, ...press }: CallKeyPro
   return (
     <Pressable
       {...press}
+      eventName={press.testID}
       accessibilityRole={isOn === undefined ? 'button' : 'switch'}
       aria-checked={isOn}
       style={[theme.style('w-22 items-center gap-2'), press.disabled && { opacity: 0.4 }]}
@@ -81,6 +82,7 @@ export function CallScreen({ caller, call, ...on }: CallScreenProps) {
     >
       <Pressable
         testID="call_minimise"
+        eventName="call_minimise"
         accessibilityRole="button"
         accessibilityLabel={t(callTexts.MinimiseCall)}
         onPress={on.onMinimize}

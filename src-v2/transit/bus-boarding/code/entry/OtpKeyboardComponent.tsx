@@ -23,6 +23,7 @@ function Key({ id, label, height, isActive = true, onPress, children }: KeyProps
   return (
     <Pressable
       testID={`keyboard-${id}-disable-event`}
+      eventName={`keyboard-${id}-disable-event`}
       accessibilityRole="button"
       accessibilityLabel={label}
       aria-disabled={!isActive}
