@@ -29,7 +29,6 @@ export function OptionRateCard({ item, searchId, isPetRide, pickupTime, onClose 
       serviceTier={item.serviceTierName ?? ''}
       fareItems={item.fareBreakup}
       isIntercityOrRental={item.tripCategory === 'InterCity' || item.tripCategory === 'Rental'}
-      hasTollRoad={item.hasTollRoad}
       isPetRide={isPetRide ?? bringsPet(item, isPetWanted)}
       pickupTime={pickupTime ?? timeAhead}
       businessDiscountInfo={businessDiscountInfo}

@@ -3,7 +3,6 @@ import { View } from 'react-native';
 import Svg, { Line } from 'react-native-svg';
 import { useAppSelector } from '@/app/store/hooks';
 import { twoDigits } from '@/app/time/date-texts';
-import { CURRENCY_SYMBOL } from '@/config/running-edition';
 import { selectAppConfig } from '@/config/selectors';
 import { Button } from '@/design/button/Button';
 import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
@@ -17,7 +16,6 @@ import { useTranslate } from '@/i18n/translate';
 import { screenReader } from '@/platform/screen-reader/screen-reader';
 import type { PricingItem } from '../search/pricing/pricing-item';
 import { type EstimateTerms, getEstimatesFares, isAtNight } from './estimate-lines';
-import { extraCharges } from './extra-charges';
 import { coveredBy } from './fare-line';
 import { type FareItem, type FareLine, nightWindowOf, noteLine } from './fare-lines';
 import { SunOrMoon } from './SunOrMoon';
@@ -33,9 +31,6 @@ const texts = defineTexts({
   TollParkingExtra: 'Tolls and parking are extra.',
   ParkingExtra: 'Parking is extra.',
   TollExtra: 'Tolls are extra.',
-  BeyondDistance: 'Each kilometre beyond those included costs {0}.',
-  BeyondTime: 'Each minute beyond the time included costs {0}.',
-  TollChargesareincludedinyourFinalFare: 'Toll charges are included in your final fare',
   RateCardOpened: 'Rate Card Opened',
   Gotit: 'Got it',
 });
@@ -47,7 +42,6 @@ interface RateCardProps extends Omit<EstimateTerms, 'rateCardVisibleKeys'> {
   serviceTier: string;
   fareItems: PricingItem['fareBreakup'];
   isIntercityOrRental?: boolean;
-  hasTollRoad?: boolean;
   onClose(): void;
 }
 
@@ -57,12 +51,6 @@ function extraNotes(fareItems: RateCardProps['fareItems']) {
   const [hasToll, hasParking] = [covered.includes('TOLL_CHARGES'), covered.includes('PARKING_CHARGE')];
   if (hasToll) return hasParking ? [] : [texts.ParkingExtra];
   return [hasParking ? texts.TollExtra : texts.TollParkingExtra];
-}
-
-/** Whether a ride in town holds the toll; nothing where its way has none. */
-function tollNotes({ fareItems, hasTollRoad }: Pick<RateCardProps, 'fareItems' | 'hasTollRoad'>) {
-  if (coveredBy(fareItems).includes('TOLL_CHARGES')) return [texts.TollChargesareincludedinyourFinalFare];
-  return hasTollRoad ? [texts.TollExtra] : [];
 }
 
 /** "(9:00 PM - 6:00 AM)", in whole hours. */
@@ -163,14 +151,7 @@ function BodyView({ lines, isNight }: PartProps & { lines: readonly FareLine[] }
 }
 
 /** The sheet that explains the fare of one ride option. It is open for as long as it is rendered. */
-export function RateCard({
-  serviceTier,
-  fareItems,
-  isIntercityOrRental,
-  hasTollRoad,
-  onClose,
-  ...terms
-}: RateCardProps) {
+export function RateCard({ serviceTier, fareItems, isIntercityOrRental, onClose, ...terms }: RateCardProps) {
   const t = useTranslate();
   const theme = useTheme();
   const { bottom } = useSafeAreaInsets();
@@ -184,15 +165,9 @@ export function RateCard({
   const isNight = isAtNight(items, terms.pickupTime);
   const notes = isIntercityOrRental
     ? [texts.Totalfaremaychangeifthereisachangeindistanceandtime, ...extraNotes(fareItems)]
-    : [texts.Totalfaremaychangeifthereisachangeinroute, ...tollNotes({ fareItems, hasTollRoad })];
-  const { extraPerKm, extraPerMinute } = extraCharges(fareItems, CURRENCY_SYMBOL.value);
-  const beyond = isIntercityOrRental && [
-    extraPerKm && t(texts.BeyondDistance, [extraPerKm]),
-    extraPerMinute && t(texts.BeyondTime, [extraPerMinute]),
-  ];
+    : [texts.Totalfaremaychangeifthereisachangeinroute];
   const lines = [
     ...notes.map(note => noteLine(t(note))),
-    ...(beyond || []).flatMap(note => (note ? noteLine(note) : [])),
     ...extraFareDetail,
     ...getEstimatesFares(items, { ...terms, rateCardVisibleKeys: rateCardConfig.rateCardVisibleKeys }),
   ];

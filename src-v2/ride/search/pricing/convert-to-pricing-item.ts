@@ -39,7 +39,6 @@ export function convertEstimateToPricingItem(estimate: EstimateAPIEntity): Prici
     area: estimate.area,
     navigationInstruction: estimate.navigationInstruction,
     agencyName: estimate.agencyName || undefined,
-    hasTollRoad: (estimate.tollChargesInfo?.tollChargesWithCurrency.amount ?? 0) > 0,
     offerInfo: estimate.offer,
     businessDiscountInfo: businessDiscountInfo && { ...businessDiscountInfo, maxBusinessDiscount: undefined },
     personalDiscountInfo: personalDiscountInfo && { ...personalDiscountInfo, maxPersonalDiscount: undefined },

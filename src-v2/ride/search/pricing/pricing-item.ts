@@ -63,8 +63,6 @@ export interface PricingItem {
   area?: string;
   navigationInstruction?: string;
   agencyName?: string;
-  /** Its way leads over a toll road, whether or not the fare holds the toll. */
-  hasTollRoad?: boolean;
   offerInfo?: CumulativeOfferResp;
   businessDiscountInfo?: {
     businessDiscount?: number;
