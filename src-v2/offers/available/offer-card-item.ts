@@ -32,5 +32,5 @@ export const toOfferCardItem = (offer: OfferRespAPIEntity): OfferCardItem => ({
   title: offerTitleOf(offer),
   code: offer.offerCode,
   tncItems: toTncItems(offer.offerTnc),
-  milestones: toOfferMilestones(offer),
+  milestones: toOfferMilestones(offer, offer.offerType === 'CASHBACK' ? offer.amountSaved : undefined),
 });

@@ -7,7 +7,6 @@ import { Image } from '@/design/pictures/Image';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { offerAmountText } from '@/i18n/formats/money';
-import { useTranslate } from '@/i18n/translate';
 import { selectCashbackPromoVariant } from '../milestones/cashback-variant';
 import { type OfferMilestones, toOfferMilestones } from '../milestones/milestones';
 import { selectNeedsPayoutId } from '../payout-id/needs-payout-id';
@@ -65,10 +64,7 @@ function MilestoneProgressPromo({ milestones, testID }: { milestones: OfferMiles
 }
 
 function CashbackEarnedMilestones({ selectedOffer }: CashbackEarnedProps) {
-  const t = useTranslate();
-  const amount = selectedOffer?.amountSaved ?? 0;
-  const earned = amount > 0 ? t(texts.CashbackOfThisRide, [offerAmountText(amount)]) : undefined;
-  const milestones = toOfferMilestones(selectedOffer, earned);
+  const milestones = toOfferMilestones(selectedOffer, selectedOffer?.amountSaved);
   if (!milestones) return <CashbackEarnedBanner selectedOffer={selectedOffer} />;
   return <MilestoneProgressPromo milestones={milestones} testID="cashback-earned-milestone-progress" />;
 }

@@ -2,7 +2,6 @@ import { defineTexts } from '@/i18n/define-texts';
 
 export const cashbackTexts = defineTexts({
   CashbackEarned: 'Cashback earned',
-  CashbackOfThisRide: '{0} cashback for this ride',
   AmountWillBeTransferredIn48Hours: 'It arrives within 48 hours.',
   PleaseAddUpiIdInEarningsSectionToReceiveIt: 'To get it, add your UPI ID in “Offers and earnings”.',
   CashbackTransferIn48Hours: 'Your cashback arrives within 48 hours',

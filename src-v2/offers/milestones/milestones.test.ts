@@ -20,9 +20,14 @@ test.each([
   expect(unlocked(toOfferMilestones({ ...offer, ...caps }))).toEqual(steps);
 });
 
-test('what an offer saves on one fare isn’t taken for what all of its rides have brought', () => {
-  const used = { ...offer, maxApplyCount: 3, appliedCount: 2, amountSaved: 30 };
-  expect(toOfferCardItem(used).milestones?.steps.map(({ message }) => message)).toEqual(['', '', '']);
+test('the steps of a cashback tell their sums, those of a discount none', () => {
+  const used = { ...offer, maxApplyCount: 4, appliedCount: 2, amountSaved: 12.5 };
+  const sumsOf = (offerType: 'CASHBACK' | 'DISCOUNT') => {
+    const { steps = [], completedMessage } = toOfferCardItem({ ...used, offerType }).milestones ?? {};
+    return [steps[1]?.message, completedMessage];
+  };
+  expect(sumsOf('CASHBACK')).toEqual(['₹25 of ₹50 cashback earned', 'All ₹50 cashback earned']);
+  expect(sumsOf('DISCOUNT')).toEqual(['', undefined]);
 });
 
 test('a used offer tells what each step was worth on average', () => {

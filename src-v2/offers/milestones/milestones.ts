@@ -71,22 +71,9 @@ function milestonesOf(
   };
 }
 
-/**
- * An offer tells what it saves on one fare, which differs from ride to ride, so its steps tell no sum. `message` says what
- * the last of them has brought.
- */
-export function toOfferMilestones(
-  offer: OfferRespAPIEntity | undefined,
-  message = '',
-): OfferMilestones | undefined {
-  const milestones = milestonesOf(toOfferMilestoneProgress(offer));
-  return (
-    milestones && {
-      steps: milestones.steps.map(step => ({ ...step, message })),
-      completedMessage: message,
-    }
-  );
-}
+/** `cashbackPerStep` is what each use brings back; nothing for a discount, whose steps tell no sums. */
+export const toOfferMilestones = (offer: OfferRespAPIEntity | undefined, cashbackPerStep?: number) =>
+  milestonesOf(toOfferMilestoneProgress(offer), cashbackPerStep);
 
 export function toUsedOfferMilestones(used: UsedOfferAPIEntity) {
   const { totalCashbackAmount = 0, totalAppliedCount } = used;
