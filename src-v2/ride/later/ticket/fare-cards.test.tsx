@@ -28,11 +28,11 @@ const onTheWay = [
   'The driver’s meals and stay',
 ];
 
-test('a ride in town names its parking, and no stay of the driver', async () => {
+test('a ride in town names all that its fare has no line for', async () => {
   await signedInRider();
   const inTown = { ...ticket, rideType: ScheduledRideType.OneWay };
   renderInApp(<FareCards ticket={{ ...inTown, covered: ['TOLL_CHARGES'] }} />);
-  expect(onTheWay.filter(text => screen.queryAllByText(text).length > 0)).toEqual(['Parking charges']);
+  expect(onTheWay.filter(text => screen.queryAllByText(text).length > 0)).toEqual(onTheWay.slice(1));
 });
 
 test.each([

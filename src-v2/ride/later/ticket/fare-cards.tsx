@@ -11,7 +11,7 @@ import { formatCurrencyWithSymbol } from '@/i18n/formats/money';
 import { type AnyTextKey, useTranslate } from '@/i18n/translate';
 import { ticketTexts as texts } from '../../lifecycle/booked/ticket-texts';
 import { CardRideDetails } from '../../shared/details/CardRideDetails';
-import { ScheduledRideType } from '../../shared/ride-kind';
+import type { ScheduledRideType } from '../../shared/ride-kind';
 import { benefitTexts, ScheduleAheadBenefitsRow } from '../trip/ScheduleAheadBenefitsRow';
 import type { Ticket } from './ticket';
 
@@ -114,19 +114,9 @@ const NotAllowedIcon = () => (
   </Svg>
 );
 
-/** What riders may pay on a short way, too. */
-const paidInTown: readonly string[] = ['TOLL_CHARGES', 'PARKING_CHARGE'];
-
-function NotCoveredCard({
-  testID,
-  covered,
-  rideType,
-}: { testID: string } & Pick<Ticket, 'covered' | 'rideType'>) {
+function NotCoveredCard({ testID, covered }: { testID: string } & Pick<Ticket, 'covered'>) {
   const theme = useTheme();
-  const isInTown = rideType === ScheduledRideType.OneWay;
-  const notCovered = usuallyNotCovered.filter(
-    ([code]) => !covered.includes(code) && (!isInTown || paidInTown.includes(code)),
-  );
+  const notCovered = usuallyNotCovered.filter(([code]) => !covered.includes(code));
   if (notCovered.length === 0) return null;
   return (
     <SummarySection testID={testID} titleTextKey={texts.WhatWeDoNotCover}>
