@@ -9,21 +9,18 @@ import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { amountText } from '@/i18n/formats/money';
 import { PaymentMethodsList } from '../cards/PaymentMethodsList';
-import { idOfMethod, selectDeclinedCards, selectRidePaymentMethod } from '../cards/saved-cards';
+import { idOfMethod, selectRidePaymentMethod } from '../cards/saved-cards';
 import { useStripePayments } from '../cards/use-stripe-payments';
 import { duesTexts } from './dues-texts';
 import { useClearDues } from './use-clear-dues';
 
-/** The card to charge. Only a card that the rider can see in the list counts, and first those that weren't declined. */
+/** The card to charge. Only a card that the rider can see in the list counts. */
 function useCardToCharge({ paymentMethodList, defaultPaymentMethod }: ReturnType<typeof useStripePayments>) {
   const storedId = idOfMethod(useAppSelector(selectRidePaymentMethod));
-  const declined = useAppSelector(selectDeclinedCards);
   const ids = paymentMethodList.map(card => card.cardId);
   const [pick, select] = useState<string>();
-  const wanted = [pick, storedId, defaultPaymentMethod?.cardId, ...ids].filter(
-    id => id !== undefined && ids.includes(id),
-  );
-  return { selectedId: wanted.find(id => id === pick || !declined.includes(id ?? '')) ?? wanted[0], select };
+  const wanted = [pick, storedId, defaultPaymentMethod?.cardId, ...ids];
+  return { selectedId: wanted.find(id => id !== undefined && ids.includes(id)), select };
 }
 
 function CardChoice({ onPaid }: { onPaid: () => void }) {

@@ -188,7 +188,7 @@ test('pressing again while the outcome is unknown charges once, also while the d
   expect(mockCharges()).toHaveLength(1);
 });
 
-test('the card that couldn’t be charged for a ride is marked, and dues don’t begin with it', async () => {
+test('the card that couldn’t be charged for a ride is marked, and dues begin with it all the same', async () => {
   storePaymentMethod({ cardId: 'card-visa', brand: 'visa' });
   noteRideBooked();
   await watchDues();
@@ -198,7 +198,7 @@ test('the card that couldn’t be charged for a ride is marked, and dues don’t
   );
   await eventually(() => expect(screen.getByTestId('clear_dues_button')).toBeEnabled());
   await rider.press('clear_dues_button');
-  await eventually(() => expect(backend.bodies(CLEAR)).toEqual([{ paymentMethodId: 'card-mastercard' }]));
+  await eventually(() => expect(backend.bodies(CLEAR)).toEqual([{ paymentMethodId: 'card-visa' }]));
   noteRideBooked();
   expect(selectDeclinedCards(store.getState())).toEqual([]);
 });
