@@ -24,7 +24,7 @@ export interface BannerFacts {
   checks: RideChecks;
   ride: { status?: string; vehicleVariant?: string };
   flags: RideDriverFlags;
-  /** At the end, drivers ask for money, and nothing else is left to check. */
+  /** Then only a driver's demand for more is still of interest. */
   isOver?: boolean;
   /** Asks about an extra fare already before the ride has started. */
   asksEarly: boolean;
@@ -61,7 +61,7 @@ export function getRideChecksBannerConfig({
     [
       'driverDemandExtraBanner',
       'driverDemandExtraBannerConfig',
-      extraFare && !askedFare && (asksEarly || isOnBoard || !!isOver),
+      extraFare && !askedFare && (asksEarly || isOnBoard),
     ],
     [
       'tollAndParkingIncludedBanner',
