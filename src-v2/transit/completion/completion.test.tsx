@@ -41,25 +41,26 @@ async function press(...ids: string[]) {
   await pass(2000);
 }
 
-test.each(['journey-complete', 'journey-feedback'])(
-  '%s: a refused rating is told and kept, and a press tries again',
-  async story => {
-    await open(story);
-    await rider.turn('setSwitch', 'refuseJourneyRating', true);
-    await press('rating-star-4', 'submit-journey-feedback');
-    expect(toasts()).toEqual(['JourneyFeedbackNotSent']);
-    expect(kept()?.legs.length).toBeGreaterThan(1);
-    expect(kept()?.journeyFeedBack).toMatchObject({ rating: 4 });
-    expect(navigate).not.toHaveBeenCalled();
+test.each([
+  ['journey-complete', undefined, 1],
+  ['journey-feedback', { rating: 4 }, 2],
+])('%s: a refused rating is told, and a press tries again', async (story, keptForm, questions) => {
+  await open(story);
+  await rider.turn('setSwitch', 'refuseJourneyRating', true);
+  await press('rating-star-4', 'submit-journey-feedback');
+  expect(toasts()).toEqual(['JourneyFeedbackNotSent']);
+  expect(kept()?.legs.length).toBeGreaterThan(1);
+  expect([kept()?.journeyFeedBack]).toMatchObject([keptForm]);
+  expect(triggerIfEligible).toHaveBeenCalledTimes(questions - 1);
+  expect(navigate).not.toHaveBeenCalled();
 
-    await tapTwice('submit-journey-feedback');
-    await pass(2000);
-    expect(backend.bodies(FEEDBACK)).toMatchObject([{ rating: 4 }, { rating: 4 }]);
-    expect(kept()).toBeUndefined();
-    expect(triggerIfEligible).toHaveBeenCalledTimes(2);
-    expect(jest.mocked(navigate).mock.calls).toEqual([['homeTab_homeScreen']]);
-  },
-);
+  await tapTwice('submit-journey-feedback');
+  await pass(2000);
+  expect(backend.bodies(FEEDBACK)).toMatchObject([{ rating: 4 }, { rating: 4 }]);
+  expect(kept()).toBeUndefined();
+  expect(triggerIfEligible).toHaveBeenCalledTimes(questions);
+  expect(jest.mocked(navigate).mock.calls).toEqual([['homeTab_homeScreen']]);
+});
 
 test('the sheet sends only what was answered, and a second press on a star takes it back', async () => {
   await open('journey-feedback');

@@ -24,9 +24,17 @@ async function post(journeyId: string, body: JourneyFeedBackForm) {
 
 export const forgetJourney = (id: string) => void dispatch(journeyActions.clearJourneyData({ id }));
 
-/** Rates a whole journey, which the device then needs no longer. False when that fails: the device then keeps the form. */
-export async function submitJourneyFeedback(journeyId: string, form: JourneyFeedBackForm) {
+/**
+ * Rates a whole journey, which the device then needs no longer. False when that fails: the device then keeps the form, unless
+ * a refusal `endsAll`.
+ */
+export async function submitJourneyFeedback(
+  journeyId: string,
+  form: JourneyFeedBackForm,
+  { endsAll = false } = {},
+) {
   const isTaken = await post(journeyId, form);
+  if (!isTaken && endsAll) return false;
   if ((form.rating ?? 0) >= STARS_OF_A_HAPPY_RIDER) triggerIfEligible();
   dispatch(journeyActions.setJourneyFeedBack({ id: journeyId, payload: form }));
   if (!isTaken) return false;

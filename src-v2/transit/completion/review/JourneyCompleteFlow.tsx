@@ -1,5 +1,6 @@
 import type { LegInfo } from '@/api/entities/transit/journeys';
 import { logEvent } from '@/app/analytics/log-event';
+import { logger } from '@/app/log/logger';
 import { lazyPart } from '@/app/routes/lazy-screen';
 import { useAppSelector } from '@/app/store/hooks';
 import { refsContext } from '@/design/sheet/shared-refs/refs-context';
@@ -26,14 +27,15 @@ export function JourneyCompleteFlow({ journeyId }: { journeyId: string }) {
 
   const onSubmitFeedback = async (rating: number, additionalFeedBack: string) => {
     logEvent('VR_JOURNEY_COMPLETE_FEEDBACK_SUBMIT', { journeyId, rating });
-    const isTaken = await submitJourneyFeedback(
-      journeyId,
-      formOfStars(rating, additionalFeedBack, finished.legs),
-    );
-    logEvent(isTaken ? 'VR_JOURNEY_COMPLETE_FEEDBACK_API_SUCCESS' : 'VR_JOURNEY_COMPLETE_FEEDBACK_API_FAIL', {
-      journeyId,
-    });
-    if (isTaken) goHome();
+    const form = formOfStars(rating, additionalFeedBack, finished.legs);
+    try {
+      if (!(await submitJourneyFeedback(journeyId, form, { endsAll: true }))) return;
+      logEvent('VR_JOURNEY_COMPLETE_FEEDBACK_API_SUCCESS', { journeyId });
+      goHome();
+    } catch (error) {
+      logEvent('VR_JOURNEY_COMPLETE_FEEDBACK_API_FAIL', { journeyId });
+      logger.error('Feedback submission error:', error);
+    }
   };
 
   return (
