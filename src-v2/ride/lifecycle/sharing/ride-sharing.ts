@@ -51,13 +51,10 @@ const askToFollow = (contacts: readonly EmergencyContact[]) => {
 
 /**
  * Lets a contact follow the running ride. It counts as shared only once the backend has taken it. Who doesn't have the app gets
- * the ride's link from the rider: whether the backend sends them anything isn't known.
+ * the ride's link from the rider.
  */
 export async function handleShare(contact: EmergencyContact, rideId?: string) {
-  if (rideId && !contact.contactPersonId) {
-    void askToFollow([contact]);
-    return shareTrip(rideId);
-  }
+  if (rideId && !contact.contactPersonId) return shareTrip(rideId);
   try {
     await orFind(() =>
       askToFollow([contact])

@@ -3,7 +3,9 @@ import { dispatch } from '@/app/store/store';
 import { rideActions } from '@/booking/ride-slice';
 import { bookingActions } from '@/booking/store/booking-slice';
 import { shareText } from '@/platform/share/share-text';
+import { backend } from '@/testing/backend';
 import { toasts } from '@/testing/toasts';
+import { handleShare } from './ride-sharing';
 import { shareTrip } from './share-trip';
 
 jest.mock('@/platform/share/share-text', () => ({ shareText: jest.fn(async () => 'shared') }));
@@ -47,4 +49,12 @@ test('a ride that the browser refuses to share is told as not shared', async () 
   jest.mocked(shareText).mockRejectedValueOnce(new Error('The press lies too long back'));
   await shareTrip('r1');
   expect(toasts()).toEqual(['SharingFailed']);
+});
+
+test('a contact without the app gets the link from the rider, and the backend isn’t asked', async () => {
+  backend.forgetSent();
+  jest.mocked(shareText).mockClear();
+  await handleShare({ name: 'Meera', mobileNumber: '9000000001' }, 'r1');
+  expect(shareText).toHaveBeenCalledTimes(1);
+  expect(backend.sent()).toEqual([]);
 });
