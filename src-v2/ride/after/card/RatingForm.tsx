@@ -1,4 +1,4 @@
-import { useWindowDimensions, View } from 'react-native';
+import { View } from 'react-native';
 import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
 import type { RideAPIEntity } from '@/api/entities/rides/rides';
 import { useAppSelector } from '@/app/store/hooks';
@@ -14,7 +14,6 @@ import { useReviewBanners } from '../stars/use-review-banners';
 import { TipOffer } from '../tip/TipOffer';
 import type { Tip } from '../tip/use-tip-handling';
 import type { useRideRating } from '../use-ride-rating';
-import { FITS_BANNER_AND_STARS } from '../view/sheet-heights';
 import { Review } from './Review';
 import { ReviewAd } from './ReviewAd';
 
@@ -25,10 +24,8 @@ interface RatingFormProps extends ReturnType<typeof useRideRating> {
   tip?: Tip;
 }
 
-/** An ad stands below the stars; so does whatever would push them out of a low screen. */
-function usePlaceOf(banner: ReviewBanners['secondary'], useNewOffersUI: boolean) {
-  const hasRoom = useWindowDimensions().height >= FITS_BANNER_AND_STARS;
-  if (banner === 'ad' || !hasRoom) return 'belowStars';
+function placeOf(banner: ReviewBanners['secondary'], useNewOffersUI: boolean) {
+  if (banner === 'ad') return 'belowStars';
   return banner === 'cashback' && !useNewOffersUI ? 'top' : 'aboveStars';
 }
 
@@ -39,7 +36,6 @@ export function RatingForm({ booking, ride, tip, ratingProps, ratingSetters }: R
   const { useNewOffersUI } = useAppSelector(selectAppConfig).uiConfig;
   const cashback = cashbackOfRide(ride.selectedOffers);
   const banners = useReviewBanners({ bookingId: booking.id, tip, hasCashback: !!cashback });
-  const bannerPlace = usePlaceOf(banners.secondary, useNewOffersUI);
   const bannerOf = {
     cashback: <CashbackEarned selectedOffer={cashback} />,
     tip: tip && <TipOffer tip={tip} ride={ride} />,
@@ -60,7 +56,7 @@ export function RatingForm({ booking, ride, tip, ratingProps, ratingSetters }: R
           }}
           banners={banners}
           banner={banners.secondary && bannerOf[banners.secondary]}
-          bannerPlace={bannerPlace}
+          bannerPlace={placeOf(banners.secondary, useNewOffersUI)}
         />
       </View>
       {ratingProps.ratingScreen === RatingScreenType.Feedback ? (

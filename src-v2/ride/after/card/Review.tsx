@@ -35,12 +35,12 @@ export function Review({ bookingId, banners, banner, bannerPlace, ...review }: R
       )}
       {bannerPlace === 'aboveStars' && banner}
       <DashedLine color={colors.neutral450} />
+      {banners?.showWalk && <WalkToDestinationCard bookingId={bookingId} />}
       <View style={tailwind.style('items-center gap-1')}>
         <Text textKey="Rateyourride" type="subhead-800" accessibilityRole="header" />
         <RatingsComponent rating={rating} setRating={actions.onRateRide} starSize={banners?.starSize} />
       </View>
       <DashedLine color={colors.neutral450} />
-      {banners?.showWalk && <WalkToDestinationCard bookingId={bookingId} />}
       {bannerPlace === 'belowStars' && banner}
       {flags.favouriteDriver && rating >= FAVOURITE_RATING && (
         <FavouriteDriver isOn={isFavorite} onChange={actions.onSetIsFavorite} />

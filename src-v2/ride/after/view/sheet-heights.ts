@@ -14,8 +14,6 @@ interface ReviewSheet {
 }
 
 export const SMALL_SCREEN = 700;
-/** From this height on, the card opens with its stars also below a banner. */
-export const FITS_BANNER_AND_STARS = 900;
 const GAP = 12;
 
 function heightOfStars({ screenHeight, bottom, hasTip, keptFree, isShort }: ReviewSheet) {
