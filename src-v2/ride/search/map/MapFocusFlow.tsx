@@ -1,7 +1,8 @@
 import { useState } from 'react';
-import { useAnimatedReaction } from 'react-native-reanimated';
+import { type SharedValue, useAnimatedReaction } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
 import { useAppSelector } from '@/app/store/hooks';
+import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
 import {
   useAnimatedContextValues,
   useWalkOptionsSheetPosition,
@@ -10,32 +11,33 @@ import { focusMap } from '../walk/walk-focus';
 import { sidesOf } from '../walk/walk-scene';
 import { selectMapFocus, selectWalkScene } from '../walk/walk-selectors';
 import { selectNudgeAt, selectOptionsCover } from '../walk/walk-view-slice';
-import { MapFocusSwitch } from './MapFocusSwitch';
+import { getRideHeaderBottom } from './estimates-sheet-stops';
+import { MapFocusSwitch, SWITCH_ABOVE_SHEET_DP } from './MapFocusSwitch';
 
-/** On a lower strip of map, the header and the switch would cover everything, so the switch hides. */
-const LEAST_MAP_DP = 190;
-
-function useIsMapInSight() {
-  const { sheetAnimatedPosition } = useAnimatedContextValues();
-  const [isInSight, setIsInSight] = useState(true);
+/** False where the switch would cover the header, and with it the way back. */
+function useHasRoom(sheetPosition: SharedValue<number>) {
+  const { top } = useSafeAreaInsets();
+  const highest = getRideHeaderBottom(top) + SWITCH_ABOVE_SHEET_DP;
+  const [hasRoom, setHasRoom] = useState(true);
   useAnimatedReaction(
-    () => sheetAnimatedPosition.get() >= LEAST_MAP_DP,
+    () => sheetPosition.get() >= highest,
     (now, before) => {
-      if (now !== before) scheduleOnRN(setIsInSight, now);
+      if (now !== before) scheduleOnRN(setHasRoom, now);
     },
   );
-  return isInSight;
+  return hasRoom;
 }
 
-/** The focus switch, while there is a walk on the map and the sheet leaves room for it. */
+/** The focus switch, while there is a walk on the map and room above the sheet. */
 export function MapFocusFlow() {
   const ends = useAppSelector(state => sidesOf(selectWalkScene(state).ends));
   const active = useAppSelector(selectMapFocus);
   const optionsCover = useAppSelector(selectOptionsCover);
   const nudgeAt = useAppSelector(selectNudgeAt);
   const optionsSheetPosition = useWalkOptionsSheetPosition();
-  const isMapInSight = useIsMapInSight();
-  if (!ends || !isMapInSight) return null;
+  const { sheetAnimatedPosition } = useAnimatedContextValues();
+  const hasRoom = useHasRoom(optionsCover ? optionsSheetPosition : sheetAnimatedPosition);
+  if (!ends || !hasRoom) return null;
   return (
     <MapFocusSwitch
       ends={ends}

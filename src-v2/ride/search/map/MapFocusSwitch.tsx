@@ -26,6 +26,9 @@ interface MapFocusSwitchProps {
   nudgeAt?: number;
 }
 
+/** From the sheet's top edge up to the switch's. */
+export const SWITCH_ABOVE_SHEET_DP = 50;
+
 const labelKeys = { route: walkTexts.Route, pickup: walkTexts.Pickup, drop: walkTexts.Drop };
 
 const styles = StyleSheet.create({
@@ -92,7 +95,7 @@ export function MapFocusSwitch({ ends, active, onSelect, nudgeAt, ...sheets }: M
 
   return (
     <SheetDockedView
-      verticalPosition={50}
+      verticalPosition={SWITCH_ABOVE_SHEET_DP}
       hideUntilPositioned
       sheetAnimatedPosition={sheets.optionsCover && sheets.optionsSheetPosition}
       style={styles.dock}
