@@ -493,6 +493,19 @@ describe('a rental', () => {
     await sees('number-plate');
   });
 
+  test('for now can be had beside another ride where the backend allows it', async () => {
+    const startTime = mockClock.iso(HOUR_MS / 2);
+    const id = mockBookings.bookForLater({ ...mockTrip.get(), startTime }).state.bookingId;
+    await act(async () => dispatch(sessionActions.setRecallFlowStatus(true)));
+    await eventually(() => expect(selectActiveBookingIds(store.getState())).toContain(id));
+    await press('rentals-continue', 'confirm-pickup');
+    await sees(FARES);
+    expect(await rider.sees('when-free')).toBe(false);
+    await rider.slide('slide-to-confirm');
+    await press('book-summary');
+    await sees('number-plate');
+  });
+
   test('may end where it begins, and begin elsewhere without a drop', async () => {
     const { searchedSource: location } = session();
     await act(async () => dispatch(sessionActions.updateSearchedStop({ index: 0, location })));

@@ -18,7 +18,7 @@ import { isAmbulance } from '../../search/options/service-tiers';
 import { selectSelectedPricingItems } from '../../search/record/search-selectors';
 import { clampTo, leadRuleOf, pickupWindow } from '../../search/time/pickup-window';
 import { selectIsSchedulable } from '../../search/time/use-schedule-ride';
-import { rideInTheWay, selectWish } from './ride-in-the-way';
+import { rideInTheWay, selectIsRentalForNow, selectWish } from './ride-in-the-way';
 
 const texts = defineTexts({
   YouHaveARideThen: 'You have another ride then. Choose a later time for this one.',
@@ -34,7 +34,7 @@ function selectNextPickup(state: AppState): number | undefined {
   // An ambulance is wanted now, and a ride that nobody has taken gives way.
   const isForAmbulance =
     selectFareProductType(state) === 'AMBULANCE' || selectSelectedPricingItems(state).some(isAmbulance);
-  if (!met || isDriverOverdue(met.ride) || isForAmbulance) return undefined;
+  if (!met || isDriverOverdue(met.ride) || isForAmbulance || selectIsRentalForNow(state)) return undefined;
   const rule = leadRuleOf(selectAppConfig(state).uiConfig.scheduleRideConfig, selectFareProductType(state));
   const earliest = clampTo(pickupWindow(serverNow(), rule), met.freeFrom).getTime();
   return Math.ceil(earliest / STEP_MS) * STEP_MS;

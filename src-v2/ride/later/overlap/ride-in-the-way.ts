@@ -34,6 +34,10 @@ export function selectWish(state: AppState): RideWish {
   return { pickup: time ? new Date(time) : 'now', awayMs: (seconds || UNKNOWN_SECONDS) * 1000 };
 }
 
+/** Whether a rental for now can be had beside another ride is for the backend to say. */
+export const selectIsRentalForNow = (state: AppState) =>
+  state.session.fareProductType === 'RENTAL' && !selectTimeAhead(state);
+
 export const bookedRides = (state: AppState) =>
   selectActiveBookingIds(state).flatMap(id => selectBookingDetailsWithId(state, id) ?? []);
 

@@ -10,7 +10,14 @@ import { learnRides } from '../../lifecycle/news/learn-rides';
 import { startOf } from './check-overlap';
 import { OverLapBanner } from './OverLapBanner';
 import { ReplaceRideSheet } from './ReplaceRideSheet';
-import { bookedRides, type RideWish, rideInTheWay, selectWish, timeOfPickup } from './ride-in-the-way';
+import {
+  bookedRides,
+  type RideWish,
+  rideInTheWay,
+  selectIsRentalForNow,
+  selectWish,
+  timeOfPickup,
+} from './ride-in-the-way';
 
 /** Gives the ride for which the rider has no time for another one, as the backend knows it now. */
 async function findInTheWay(wish: RideWish): Promise<BookingAPIEntity | undefined> {
@@ -45,10 +52,14 @@ export function useFreeTime() {
     tellOf(startOf(ride));
     return false;
   };
+  const isFreeForSearch = async () => {
+    const state = store.getState();
+    return selectIsRentalForNow(state) || isFree(selectWish(state));
+  };
   /** Asked right before booking. The rider may put the new ride in the place of one that nobody has taken. */
   const isFreeToBook = async (): Promise<boolean> => {
     const wish = selectWish(store.getState());
-    if (!(await isFree(wish))) return false;
+    if (!(await isFreeForSearch())) return false;
     const ride = rideInTheWay(store.getState(), wish)?.ride;
     if (!ride || !isWaitInVain(ride)) return true;
     const isReplaced = await new Promise<boolean>(settle => setReplacement({ ride, settle }));
@@ -57,7 +68,7 @@ export function useFreeTime() {
   };
   return {
     isFree,
-    isFreeForSearch: () => isFree(selectWish(store.getState())),
+    isFreeForSearch,
     isFreeToBook,
     /** The backend has refused a ride because of one for later, which may have been booked on another phone. */
     async tellOfRideAhead() {

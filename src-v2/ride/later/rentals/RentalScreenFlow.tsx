@@ -63,7 +63,7 @@ export function RentalScreenFlow({ pickupTime }: ScreenProps<'rentalsScreen'>) {
   const onClickContinue = async () => {
     // The pickup time has passed, so the rider has to choose another one.
     if (pickupDate && pickupDate.getTime() <= serverNow()) return openPicker();
-    if (!(await isFree({ pickup: pickupDate ?? 'now', awayMs: awayMs() }))) return;
+    if (pickupDate && !(await isFree({ pickup: pickupDate, awayMs: awayMs() }))) return;
     logEvent('USER_ENTERED_LOCATION_PICKUP_DROP_RENTAL', {
       ...placeProperties('source', pickup),
       ...(drop && placeProperties('destination', drop)),
