@@ -17,6 +17,7 @@ import { selectSearch, selectSelectedPricingItems } from '../../search/record/se
 import { boostPlanOf, toggleVehicleSelection } from './boost-plan';
 
 const CANCEL = 'POST /estimate/:estimateId/cancel';
+const CANCEL_BOOKING = 'POST /rideBooking/:id/cancel';
 const SELECT = 'POST /estimate/:estimateId/select2';
 const BOOST = 'looking_for_rides_boost_click';
 
@@ -90,11 +91,24 @@ describe('one search at a time', () => {
     expect(said.mock.calls.flat()).not.toContain('Home Screen');
   });
 
-  test('no boost is offered while a booking that has lost its driver waits for the next one', async () => {
-    await openBoost();
-    expect(await rider.sees(BOOST, 5000)).toBe(true);
-    await act(async () => changeRider.setAwaitedBookingId('lost its driver'));
-    expect([await rider.sees(BOOST), await rider.sees('cancel-search')]).toEqual([false, true]);
+  test('a booking that waits for its next driver is cancelled before others are asked', async () => {
+    await draftBoost();
+    const bookingId = scenarioEngine.getState().bookingId ?? '';
+    await act(async () => {
+      changeRider.setAwaitedBookingId(bookingId);
+      changeRider.setConfirmedEstimateId(null);
+    });
+    backend.answer(CANCEL_BOOKING, refusal(400));
+    await pressTwice();
+    expect([onScreen(), toasts().at(-1)]).toEqual([before, 'FailedtochangenPleaseretry']);
+    expect(turn('askedFor')).toMatchObject({ ...before, isAsking: true, made: 0 });
+
+    backend.answer(CANCEL_BOOKING);
+    await pressTwice();
+    await expectBoosted();
+    expect(backend.sent(CANCEL_BOOKING).at(-1)?.call).toContain(bookingId);
+    await pass(10_000);
+    expect(await rider.sees('looking-for-rides')).toBe(true);
   });
 
   test.each(faults)('calling off fails with %s', async fault => {

@@ -1,8 +1,9 @@
-import { selectAwaitedBookingId, selectSearchId } from '@/app/rider/user-selectors';
+import { selectSearchId } from '@/app/rider/user-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import { dispatch } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
 import { useTranslate } from '@/i18n/translate';
+import { selectHasAcceptedDriver } from '../../lifecycle/driver-search/call-off';
 import {
   lookingForRidesActions,
   selectBoostDraft,
@@ -21,9 +22,8 @@ export function useBoostSubmit({ alwaysSearch = false } = {}) {
   const t = useTranslate();
   const id = useAppSelector(state => selectSearchId(state));
   const search = useAppSelector(state => selectSearch(state));
-  // A driver has accepted, or the rider is leaving.
   const isTooLate = useAppSelector(
-    state => selectAwaitedBookingId(state) !== null || !!selectLookingForRides(state).isCancelling,
+    state => selectHasAcceptedDriver(state) || !!selectLookingForRides(state).isCancelling,
   );
   const isSending = useAppSelector(selectIsBeingBooked);
   const { textKey, isDisabled, boost } = boostPlanOf(useAppSelector(selectBoostDraft), search, alwaysSearch);

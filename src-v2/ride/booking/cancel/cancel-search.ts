@@ -2,16 +2,12 @@ import { getSearchFunnel, logBookingFunnelEvent } from '@/app/analytics/telemetr
 import { quietly } from '@/app/async/quietly';
 import { wishTakenBack } from '@/app/http/once/open-calls-slice';
 import { logger } from '@/app/log/logger';
-import {
-  selectAwaitedBookingId,
-  selectConfirmedEstimateId,
-  selectSearchId,
-} from '@/app/rider/user-selectors';
+import { selectSearchId } from '@/app/rider/user-selectors';
 import { forgetSearch, stopWaiting } from '@/app/session/booking-flow-actions';
 import { gotoStage } from '@/app/session/goto-stage';
 import { BottomSheetStage } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
-import { type AppState, dispatch, store } from '@/app/store/store';
+import { dispatch, store } from '@/app/store/store';
 import { findActiveBooking } from '@/booking/endpoints/find-active-booking';
 import { selectBookingDetailsWithId } from '@/booking/store/booking-selectors';
 import { showToast } from '@/design/toast/show-toast';
@@ -20,7 +16,7 @@ import { colors } from '@/design/tokens/colors';
 import { tellOtherTabs } from '@/platform/storage/other-tabs';
 import { returnToJourney } from '../../journey-leg';
 import { depositBackOf, tellDepositBack } from '../../lifecycle/deposit/deposit-back';
-import { callOffDrivers } from '../../lifecycle/driver-search/call-off';
+import { callOffDrivers, searchedBooking, selectAsked } from '../../lifecycle/driver-search/call-off';
 import { lookingForRidesActions } from '../../lifecycle/driver-search/looking-for-rides-slice';
 import { searchPhase } from '../../lifecycle/driver-search/phase';
 import { isSearchGone } from '../../lifecycle/flow-status/check-flow-status';
@@ -79,21 +75,6 @@ async function meetTheDriver() {
   if (booking) openFoundRide(booking.id, 'booking_status');
 }
 
-/**
- * What the drivers are asked for: an estimate where they make offers, otherwise the booking that waits for one. The
- * options that the rider has chosen don't tell, since a search that was begun elsewhere may be for others.
- */
-function selectAsked(state: AppState) {
-  const estimateId = selectConfirmedEstimateId(state);
-  return { estimateId, bookingId: estimateId ? null : selectAwaitedBookingId(state) };
-}
-
-const searchedBooking = {
-  additionalInfo: 'others',
-  reallocate: false,
-  reasonCode: '',
-  reasonStage: 'OnSearch',
-} as const;
 const refusedKey = 'UnabletoperformtheactionPleasetryagain';
 
 /** Cancels the booking that waits for a driver. `watchSearch` sees by itself that one was over already. */

@@ -11,6 +11,7 @@ import { useIsTapMeant } from '@/design/press/second-tap';
 import { useRefsContext } from '@/design/sheet/shared-refs/refs-context';
 import { AD_VIEW_UNIT_IDS } from '@/offers/ads/ad-units';
 import { CityAdImage } from '@/offers/ads/city/CityAdImage';
+import { selectHasAcceptedDriver } from '../../lifecycle/driver-search/call-off';
 import { selectLookingForRides } from '../../lifecycle/driver-search/looking-for-rides-slice';
 import { isFixedFare, TripCategory } from '../../search/pricing/pricing-item';
 import {
@@ -40,9 +41,9 @@ import { WaitingSheet } from './WaitingSheet';
 /** On a shorter screen the card of a boosted search would cover the map. It shows in the pulled-up sheet. */
 const SHORT_SCREEN = 740;
 
-/** Only drivers who make offers for a ride one way can be asked again, and not while a booking waits for its next driver. */
+/** Only drivers who make offers for a ride one way can be asked again. */
 function selectShowBoostInfo(state: AppState) {
-  if (selectAwaitedBookingId(state)) return false;
+  if (selectHasAcceptedDriver(state)) return false;
   const [first] = selectSelectedPricingItems(state);
   return first?.tripCategory === TripCategory.OneWay && !isFixedFare(first);
 }

@@ -15,6 +15,11 @@ export function selectFareText(state: AppState, items: readonly PricingItem[], t
     selectAwaitedBookingId(state),
   )?.estimatedTotalFareWithCurrency;
   if (booked) return formatCurrencyWithSymbol(booked.amount, booked.currency);
+  return selectOfferedFareText(state, items, tip);
+}
+
+/** The span of the options that drivers can take, with the tip. */
+function selectOfferedFareText(state: AppState, items: readonly PricingItem[], tip = 0): string {
   const { tripTypeSelection: tripType, selectedOfferId, appliedCouponState } = selectSearch(state);
   const offers = { countsOffers: true, selectedOfferId, appliedCouponState };
   const basis = { isPetRide: selectIsPetRide(state), tripType, ...offers };
@@ -24,5 +29,7 @@ export function selectFareText(state: AppState, items: readonly PricingItem[], t
 /** The fare of some options with a tip: for the fare row, and to stand behind the label of a button. */
 export function useRideFareCalculation(items: readonly PricingItem[], customerTip?: number) {
   const fareDisplay = useAppSelector(state => selectFareText(state, items, customerTip));
-  return { fareDisplay, priceString: items.length > 0 ? ` @ ${fareDisplay}` : '' };
+  // A booking that waits for its next driver gives way to what the button asks for.
+  const asked = useAppSelector(state => selectOfferedFareText(state, items, customerTip));
+  return { fareDisplay, priceString: items.length > 0 ? ` @ ${asked}` : '' };
 }

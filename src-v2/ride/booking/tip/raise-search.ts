@@ -1,26 +1,41 @@
 import { watchPress } from '@/app/async/watch-press';
 import { wishTakenBack } from '@/app/http/once/open-calls-slice';
 import { logger } from '@/app/log/logger';
-import { selectConfirmedEstimateId, selectSearchId } from '@/app/rider/user-selectors';
+import { selectSearchId } from '@/app/rider/user-selectors';
+import { resetIds } from '@/app/session/booking-flow-actions';
 import { driverSearch } from '@/app/session/driver-search';
 import { BottomSheetStage } from '@/app/session/session-enums';
 import { dispatch, store } from '@/app/store/store';
 import { tellFailure } from '@/design/toast/tell-failure';
-import { callOffDrivers } from '../../lifecycle/driver-search/call-off';
+import { callOffDrivers, searchedBooking, selectAsked } from '../../lifecycle/driver-search/call-off';
 import { endSearch } from '../../lifecycle/driver-search/end-search';
 import { notePendingBoost } from '../../lifecycle/driver-search/pending-boost';
 import { searchPhase } from '../../lifecycle/driver-search/phase';
 import { isSearchGone } from '../../lifecycle/flow-status/check-flow-status';
+import { cancelBooking } from '../../lifecycle/leaving/cancel-booking';
 import { TripMode } from '../../search/pricing/pricing-item';
 import type { Boost } from '../../search/record/search-record';
+import { searchActions } from '../../search/record/search-slice';
 import { confirmRide } from '../confirm/confirm-ride';
 
 const isLooking = () => store.getState().session.bottomSheetStage === BottomSheetStage.LookingForRides;
 
+/** Cancels the booking that waits for its next driver. What follows for one that was over already, the search finds out. */
+async function cancelWaiting(bookingId: string): Promise<boolean> {
+  const refusedKey = 'FailedtochangenPleaseretry';
+  if ((await cancelBooking(bookingId, searchedBooking, { refusedKey })) !== 'done') return false;
+  resetIds(bookingId);
+  // The estimate that is asked for next may still name it.
+  dispatch(searchActions.bookingLost({ id: selectSearchId(store.getState()), payload: bookingId }));
+  return true;
+}
+
 /** True when no driver is asked any more. Otherwise the search goes on as it was. */
 async function freeTheSearch(): Promise<boolean> {
+  const { estimateId, bookingId } = selectAsked(store.getState());
+  if (bookingId) return cancelWaiting(bookingId);
   try {
-    return await callOffDrivers(selectConfirmedEstimateId(store.getState()));
+    return await callOffDrivers(estimateId);
   } catch (error) {
     logger.warn('The drivers were not called off:', error);
     // The call may have worked although its answer got lost, so the backend is asked.
