@@ -7,7 +7,6 @@ import { hasPendingRequests, syncPendingRequests } from '@/app/http/connection/p
 import { logger } from '@/app/log/logger';
 import { selectUserProfile } from '@/app/rider/user-selectors';
 import { useAppSelector } from '@/app/store/hooks';
-import { AnswerButton } from '@/design/button/AnswerButton';
 import { Button } from '@/design/button/Button';
 import { FieldError } from '@/design/inputs/FieldError';
 import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
@@ -90,7 +89,7 @@ export function LogoutModal() {
       <UnderWay />
       <FieldError error={error} style={tailwind.style('mt-3')} />
       <View style={tailwind.style('gap-3 mt-6')}>
-        <AnswerButton
+        <Button
           type="danger"
           textKey="Logout"
           testID="logout_confirm_button"

@@ -1,6 +1,8 @@
 import { act, fireEvent, screen } from '@testing-library/react-native/pure';
+import { StyleSheet } from 'react-native';
 import { State } from 'react-native-gesture-handler';
 import { fireGestureHandler } from 'react-native-gesture-handler/jest-utils';
+import type { ReactTestInstance } from 'react-test-renderer';
 import { turn } from './fresh-app';
 import { eventually, pass } from './time';
 import type { Rider, Sign } from './ways/way';
@@ -38,11 +40,20 @@ function look(sign: Sign) {
 
 const find = (sign: Sign, withinMs = FIND_WITHIN_MS) => eventually(() => look(sign), withinMs, LOOK_EVERY_MS);
 
+/** Whether a press gets through to it. A sheet takes none while it comes. */
+function isReached(element: ReactTestInstance | null): boolean {
+  if (!element) return true;
+  const { pointerEvents, style } = element.props;
+  return (pointerEvents ?? StyleSheet.flatten(style)?.pointerEvents) !== 'none' && isReached(element.parent);
+}
+
 /** Gives a disabled button a moment to become enabled, as it does when the map has come to rest. */
 async function findAwake(sign: Sign) {
   await find(sign);
   const isAwake = () => {
-    if (look(sign).props.accessibilityState?.disabled) throw new Error(`${sign} is disabled`);
+    const element = look(sign);
+    if (element.props.accessibilityState?.disabled || !isReached(element))
+      throw new Error(`${sign} takes no press`);
   };
   await eventually(isAwake, WAKES_WITHIN_MS, LOOK_EVERY_MS).catch(() => {});
   return look(sign);

@@ -16,7 +16,7 @@ import { useDebounceBackPress } from '@/app/back-press/use-debounce-back-press';
 import { onClearFront } from '@/app/routes/hold-front';
 import { IsLeavingContext } from '../press/is-leaving';
 import { Pressable } from '../press/pressables';
-import { isSecondTap } from '../press/second-tap';
+import { isSecondTap, useIsTapMeant } from '../press/second-tap';
 import { ClosePopupBtn } from '../sheet/ClosePopupBtn';
 import { noteRoomAbove } from '../sheet/room-above-sheets';
 import { SheetDialog } from '../sheet/SheetDialog';
@@ -95,6 +95,7 @@ function OpenModal({
     );
   }, [visible, animationDuration, progress, onGone]);
 
+  const isTapMeant = useIsTapMeant(visible);
   const dimming = useAnimatedStyle(() => ({ opacity: clamp(progress.get(), 0, 1) * DIM }));
   const rising = useAnimatedStyle(() => {
     const offset = isStill || isCentred ? 0 : clamp(height * (1 - progress.get()), 0, height);
@@ -132,6 +133,7 @@ function OpenModal({
           style={[
             theme.style('w-full bg-surface', isCentred ? 'rounded-3xl' : 'rounded-t-2xl'),
             contentStyle,
+            { pointerEvents: isTapMeant ? 'auto' : 'none' },
           ]}
         >
           <IsLeavingContext value={() => !visible}>{children}</IsLeavingContext>

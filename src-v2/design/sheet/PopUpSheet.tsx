@@ -18,6 +18,7 @@ import { Dimensions, type StyleProp, View, type ViewStyle } from 'react-native';
 import { onClearFront } from '@/app/routes/hold-front';
 import { useSafeAreaInsets } from '../layout/use-safe-area-insets';
 import { IsLeavingContext } from '../press/is-leaving';
+import { useIsTapMeant } from '../press/second-tap';
 import { useThemeColors } from '../tokens/use-theme-colors';
 import { BottomSheetBackdrop, GradientBottomSheetBackdrop } from './BottomSheetBackdrop';
 import { ClearLeftover, useClearWithOwner } from './ClearLeftover';
@@ -80,6 +81,24 @@ function GivesWay({ handle, name }: Pick<PopUpSheetProps, 'handle'> & { name: st
   useEffect(() => onClearFront(() => handle.current?.dismiss()), [handle]);
   useEffect(() => () => noteRoomAbove(name), [name]);
   return null;
+}
+
+/** Takes no press while the sheet comes: a second tap on the button that has opened it would answer before the question could be read. */
+function SheetContent({
+  isScrollable,
+  style,
+  children,
+}: Pick<PopUpModalProps, 'isScrollable' | 'children'> & { style: StyleProp<ViewStyle> }) {
+  const frame: StyleProp<ViewStyle> = [style, { pointerEvents: useIsTapMeant() ? 'auto' : 'none' }];
+  return isScrollable ? (
+    <BottomSheetScrollView>
+      <View style={frame}>{children}</View>
+    </BottomSheetScrollView>
+  ) : (
+    <BottomSheetView accessible={false} style={frame}>
+      {children}
+    </BottomSheetView>
+  );
 }
 
 /** What a pop-up sheet is made of. It loads when the first one is opened. */
@@ -185,14 +204,10 @@ export function PopUpSheet({
         <GivesWay handle={handle} name={name} />
         {bringsOwnList ? (
           content
-        ) : isScrollable || (isLow && enableDynamicSizing) ? (
-          <BottomSheetScrollView>
-            <View style={contentStyle}>{content}</View>
-          </BottomSheetScrollView>
         ) : (
-          <BottomSheetView accessible={false} style={contentStyle}>
+          <SheetContent isScrollable={isScrollable || (isLow && enableDynamicSizing)} style={contentStyle}>
             {content}
-          </BottomSheetView>
+          </SheetContent>
         )}
       </BottomSheetModal>
       {isGone && <ClearLeftover name={name} />}

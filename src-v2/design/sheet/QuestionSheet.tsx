@@ -2,8 +2,8 @@ import { type ReactNode, useEffect, useRef } from 'react';
 import { View } from 'react-native';
 import type { AnyTextKey } from '@/i18n/translate';
 import type { TranslationArg } from '@/i18n/translation-args';
-import { AnswerButton } from '../button/AnswerButton';
 import type { ButtonProps } from '../button/Button';
+import { Button } from '../button/Button';
 import { IconTile, type IconTileProps } from '../icons/IconTile';
 import { useSafeAreaInsets } from '../layout/use-safe-area-insets';
 import { Text } from '../text/Text';
@@ -64,7 +64,7 @@ export function QuestionSheet({
         {children}
         <View style={theme.style('gap-2 mt-1')}>
           {actions.map((action, index) => (
-            <AnswerButton key={action.testID} type={index === 0 ? 'primary' : 'secondary'} {...action} />
+            <Button key={action.testID} type={index === 0 ? 'primary' : 'secondary'} {...action} />
           ))}
         </View>
       </View>

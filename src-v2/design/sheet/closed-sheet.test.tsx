@@ -117,6 +117,7 @@ test.each([
 });
 
 test('a second tap on a sheet that its first has closed chooses nothing that slides under the finger', async () => {
+  jest.useFakeTimers();
   const choose = jest.fn((_way: string) => sheet.current?.dismiss());
   render(
     <PopUpModal sheetRef={sheet}>
@@ -128,6 +129,10 @@ test('a second tap on a sheet that its first has closed chooses nothing that sli
   act(() => sheet.current?.present());
   await screen.findByTestId('cash');
   act(() => mockOpen());
+  // Nor does a second tap on what has opened the sheet.
+  fireEvent.press(screen.getByTestId('card'));
+  expect(choose).not.toHaveBeenCalled();
+  act(() => jest.advanceTimersByTime(500));
   fireEvent.press(screen.getByTestId('cash'));
   fireEvent.press(screen.getByTestId('card'));
   expect(choose.mock.calls).toEqual([['cash']]);
@@ -135,6 +140,9 @@ test('a second tap on a sheet that its first has closed chooses nothing that sli
   act(() => mockFinishClosing());
   act(() => sheet.current?.present());
   act(() => mockOpen());
-  fireEvent.press(await screen.findByTestId('card'));
+  await screen.findByTestId('card');
+  act(() => jest.advanceTimersByTime(500));
+  fireEvent.press(screen.getByTestId('card'));
   expect(choose).toHaveBeenLastCalledWith('card');
+  jest.useRealTimers();
 });

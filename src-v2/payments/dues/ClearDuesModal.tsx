@@ -1,7 +1,7 @@
 import { type RefObject, useEffect, useRef, useState } from 'react';
 import { View } from 'react-native';
 import { useAppSelector } from '@/app/store/hooks';
-import { AnswerButton } from '@/design/button/AnswerButton';
+import { Button } from '@/design/button/Button';
 import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
 import { PopUpModal } from '@/design/sheet/PopUpModal';
 import type { SheetHandle } from '@/design/sheet/shared-refs/refs-context';
@@ -50,7 +50,7 @@ function CardChoice({ onPaid }: { onPaid: () => void }) {
         showCashOption={false}
         onAddCard={add}
       />
-      <AnswerButton
+      <Button
         textKey={duesTexts.ClearFees}
         args={[amountText(shown, dueCurrency)]}
         testID="clear_dues_button"

@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { useAppSelector } from '@/app/store/hooks';
-import { AnswerButton } from '@/design/button/AnswerButton';
 import { Button } from '@/design/button/Button';
 import { SheetFrame } from '@/design/sheet/SheetFrame';
 import { ShownSheet } from '@/design/sheet/ShownSheet';
@@ -18,7 +17,7 @@ const MarkSafeConfirmationModal = ({
 }) => (
   <ShownSheet onClose={onClose}>
     <SheetFrame testID="mark-safe-sheet" titleKey={texts.AreYouSureYouAreSafe}>
-      <AnswerButton
+      <Button
         testID="safety-confirm-yes-btn"
         textKey={texts.YesIAmSafe}
         onPress={() => {
@@ -26,7 +25,7 @@ const MarkSafeConfirmationModal = ({
           onConfirmSafe();
         }}
       />
-      <AnswerButton testID="safety-confirm-no-btn" type="secondary" textKey={texts.No} onPress={onClose} />
+      <Button testID="safety-confirm-no-btn" type="secondary" textKey={texts.No} onPress={onClose} />
     </SheetFrame>
   </ShownSheet>
 );

@@ -2,7 +2,6 @@ import { View } from 'react-native';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { ActivityIndicator } from '@/design/loading/ActivityIndicator';
 import { Pressable } from '@/design/press/pressables';
-import { useIsTapMeant } from '@/design/press/second-tap';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { useGetRemoteConfigTexts } from './fee/cancellation-texts';
@@ -15,7 +14,6 @@ interface FindAnotherDriverProps {
 
 export const FindAnotherDriver = ({ isLoading, disabled, onPress }: FindAnotherDriverProps) => {
   const theme = useTheme();
-  const isTapMeant = useIsTapMeant();
   const { findAnotherDriverText } = useGetRemoteConfigTexts().getCancellationTexts;
   return (
     <Pressable
@@ -23,7 +21,7 @@ export const FindAnotherDriver = ({ isLoading, disabled, onPress }: FindAnotherD
       eventName="find-another-driver"
       accessibilityRole="button"
       aria-busy={isLoading}
-      disabled={isLoading || disabled || !isTapMeant}
+      disabled={isLoading || disabled}
       onPress={onPress}
       style={theme.style('flex-row items-center gap-3 px-4 py-3.5 rounded-2xl bg-fill')}
     >

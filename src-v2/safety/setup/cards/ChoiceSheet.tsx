@@ -1,7 +1,7 @@
 import type { RefObject } from 'react';
 import { View } from 'react-native';
-import { AnswerButton } from '@/design/button/AnswerButton';
 import type { ButtonProps } from '@/design/button/Button';
+import { Button } from '@/design/button/Button';
 import { PopUpModal } from '@/design/sheet/PopUpModal';
 import { SheetFrame } from '@/design/sheet/SheetFrame';
 import type { SheetHandle } from '@/design/sheet/shared-refs/refs-context';
@@ -39,10 +39,10 @@ export function ChoiceSheet({ sheetRef, testID, title, message, decline, accept 
         />
         <View style={theme.style('flex-row gap-3 pt-2')}>
           <View style={theme.style('flex-1')}>
-            <AnswerButton type="secondary" {...decline} />
+            <Button type="secondary" {...decline} />
           </View>
           <View style={theme.style('flex-1')}>
-            <AnswerButton {...accept} />
+            <Button {...accept} />
           </View>
         </View>
       </SheetFrame>

@@ -4,7 +4,6 @@ import { selectEmergencyContacts } from '@/app/rider/user-selectors';
 import { selectLocationSharingContext } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import { store } from '@/app/store/store';
-import { AnswerButton } from '@/design/button/AnswerButton';
 import { Button } from '@/design/button/Button';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { SheetFrame } from '@/design/sheet/SheetFrame';
@@ -109,7 +108,7 @@ export function LiveLocationSharingModal({ duration, onClose }: { duration: numb
         </View>
         <View style={theme.style('gap-2')}>
           {hasUsualContacts && (
-            <AnswerButton
+            <Button
               testID="share-location-all"
               textKey={texts.ShareWithAllContacts}
               isLoading={busyWith === 'all'}

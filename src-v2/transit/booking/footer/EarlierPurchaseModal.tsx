@@ -1,4 +1,4 @@
-import { AnswerButton } from '@/design/button/AnswerButton';
+import { Button } from '@/design/button/Button';
 import { SheetFrame } from '@/design/sheet/SheetFrame';
 import { ShownSheet } from '@/design/sheet/ShownSheet';
 import type { EarlierQuestion } from '../purchase/use-purchase';
@@ -13,12 +13,12 @@ export function EarlierPurchaseModal({ earlier, answer }: EarlierQuestion) {
         titleKey={isUnderWay ? texts.PaymentForTripIsOpen : texts.TicketForTripIsHeld}
         testID="earlier-purchase"
       >
-        <AnswerButton
+        <Button
           textKey={isUnderWay ? texts.ShowOpenPayment : texts.ShowHeldTicket}
           testID="earlier-purchase-show"
           onPress={() => answer('show')}
         />
-        <AnswerButton
+        <Button
           type="secondary"
           textKey={texts.BuyAnotherTicket}
           testID="earlier-purchase-another"

@@ -1,7 +1,7 @@
 import type { RefObject } from 'react';
 import { useOneAtATime } from '@/app/async/use-one-at-a-time';
 import { logger } from '@/app/log/logger';
-import { AnswerButton } from '@/design/button/AnswerButton';
+import { Button } from '@/design/button/Button';
 import type { SheetHandle } from '@/design/sheet/shared-refs/refs-context';
 import type { TextKey } from '@/i18n/english';
 import { useTranslate } from '@/i18n/translate';
@@ -50,13 +50,13 @@ export function MultimodalConfirmationModal({
       title={t(keys.headingTextKey)}
       message={t(keys.descriptionTextKey)}
     >
-      <AnswerButton
+      <Button
         testID="journey-confirm-button"
         textKey={keys.primaryButtonTextKey}
         isLoading={isLoading}
         onPress={execute}
       />
-      <AnswerButton
+      <Button
         type="secondary"
         testID="journey-cancel-button"
         textKey={secondaryButtonTextKey}

@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { AnswerButton } from '@/design/button/AnswerButton';
 import { Button } from '@/design/button/Button';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { SheetFrame } from '@/design/sheet/SheetFrame';
@@ -43,7 +42,7 @@ export function DeviceSwitch({ isAllowed, isDeviceSwitchPolling, handleSwitchCon
         <ShownSheet onClose={close}>
           <SheetFrame titleKey={texts.MovePassQuestion} testID="pass-switch-question">
             <Text textKey={texts.MovePassWarning} type="body-2" tone="muted" />
-            <AnswerButton
+            <Button
               textKey={texts.MovePassConfirm}
               testID="pass-switch-confirm"
               onPress={() => {

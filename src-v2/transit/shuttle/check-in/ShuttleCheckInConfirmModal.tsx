@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { AnswerButton } from '@/design/button/AnswerButton';
 import { Button } from '@/design/button/Button';
 import { Image } from '@/design/pictures/Image';
 import { SheetFrame } from '@/design/sheet/SheetFrame';
@@ -49,7 +48,7 @@ export function ShuttleCheckInConfirmModal({ flow, shuttleName }: ShuttleCheckIn
           <Text textKey={texts.CheckInExplained} args={[shuttleName]} type="body-2" tone="muted" />
         )}
         <View style={theme.style('gap-1')}>
-          <AnswerButton
+          <Button
             textKey={hasFailed ? 'Retry' : texts.CheckInConfirm}
             testID={hasFailed ? 'shuttle-check-in-retry' : 'shuttle-check-in-confirm'}
             isLoading={isRunning}

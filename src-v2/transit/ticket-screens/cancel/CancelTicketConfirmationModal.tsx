@@ -1,6 +1,5 @@
 import { View } from 'react-native';
 import type { LegInfo } from '@/api/entities/transit/journeys';
-import { AnswerButton } from '@/design/button/AnswerButton';
 import { Button } from '@/design/button/Button';
 import { Shimmer } from '@/design/loading/Shimmer';
 import { SheetFrame } from '@/design/sheet/SheetFrame';
@@ -82,7 +81,7 @@ function Charges(props: CancelTicketConfirmationProps) {
         <Text textKey={texts.CancelTicketExplained} type="body-4" tone="muted" />
       )}
       <View style={theme.style('gap-1')}>
-        <AnswerButton
+        <Button
           type="danger"
           textKey={texts.ConfirmTicketCancellation}
           testID="confirm-cancel-ticket"
