@@ -243,7 +243,7 @@ const sosTellsAll: Promised = ({ state, ...now }, before) => {
   if (!selectIsSosRunning(state) || selectIsSosRunning(before.state)) return false;
   const { rideId, isCallDue } = selectSos(state);
   const rides = now.hasChosenSubject ? [] : Object.keys(before.rides);
-  // One that was booked for somebody far away is none of theirs.
+  // A ride that was booked for somebody far away is none of theirs.
   const on = selectRidesUnderWay(before.state);
   const own = rides.filter(id => {
     const bookingId = before.rides[id]?.bookingId ?? '';

@@ -73,7 +73,7 @@ const openAlarms = () =>
 
 function sosFaults(state: AppState) {
   const { sosId, sosStage, unsent, rideId, isSubjectChosen } = selectSos(state);
-  // One that was raised for another ride first is closed together with the SOS that runs. If its answer got lost, and the rider
+  // An SOS that was raised for another ride first is closed together with the SOS that runs. If its answer got lost, and the rider
   // came back to that ride, there are two about it.
   const raised = [...selectEarlierAlarms(state), ...(isSubjectChosen ? [{ sosId, rideId }] : [])];
   const isReport = (one: { id: string; rideId?: string }) =>

@@ -9,20 +9,27 @@ interface SavedPaymentMethod {
   brand: string;
 }
 
-const instrumentsByBrand: Readonly<Record<string, PaymentInstrument>> = {
-  upi: { instrumentType: 'UPI' },
-  wallet: { instrumentType: 'Wallet', instrumentName: 'DefaultWalletType' },
-  netbanking: { instrumentType: 'NetBanking' },
+/** All that can pay a ride. */
+export type PaymentKind = PaymentInstrument['instrumentType'];
+
+const kindsByBrand = new Map<string, PaymentKind>([
+  ['upi', 'UPI'],
+  ['wallet', 'Wallet'],
+  ['netbanking', 'NetBanking'],
+]);
+
+const instruments: Record<PaymentKind, PaymentInstrument> = {
+  Cash: { instrumentType: 'Cash' },
+  Card: { instrumentType: 'Card', instrumentName: 'DefaultCardType' },
+  UPI: { instrumentType: 'UPI' },
+  Wallet: { instrumentType: 'Wallet', instrumentName: 'DefaultWalletType' },
+  NetBanking: { instrumentType: 'NetBanking' },
 };
 
+export const kindOfMethod = ({ cardId, brand }: SavedPaymentMethod): PaymentKind =>
+  cardId === CASH_PAYMENT_ID || brand === 'cash' ? 'Cash' : (kindsByBrand.get(brand.toLowerCase()) ?? 'Card');
+
 /** What a ride is paid with, as the backend takes it. */
-export function getPaymentInstrumentFromCustomerCard(
+export const getPaymentInstrumentFromCustomerCard = (
   method?: SavedPaymentMethod | null,
-): PaymentInstrument | undefined {
-  if (!method) return undefined;
-  const { cardId, brand } = method;
-  if (cardId === CASH_PAYMENT_ID || brand === 'cash') return { instrumentType: 'Cash' };
-  const kind = brand.toLowerCase();
-  const known = Object.hasOwn(instrumentsByBrand, kind) ? instrumentsByBrand[kind] : undefined;
-  return known ?? { instrumentType: 'Card', instrumentName: 'DefaultCardType' };
-}
+): PaymentInstrument | undefined => (method ? instruments[kindOfMethod(method)] : undefined);

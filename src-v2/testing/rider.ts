@@ -1,4 +1,4 @@
-import { act, fireEvent, screen } from '@testing-library/react-native/pure';
+import { act, fireEvent, screen, within } from '@testing-library/react-native/pure';
 import { StyleSheet } from 'react-native';
 import { State } from 'react-native-gesture-handler';
 import { fireGestureHandler } from 'react-native-gesture-handler/jest-utils';
@@ -81,6 +81,14 @@ export const rider: Rider = {
   shown: async () => screen.queryAllByTestId(/./).map(({ props }) => props.testID),
   turn: (knob, ...to) => act(async () => turn(knob, ...to)),
 };
+
+/** Presses a button that stands in several rows, in the one that is named. */
+export async function pressWithin(row: string | RegExp, testId: string) {
+  const find = () => within(screen.getByTestId(row)).getByTestId(testId);
+  await eventually(() => expect(isReached(find())).toBe(true), FIND_WITHIN_MS, LOOK_EVERY_MS);
+  fireEvent.press(find());
+  await pass(0);
+}
 
 /** Taps a button twice, the second time before it can be disabled. */
 export async function tapTwice(sign: Sign) {

@@ -39,6 +39,7 @@ export function isActiveBookingExistsError(failure: unknown): boolean {
 
 export const isEditLocationAttemptsExhaustedError = (error: unknown) =>
   getErrorCode(error) === 'EDIT_LOCATION_ATTEMPTS_EXHAUSTED';
+/** The ride is off, or has ended: the backend names both alike. */
 export const isBookingAlreadyCancelledError = (error: unknown) =>
   getErrorCode(error) === 'BOOKING_INVALID_STATUS';
 

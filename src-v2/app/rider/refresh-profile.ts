@@ -22,7 +22,7 @@ export async function refreshProfile(): Promise<ProfileRes> {
   const { referralEarnings = 0, referredByEarnings = 0, referralAmountPaid = 0 } = profile;
   const due = referralEarnings + referredByEarnings - referralAmountPaid;
   changeRider.setProfile(profile);
-  // One that was saved while the answer was on its way is newer.
+  // A UPI id that was saved while the answer was on its way is newer.
   if (profile.payoutVpa && selectPayoutVpa(store.getState()) === payoutVpaBefore)
     changeRider.setPayoutVpa(profile.payoutVpa);
   changeRider.setReferralAmountToCollect(due);

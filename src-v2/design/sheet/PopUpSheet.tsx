@@ -141,7 +141,7 @@ export function PopUpSheet({
   const isInSheet = useIsInBottomSheet();
   const { top } = useSafeAreaInsets();
   const { Fill_neutralUltraLow } = useThemeColors();
-  // It stays so: another view around the content would mount it anew.
+  // Decided once: another view around the content would mount it anew.
   const [isLow] = useState(() => Dimensions.get('window').height < LOW_WINDOW);
 
   const renderBackdrop = (props: BottomSheetBackdropProps) => {
@@ -183,7 +183,7 @@ export function PopUpSheet({
         bottomInset={0}
         topInset={top}
         onDismiss={onDismissed}
-        // One that opens from inside another belongs to its content: closing that would take both down.
+        // A sheet that opens from inside another belongs to its content: closing that would take both down.
         stackBehavior={isInSheet ? 'push' : undefined}
         {...kitProps}
         onAnimate={(...move) => {

@@ -19,8 +19,6 @@ interface Notice {
   isUntilRead?: boolean;
   /** Comes after other news that is being shown, and after a toast that goes by itself. */
   canWait?: boolean;
-  /** Whether the rider has found it out in another way by now. News whose `isTrue` fails doesn't come back either. */
-  isKnown?(): boolean;
 }
 interface News extends Notice {
   /** By `timeInSight`. */
@@ -48,10 +46,10 @@ onAction(sessionActions.setAppState, ({ payload }) => {
 
 const currentToast = () => store.getState().session.toastProps;
 
-function isNews({ toldAt, rider, isKnown, options: { isTrue } }: News) {
+function isNews({ toldAt, rider, options: { isTrue } }: News) {
   const state = store.getState();
   const isOld = timeInSight() - toldAt >= NEWS_FOR_MS;
-  return !isOld && rider === selectToken(state) && isTrue?.(state) !== false && !isKnown?.();
+  return !isOld && rider === selectToken(state) && isTrue?.(state) !== false;
 }
 
 function show(news: News) {

@@ -83,7 +83,7 @@ export function handleOf(kind: HandleKind, hasBanner: boolean) {
 }
 
 const styles = StyleSheet.create({
-  // It reaches under the card, or a line would show between the two.
+  // The handle reaches under the card, or a line would show between the two.
   tinted: {
     height: GRAB_BAR_HEIGHT + 1,
     marginBottom: -1,

@@ -55,7 +55,7 @@ export function useNearbyBusesTutorial({ bottomInset }: { bottomInset: number })
   const { top } = useSafeAreaInsets();
   const spotlight = useAppSelector(selectNearbyBusesTutorialSpotlight);
   const isInFront = useIsInFront();
-  // It would lie over the screen that the app leads the rider to, such as the end of their ride.
+  // The tutorial would lie over the screen that the app leads the rider to, such as the end of their ride.
   useEffect(() => {
     if (!isInFront) dispatch(dismissNearbyBusesTutorial());
   }, [isInFront]);

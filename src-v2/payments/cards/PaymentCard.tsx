@@ -7,9 +7,9 @@ import type { TextKey } from '@/i18n/english';
 import { useTranslate } from '@/i18n/translate';
 import { CardFaults } from './CardFaults';
 import { expiryOf, hasExpired } from './card-expiry';
-import { cardLabel } from './card-label';
 import { cardTexts } from './card-texts';
 import { MethodTile } from './MethodTile';
+import { lookOfMethod } from './method-look';
 import { PaymentCardBrandLogo } from './PaymentCardBrandLogo';
 
 interface PaymentCardProps {
@@ -68,7 +68,7 @@ export function PaymentCard({
       eventName="payment_card_option"
       onPress={onSelect}
     >
-      <Text textWithoutTranslation={cardLabel(last4, brand)} type="subhead-3" />
+      <Text textWithoutTranslation={lookOfMethod(card, t).name} type="subhead-3" />
       <View style={theme.style('flex-row flex-wrap gap-x-2')}>
         {expiry && !hasExpired(card) && (
           <Text textKey={cardTexts.CardExpires} args={[expiry]} type="body-4" tone="muted" />

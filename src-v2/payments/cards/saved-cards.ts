@@ -200,7 +200,7 @@ export async function deleteCard(paymentMethodId: string) {
   const { error } = await dispatch(
     endpoints.paymentMethodsPaymentMethodIdDeleteDelete.initiate({ paymentMethodId }),
   );
-  // It may be only the answer that was lost. Then the card is off the list.
+  // Perhaps only the answer was lost, and the card is off the list.
   if (error) await updatePaymentMethods();
   if (error && selectCard(store.getState(), paymentMethodId)) throw error;
   if (idOfMethod(selectSelectedPaymentMethod(store.getState())) === paymentMethodId) storePaymentMethod(null);

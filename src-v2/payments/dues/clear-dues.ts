@@ -101,7 +101,7 @@ async function charge(paymentMethodId: string | undefined): Promise<Outcome> {
   try {
     const call = () => dispatch(paymentClearDuesPost.initiate({ paymentMethodId })).unwrap();
     const { status, orderId } = await untilAnswered(call);
-    // One that this release doesn't know may mean that the card is charged.
+    // A status that this release doesn't know may mean that the card is charged.
     if (status === 'PENDING' || status === 'UNKNOWN') {
       dispatch(chargeTaken(orderId));
       const taken = selectOpenCharge(store.getState());

@@ -24,7 +24,7 @@ function Refund({ data, refund, closeModal }: RefundProps) {
     closeModal();
     navigate('refundDetailsScreen', { refundData: wholeOf(refund, data) });
   };
-  // One that the rider isn't eligible for has no steps to follow.
+  // A refund that the rider isn't eligible for has no steps to follow.
   if (refund.status === 'NOT_ELIGIBLE') return null;
   return (
     <View>

@@ -14,7 +14,7 @@ export const prepareRecorder: typeof onPhone.prepareRecorder = async () => {
 };
 
 export const endRecorder: typeof onPhone.endRecorder = async recorder => {
-  // One that has ended by itself has its file, and refuses to stop again.
+  // A recording that has ended by itself has its file, and refuses to stop again.
   if (!recorder.uri) await recorder.stop();
   return { uri: recorder.uri ?? '' };
 };

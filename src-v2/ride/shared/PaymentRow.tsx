@@ -12,6 +12,7 @@ import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
 import { useTranslate } from '@/i18n/translate';
 import { cardTexts } from '@/payments/cards/card-texts';
+import { lookOfMethod } from '@/payments/cards/method-look';
 import { PaymentCardBrandLogo } from '@/payments/cards/PaymentCardBrandLogo';
 import { PaymentMethodsList } from '@/payments/cards/PaymentMethodsList';
 import {
@@ -68,7 +69,7 @@ function PaymentChoice() {
   const handlePaymentNavigation = () => sheet.current?.present();
   const card = method === 'Cash' ? null : method;
   const unchosen = hasFailed ? cardTexts.ChooseHowToPay : isLoading ? 'Loading' : 'Add';
-  const shown = card?.last4 || t(method === 'Cash' ? 'Cash' : unchosen);
+  const shown = (method && lookOfMethod(method, t).short) || t(unchosen);
   const wasDeclined = useAppSelector(selectDeclinedCards).includes(card?.cardId ?? '');
   return (
     <View style={tailwind.style('flex-row items-center justify-between pb-2')}>

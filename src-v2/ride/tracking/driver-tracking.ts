@@ -219,7 +219,7 @@ export function createDriverTracking(bookingId: string, host: TrackingHost) {
     takePosition({ lat, lon, lastUpdate: time }: GetDriverLocResp): Promise<void> | undefined {
       const updatedAt = Date.parse(time);
       if (updatedAt <= lastUpdate) return undefined;
-      // One that is left out counts when it is told again: the car may have stopped there.
+      // A position that is left out counts when it is told again: the car may have stopped there.
       if (Number.isFinite(updatedAt) && !isMoving) lastUpdate = updatedAt;
       return follow({ latitude: lat, longitude: lon });
     },

@@ -135,7 +135,7 @@ export function buildSafetyCentreActions(
       input.isRecording ? recordingTexts.SafetyRecordingRuns : texts.RecordAudio,
       microphoneIcon,
       input.onRecordAudio,
-      // It also ends a recording that was begun in a ride.
+      // The button also ends a recording that was begun in a ride.
       { isAvailable: input.canRecordAudio || input.isRecording },
     ),
     callSafetyTeam: action('call_safety_team', texts.CallAppSafetyLine, 'phone', input.onCallSafetyTeam, {

@@ -18,7 +18,7 @@ const close = () => void dispatch(sessionActions.setHasSafetyIntroModalShown(tru
 function SafetyIntroSheet({ onClose }: { onClose(): void }) {
   const theme = useTheme();
   const { enableSos, videoUrls } = useAppSelector(selectAppConfig).sosConfig;
-  // It shows how to raise an SOS.
+  // The introduction shows how to raise an SOS.
   const uri = enableSos && videoUrls.emergencyActionsAndroid;
   return (
     <ShownSheet onClose={onClose}>

@@ -39,5 +39,5 @@ export async function endRecording() {
   });
 }
 
-// It may have begun before the SOS, so the rider would think that it goes on.
+// The recording may have begun before the SOS, so the rider would think that it goes on.
 onAction(sosActions.sosEnded, () => void endRecording());

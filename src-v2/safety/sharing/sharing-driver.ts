@@ -100,10 +100,10 @@ export const tellSharingEnd = (message: DefinedTextKey, goOn?: () => void) =>
     message,
     options: {
       action: goOn ? { textKey: safetyTexts.GoOnSharing, onPress: goOn } : { textKey: 'GotIt', onPress() {} },
+      isTrue: state => !selectLocationSharingContext(state),
     },
     isUntilRead: true,
-    isKnown: () => !!selectLocationSharingContext(store.getState()),
-    // It may have ended with an SOS, of which the rider reads first.
+    // The sharing may have ended with an SOS, of which the rider reads first.
     canWait: true,
   });
 

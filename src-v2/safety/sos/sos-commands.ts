@@ -54,7 +54,7 @@ export function reportToTeam(flow: SosFlow, rideId: string | undefined) {
     dispatch(reportActions.reportMade({ id: nanoid(), madeAt: serverNow(), flow, rideId, isUnsent: true }));
     warmUpPosition();
   }
-  // One that didn't get through is sent again at once: the rider may wait for it with a recording.
+  // An SOS that didn't get through is sent again at once: the rider may wait for it with a recording.
   driveSos();
 }
 

@@ -127,7 +127,7 @@ async function closeAsSafe(sosId: string) {
   const isSharedStill = selectLocationSharingContext(store.getState())?.sosId === sosId;
   closingId = sosId;
   await resolveAtBackend(sosId, { isRideEnded: false, isEndLiveTracking: !isSharedStill })
-    // One that can't be closed doesn't keep the others open.
+    // An SOS that can't be closed doesn't keep the others open.
     .catch(error => {
       if (!wasRefused(error)) throw error;
     })
@@ -237,7 +237,7 @@ export function raiseAnew(mayBeThere: boolean) {
 /** Raises the rider's SOS, unless one is running. It returns at once; the slice tells how far it has come. */
 export function requestSos(ride: SosRide) {
   const state = store.getState();
-  // One that was taken back may have reached the backend. Then it is used in place of a new one.
+  // An SOS that was taken back may have reached the backend. Then it is used in place of a new one.
   const mayBeThere = selectToClose(state).some(
     ({ wasSent, sosId, rideId }) => wasSent && !sosId && rideId === ride.rideId,
   );

@@ -106,6 +106,7 @@ const tellAtOnce =
   ({ usualText, isTold, watch }: Notice) =>
   (message: PushMessage) => {
     if (AppState.currentState !== 'active' || isTold(message)) return;
+    const holds = watch?.(message);
     const { title } = message;
     tellUntilSeen({
       about: subjectOf(message),
@@ -113,9 +114,8 @@ const tellAtOnce =
       options: {
         tone: 'danger',
         action: actionOf(message),
-        isTrue: watch?.(message),
+        isTrue: () => !isTold(message) && holds?.() !== false,
       },
-      isKnown: () => isTold(message),
     });
   };
 

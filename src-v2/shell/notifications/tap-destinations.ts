@@ -49,6 +49,31 @@ interface Way {
 
 const texts = defineTexts({ FollowThem: 'Follow', OpenRide: 'Open ride' });
 
+/** By kind of message. What each leads to stands below. */
+const ways: Record<PushMessage['kind'], (message: PushMessage) => Way | undefined> = {
+  FOLLOW_CHAT: message => ({ label: chatTexts.OpenChat, open: () => follow(message, true) }),
+  FOLLOW_TRACKING: message => ({ label: texts.FollowThem, open: () => follow(message, false) }),
+  CONTACT_CHAT: message =>
+    hasContactChats(store.getState())
+      ? { label: chatTexts.OpenChat, open: () => openContactChat(message) }
+      : undefined,
+  // The driver of a ride for later can only be called, from its ticket. The chat in front may be with another driver.
+  DRIVER_CHAT: message =>
+    toRideToCome(message) ??
+    toRideLeft(message) ?? { label: chatTexts.OpenChat, open: () => openDriverChat(message) },
+  SUPPORT_CHAT: ({ issueReportId }) => ({
+    label: chatTexts.OpenChat,
+    open: () => open('reportIssueChatScreen', { issueReportId }, 'support_chat'),
+  }),
+  BUS_TRACKING: message => ({ label: ticketTexts.TrackYourBus, open: () => openBus(message) }),
+  FOLLOW_STOP: () => undefined,
+  // News, such as of an offer or of a ride that is over, only opens the app.
+  UNKNOWN: message => toRideCheck(message) ?? toRunningRide(message) ?? toRideToCome(message),
+};
+
+/** Where a message leads, whether its notification or its toast is pressed. Nothing where that opens no more than the app. */
+export const wayFrom = (message: PushMessage) => ways[message.kind](message);
+
 /** Open sheets, such as a ticket, would cover what is shown. They stay open where a tap shows nothing. */
 function show(reason: string, openScreen: () => void): Decision {
   clearFront();
@@ -259,30 +284,6 @@ const toRunningRide = (message: PushMessage): Way | undefined =>
   runningRideNamed(store.getState(), message)
     ? { label: texts.OpenRide, open: () => openTrip('ride_news', message) }
     : undefined;
-
-const ways: Record<PushMessage['kind'], (message: PushMessage) => Way | undefined> = {
-  FOLLOW_CHAT: message => ({ label: chatTexts.OpenChat, open: () => follow(message, true) }),
-  FOLLOW_TRACKING: message => ({ label: texts.FollowThem, open: () => follow(message, false) }),
-  CONTACT_CHAT: message =>
-    hasContactChats(store.getState())
-      ? { label: chatTexts.OpenChat, open: () => openContactChat(message) }
-      : undefined,
-  // The driver of a ride for later can only be called, from its ticket. The chat in front may be with another driver.
-  DRIVER_CHAT: message =>
-    toRideToCome(message) ??
-    toRideLeft(message) ?? { label: chatTexts.OpenChat, open: () => openDriverChat(message) },
-  SUPPORT_CHAT: ({ issueReportId }) => ({
-    label: chatTexts.OpenChat,
-    open: () => open('reportIssueChatScreen', { issueReportId }, 'support_chat'),
-  }),
-  BUS_TRACKING: message => ({ label: ticketTexts.TrackYourBus, open: () => openBus(message) }),
-  FOLLOW_STOP: () => undefined,
-  // News, such as of an offer or of a ride that is over, only opens the app.
-  UNKNOWN: message => toRideCheck(message) ?? toRunningRide(message) ?? toRideToCome(message),
-};
-
-/** Where a message leads, whether its notification or its toast is pressed. Nothing where that opens no more than the app. */
-export const wayFrom = (message: PushMessage) => ways[message.kind](message);
 
 /** A friend who needs help may need it still when the rider has signed in. */
 const HELP_WANTED_MS = 30 * 60_000;

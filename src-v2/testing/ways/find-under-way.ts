@@ -20,7 +20,7 @@ export interface Seeker extends Rider {
  * what they don't find.
  */
 export async function missedUnderWay(rider: Seeker): Promise<string[]> {
-  // It lies over all else until the rider leaves it, and then stays at hand.
+  // An SOS lies over all else until the rider leaves it, and then stays at hand.
   const { sos } = (await rider.turn('underWay')) as UnderWay;
   if (sos && !(await rider.sees(`sos-${sos}`, SHOWS_MS))) return [`the ${sos} SOS`];
   if (sos) await rider.openTab('HomeTab');

@@ -174,7 +174,7 @@ export function JourneyFollower() {
   useEffect(() => {
     if (!isOver || !journeyId) return;
     journeyLeft(journeyId, 'over');
-    // It was ended elsewhere, and its tickets count as used.
+    // The journey was ended elsewhere, and its tickets count as used.
     void fetchTickets();
   }, [isOver, journeyId]);
   return (

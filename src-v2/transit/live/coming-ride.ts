@@ -14,8 +14,8 @@ export function tellComingRide(journeyId: string) {
   tellUntilSeen({
     about: 'earlierRide',
     message: texts.EarlierRideComes,
-    isKnown: () => !isDriverComing(store.getState(), journeyId),
     options: {
+      isTrue: state => isDriverComing(state, journeyId),
       action: {
         textKey: texts.ShowEarlierTicket,
         // A driver who is still looked for is called off on home.

@@ -43,9 +43,9 @@ import {
 import { searchActions } from '../../search/record/search-slice';
 import { selectIsScheduled } from '../../search/time/use-schedule-ride';
 import { tellNoAmbulance } from '../call-ambulance';
+import { askForRide, type Selected, type Selection } from './ask-for-ride';
 import { refusalOf } from './booking-refusal';
 import { logQuoteRequestedEvents, noteBooked } from './confirm-events';
-import { type Selected, type Selection, selectPricingItems } from './select-pricing-items';
 
 function beginSearch({ searchId, items, customerTip, isBoost }: Selection, { bookingId }: Selected) {
   const state = store.getState();
@@ -131,7 +131,7 @@ async function book(
   mayAskTwice = watchPress(),
 ): Promise<boolean> {
   try {
-    const selected = await selectPricingItems(selection);
+    const selected = await askForRide(selection);
     const { bookingId } = selected;
     const [first] = selection.items;
     if (bookingId) noteBooked({ ...selected, bookingId }, first);

@@ -11,8 +11,8 @@ import { bookingApi } from '@/booking/endpoints/booking-endpoints';
 import { promptForDues } from '@/payments/dues/clear-dues';
 import { tellOutcome, untilAnswered } from '@/payments/lost-answers/until-answered';
 import { isRideOpenOf } from '../../lifecycle/open-ride';
+import { confirmQuote } from '../confirm/ask-for-ride';
 import { refusalOf } from '../confirm/booking-refusal';
-import { confirmQuote } from '../confirm/select-pricing-items';
 
 /** Gives the ride to the driver of an offer. */
 export async function confirmOffer({ id }: QuoteAPIEntity): Promise<boolean> {

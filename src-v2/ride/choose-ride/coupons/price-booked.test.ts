@@ -5,7 +5,7 @@ import { dispatch, store } from '@/app/store/store';
 import { backend } from '@/testing/backend';
 import { signedInRider } from '@/testing/fresh-app';
 import { settled } from '@/testing/time';
-import { selectPricingItems } from '../../booking/confirm/select-pricing-items';
+import { askForRide } from '../../booking/confirm/ask-for-ride';
 import { selectFareText } from '../../booking/looking/search-fare';
 import { fareText } from '../../search/cards/fare-text';
 import type { PricingItem } from '../../search/pricing/pricing-item';
@@ -63,7 +63,7 @@ function fareWith(offerId: unknown, items: readonly PricingItem[]) {
 async function book(items: readonly PricingItem[]) {
   const [first, ...others] = items;
   if (!first) throw new Error('Nothing is chosen');
-  await settled(selectPricingItems({ searchId: id, items: [first, ...others] }));
+  await settled(askForRide({ searchId: id, items: [first, ...others] }));
   const [sent] = backend.sent('*').filter(({ call }) => /select2|confirm/.test(call));
   return sent?.body?.selectedOfferId ?? sent?.query.selectedOfferId;
 }

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { useAppSelector } from '@/app/store/hooks';
 import { useTranslate } from '@/i18n/translate';
-import { cardLabel } from '@/payments/cards/card-label';
 import { cardTexts } from '@/payments/cards/card-texts';
+import { lookOfMethod } from '@/payments/cards/method-look';
 import {
   idOfMethod,
   selectAreCardsOn,
@@ -21,16 +21,15 @@ function FooterWithPayment(footer: FerroxFooterProps) {
   const isUnknown = !chosen && (isLoading || hasFailed);
   const unknown = hasFailed ? cardTexts.ChooseHowToPay : 'Loading';
   const method = chosen ?? 'Cash';
+  const { name, icon } = lookOfMethod(method, t);
   const declined = useAppSelector(selectDeclinedCards);
   const [isOpen, setIsOpen] = useState(false);
   return (
     <>
       <FerroxEstimatesFooter
         {...footer}
-        paymentLabel={
-          method === 'Cash' ? t(isUnknown ? unknown : 'Cash') : cardLabel(method.last4, method.brand)
-        }
-        paymentIcon={method === 'Cash' && !isUnknown ? 'cash' : 'card'}
+        paymentLabel={isUnknown ? t(unknown) : name}
+        paymentIcon={isUnknown ? 'card' : icon}
         wasCardDeclined={declined.includes(idOfMethod(method) ?? '')}
         onPaymentPress={() => setIsOpen(true)}
       />

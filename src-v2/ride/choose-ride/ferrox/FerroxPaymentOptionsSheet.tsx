@@ -8,8 +8,8 @@ import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { useTranslate } from '@/i18n/translate';
 import { CardFaults } from '@/payments/cards/CardFaults';
-import { cardLabel } from '@/payments/cards/card-label';
 import { cardTexts } from '@/payments/cards/card-texts';
+import { lookOfMethod } from '@/payments/cards/method-look';
 import { choosePaymentMethod } from '@/payments/cards/saved-cards';
 import { useStripePayments } from '@/payments/cards/use-stripe-payments';
 import { CASH_PAYMENT_ID } from '@/payments/payment-instrument';
@@ -73,7 +73,7 @@ export function FerroxPaymentOptionsSheet({ selectedId, onClose }: { selectedId?
     { id: CASH_PAYMENT_ID, label: t(texts.PayingViaCash) },
     ...paymentMethodList.map(card => ({
       id: card.cardId,
-      label: cardLabel(card.last4, card.brand),
+      label: lookOfMethod(card, t).name,
       card,
     })),
   ];

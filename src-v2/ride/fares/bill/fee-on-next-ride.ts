@@ -33,7 +33,7 @@ export function ridesPaidWith(
   const all = [...sure, ...ahead];
   return (
     [sure, all].find(rides => sumOfFees(rides) === amount) ??
-    // One of several may have been waived before.
+    // Of several fees, one may have been waived before.
     all.filter(other => feeAsCharged(other) === amount).slice(0, 1)
   );
 }

@@ -49,7 +49,7 @@ export function WhenFree() {
   const choose = () => {
     dispatch(sessionActions.setPickupTime(new Date(pickup).toISOString()));
     const dropTime = selectDropTime(store.getState());
-    // There the rider says anew when they want to be back.
+    // On the details of a trip out of town, the rider says anew when they want to be back.
     if (dropTime && Date.parse(dropTime) <= pickup)
       return gotoStage(BottomSheetStage.IntercitySearchDetails, 'when_free');
     // Fares that are on the screen were for another time.

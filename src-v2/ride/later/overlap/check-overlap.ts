@@ -18,12 +18,12 @@ interface OverlapQuestion {
   overlappingPollingTime: number;
 }
 
-export const startOf = ({ rideScheduledTime, rideStartTime, createdAt }: BookingAPIEntity) =>
+export const bookedTimeOf = ({ rideScheduledTime, rideStartTime, createdAt }: BookingAPIEntity) =>
   rideScheduledTime ?? rideStartTime ?? createdAt;
 
 /** From when until when the rider has no time for another ride, in milliseconds; nothing once this one is over. */
 export function timeTakenBy(booking: BookingAPIEntity, now = serverNow()) {
-  const pickup = Date.parse(startOf(booking) ?? '');
+  const pickup = Date.parse(bookedTimeOf(booking) ?? '');
   if (isBookingOver(booking.status) || isLongOver(booking, now) || Number.isNaN(pickup)) return undefined;
   const end = plannedEndOf(booking);
   // As long as it is open a driver may still take it, also during a ride that would be over before its pickup, or late.
@@ -45,5 +45,5 @@ export function checkOverlap({
     const taken = timeTakenBy(booking);
     return taken && start < taken.until && end > taken.from - overlappingPollingTime;
   });
-  return { overLapping: !!met, overLappedBookingTime: met && startOf(met) };
+  return { overLapping: !!met, overLappedBookingTime: met && bookedTimeOf(met) };
 }

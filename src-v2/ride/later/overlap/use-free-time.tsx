@@ -7,7 +7,7 @@ import { isUpcomingBooking, isWaitInVain } from '@/booking/booking-kind';
 import { useRefsContext } from '@/design/sheet/shared-refs/refs-context';
 import { lookAgain } from '../../lifecycle/booked/look-again';
 import { learnRides } from '../../lifecycle/news/learn-rides';
-import { startOf } from './check-overlap';
+import { bookedTimeOf } from './check-overlap';
 import { OverLapBanner } from './OverLapBanner';
 import { ReplaceRideSheet } from './ReplaceRideSheet';
 import {
@@ -49,7 +49,7 @@ export function useFreeTime() {
     const ride = await findInTheWay(wish);
     if (!isStillMeant()) return false;
     if (!ride || isWaitInVain(ride)) return true;
-    tellOf(startOf(ride));
+    tellOf(bookedTimeOf(ride));
     return false;
   };
   const isFreeForSearch = async () => {
@@ -76,7 +76,7 @@ export function useFreeTime() {
       const state = store.getState();
       const wanted = timeOfPickup(selectWish(state).pickup);
       const distance = (time: string) => Math.abs(Date.parse(time) - wanted);
-      const times = bookedRides(state).flatMap(ride => (isUpcomingBooking(ride) && startOf(ride)) || []);
+      const times = bookedRides(state).flatMap(ride => (isUpcomingBooking(ride) && bookedTimeOf(ride)) || []);
       tellOf(times.sort((a, b) => distance(a) - distance(b))[0]);
     },
     notice: (

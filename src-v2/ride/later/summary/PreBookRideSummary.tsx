@@ -36,7 +36,7 @@ const POLL_MS = 5000;
 /** The ticket of a booking that waits for its deposit. After a reload there is nothing else to show. */
 function useUnpaidTicket(bookingId: string | null, fareLines?: readonly FareLine[]) {
   const { booking, source, stops } = useRide(bookingId);
-  // It may end before the rider has paid.
+  // The booking may end before the rider has paid.
   useBookingDetailsOnStatusChange(bookingId ?? '', POLL_MS, false, !!bookingId);
   const isRoundTrip = useAppSelector(state => selectIsRoundTripWithId(state, bookingId));
   const loadMissing = useEffectEvent(() => {

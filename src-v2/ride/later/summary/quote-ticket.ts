@@ -34,7 +34,7 @@ export function ticketOfQuote(state: AppState, item: PricingItem): Ticket {
     [ScheduledRideType.Intercity]: session.rideDuration,
   }[rideType];
   const ownMetres = item.isRoundTrip ? 2 * distance : distance;
-  // One that was found among other fares has its own hours, which its description tells.
+  // A rental that was found among other fares has its own hours, which its description tells.
   const isDescribed = rideType === ScheduledRideType.Rental && !selectIsRentalSearch(state);
   const metres = rideType === ScheduledRideType.Rental ? session.rentalDistance : ownMetres;
   const offers = { countsOffers: true, selectedOfferId, appliedCouponState };

@@ -24,7 +24,7 @@ export function lookUpAgain(booking: BookingRecord) {
     dispatch(sessionActions.tripPutBack(trip));
     if (time && isFarOff(time)) dispatch(sessionActions.setPickupTime(time));
     if (booking.isRoundTrip) dispatch(sessionActions.setDropTime(estimatedEndTimeRange?.end ?? null));
-    // There the rider sees whether the way back is still as they want it.
+    // On the details of a trip out of town, the rider sees whether the way back is still as they want it.
     const stage = isOutOfTown ? BottomSheetStage.IntercitySearchDetails : BottomSheetStage.ChooseRide;
     gotoStage(stage, 'booked_ride_again');
   }

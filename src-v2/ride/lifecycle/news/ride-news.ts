@@ -109,9 +109,10 @@ const tellOf: Record<RideNews | 'cancelled', (booking: BookingAPIEntity) => void
         tone: 'info',
         args: [driver],
         action: { textKey: 'GotIt', onPress() {} },
-        isTrue: state => !isBookingOver(selectBookingDetailsWithId(state, booking.id)?.status),
+        isTrue: state =>
+          selectActiveBookingIds(state).includes(booking.id) &&
+          !isBookingOver(selectBookingDetailsWithId(state, booking.id)?.status),
       },
-      isKnown: () => !selectActiveBookingIds(store.getState()).includes(booking.id),
     });
   },
   arrived: ({ id }) =>

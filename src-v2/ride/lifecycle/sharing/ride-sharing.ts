@@ -87,8 +87,8 @@ export const offerNewLink = (bookingId: string) =>
     options: {
       tone: 'danger',
       action: { textKey: sharingTexts.ShareLink, onPress: () => void shareNewLink(bookingId) },
+      isTrue: state => selectActiveBookingIds(state).includes(bookingId),
     },
-    isKnown: () => !selectActiveBookingIds(store.getState()).includes(bookingId),
     // First the rider has to know into whose car to get.
     canWait: true,
   });

@@ -1,4 +1,4 @@
-import { cleanupAsync, fireEvent, screen, within } from '@testing-library/react-native';
+import { cleanupAsync, fireEvent, screen } from '@testing-library/react-native';
 import { clearFront } from '@/app/routes/hold-front';
 import { navigate } from '@/app/routes/navigate';
 import { navigationRef } from '@/app/routes/navigation-ref';
@@ -7,7 +7,7 @@ import { storedJourneys } from '@/devtools/mock-backend/transit/journeys/stored-
 import { backend, noNetwork } from '@/testing/backend';
 import { freshApp, turn } from '@/testing/fresh-app';
 import { renderApp } from '@/testing/render';
-import { rider } from '@/testing/rider';
+import { pressWithin, rider } from '@/testing/rider';
 import { eventually, pass, settled } from '@/testing/time';
 import { toasts } from '@/testing/toasts';
 import { stepperIds } from '../../legs/passengers/Stepper';
@@ -45,7 +45,7 @@ async function addPassenger() {
   if (counter) return void fireEvent.press(counter);
   await rider.press('ticket-passengers');
   await rider.sees('ticket-selector', 5000);
-  fireEvent.press(within(screen.getByTestId(/^category-.-CHILD/)).getByTestId(stepperIds.increase));
+  await pressWithin(/^category-.-CHILD/, stepperIds.increase);
 }
 
 async function beginToBuy(story: string) {

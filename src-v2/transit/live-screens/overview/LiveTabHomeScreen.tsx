@@ -17,7 +17,7 @@ const InlineBusTrackingScreen = lazyScreen(
   async () => (await import('../../bus-tracking/BusTrackingScreen')).InlineBusTrackingScreen,
 );
 
-/** One whose only vehicle is a bus is followed by tracking that bus. */
+/** A journey whose only vehicle is a bus is followed by tracking that bus. */
 function JourneySteps({ journeyId }: { journeyId: string }) {
   useLookAtJourney(journeyId);
   const legs = useAppSelector(state => selectJourneyLegs(state, journeyId));

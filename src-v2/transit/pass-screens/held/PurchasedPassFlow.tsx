@@ -52,7 +52,7 @@ function PurchasedPassFlow({ purchased, onRenewPress, onBuyAnother }: PurchasedP
   async function startToday({ passNumber }: PurchasedPassAPIEntity) {
     const { error } = await activateToday({ passNumber, date: formatDateToYYYYMMDD(lastMidnightInIndia()) });
     const held = await purchased.refetch();
-    // It may be only the answer that was lost.
+    // Perhaps only the answer was lost.
     const isActive =
       !error || !!held?.some(pass => pass.passNumber === passNumber && pass.status === 'Active');
     if (!isActive) tellFailure(texts.PassNotActivated);

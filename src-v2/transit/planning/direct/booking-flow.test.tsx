@@ -1,4 +1,4 @@
-import { cleanupAsync, screen, within } from '@testing-library/react-native';
+import { cleanupAsync, screen } from '@testing-library/react-native';
 import { fireEvent } from '@testing-library/react-native/pure';
 import { paymentCustomer } from '@/api/samples/account';
 import { fetchBookingListPage } from '@/app/endpoints/booking-list-v2';
@@ -30,7 +30,7 @@ import { keyValueStore } from '@/platform/storage/key-value-store';
 import { backend, noNetwork } from '@/testing/backend';
 import { freshApp, turn } from '@/testing/fresh-app';
 import { renderApp } from '@/testing/render';
-import { rider } from '@/testing/rider';
+import { pressWithin, rider } from '@/testing/rider';
 import { eventually, pass, settled } from '@/testing/time';
 import { toasts } from '@/testing/toasts';
 import type { Sign } from '@/testing/ways/way';
@@ -80,9 +80,7 @@ async function payBy(method: string) {
 async function add(category: string) {
   await rider.press('ticket-passengers');
   await sees('ticket-selector');
-  fireEvent.press(
-    within(screen.getByTestId(new RegExp(`^category-.-${category}`))).getByTestId(stepperIds.increase),
-  );
+  await pressWithin(new RegExp(`^category-.-${category}`), stepperIds.increase);
 }
 
 afterEach(async () => {
@@ -364,8 +362,7 @@ test('a train goes the chosen way, also for a passenger who is added after a loo
   await settled(Promise.resolve(turn('planJourney', 'KGI', 'HEB')));
   await sees(/^Kengeri/);
   await rider.press('leg-change-via');
-  await sees('leg-choice');
-  fireEvent.press(screen.getAllByTestId('leg-choice').at(-1) as never);
+  await rider.press('leg-choice');
   await rider.press('leg-choice-confirm');
   await sees('ticket-total');
   await rider.press(PAY);

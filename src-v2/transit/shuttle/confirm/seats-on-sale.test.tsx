@@ -1,4 +1,4 @@
-import { cleanupAsync, fireEvent, screen, within } from '@testing-library/react-native';
+import { cleanupAsync, fireEvent, screen } from '@testing-library/react-native';
 import { navigationRef } from '@/app/routes/navigation-ref';
 import type { ScreenProps } from '@/app/routes/screen-params';
 import { freeSeats, takeSeats } from '@/devtools/mock-backend/tickets/trip-seats';
@@ -6,7 +6,7 @@ import { backend } from '@/testing/backend';
 import { freshApp, turn } from '@/testing/fresh-app';
 import { closePaymentPage } from '@/testing/payment-page';
 import { renderApp } from '@/testing/render';
-import { rider } from '@/testing/rider';
+import { pressWithin, rider } from '@/testing/rider';
 import { eventually, pass, settled } from '@/testing/time';
 import { toasts } from '@/testing/toasts';
 import { pressingAny } from '@/testing/ways/ticket-ways';
@@ -46,8 +46,7 @@ test('a party keeps its number while others take seats, until there are too few'
   await sees('journey-info-pay-button');
   await rider.press('ticket-passengers');
   await sees('ticket-selector');
-  const adults = within(screen.getByTestId('category-0-ADULT'));
-  for (const _ of [2, 3]) fireEvent.press(adults.getByTestId(stepperIds.increase));
+  for (const _ of [2, 3]) await pressWithin('category-0-ADULT', stepperIds.increase);
   await rider.press('ticket-selector-close');
   const { tripId = '' } = chosen().dayTrips[0] ?? {};
   takeSeats(tripId, freeSeats(tripId).slice(0, 1));

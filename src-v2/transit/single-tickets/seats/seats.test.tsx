@@ -1,11 +1,11 @@
-import { cleanupAsync, fireEvent, screen, within } from '@testing-library/react-native';
+import { cleanupAsync, fireEvent, screen } from '@testing-library/react-native';
 import { navigationRef } from '@/app/routes/navigation-ref';
 import { dispatch, store } from '@/app/store/store';
 import { backend, noNetwork } from '@/testing/backend';
 import { freshApp, turn } from '@/testing/fresh-app';
 import { closePaymentPage } from '@/testing/payment-page';
 import { renderApp } from '@/testing/render';
-import { rider } from '@/testing/rider';
+import { pressWithin, rider } from '@/testing/rider';
 import { eventually, pass, settled } from '@/testing/time';
 import { toasts } from '@/testing/toasts';
 import type { Sign } from '@/testing/ways/way';
@@ -71,7 +71,7 @@ test('a child travels on a numbered seat at a child’s fare', async () => {
   await rider.press(`seat-${second}`);
   await rider.press('ticket-passengers');
   await sees('ticket-selector');
-  fireEvent.press(within(screen.getByTestId(/^category-.-CHILD/)).getByTestId(stepperIds.increase));
+  await pressWithin(/^category-.-CHILD/, stepperIds.increase);
   await rider.press('journey-info-pay-button');
   await sees('payment_page_pay');
   expect(backend.bodies(CONFIRM).at(-1)).toMatchObject({

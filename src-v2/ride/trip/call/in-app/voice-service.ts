@@ -55,7 +55,7 @@ const tellMissedCall = () =>
   tellUntilSeen({
     about: 'missed call',
     message: callTexts.MissedCall,
-    // It lies on the button that calls back.
+    // The toast lies on the button that calls back.
     options: { tone: 'info', durationMs: 4000, isTrue: state => selectRidesUnderWay(state).length > 0 },
   });
 
@@ -68,7 +68,7 @@ function handleCallInvite(invite: CallInvite) {
   }
   pendingCallInvite = invite;
   clearTimeout(endedTimer);
-  // It rings as a mark until it may come to the front: it would cover the buttons of an SOS.
+  // The call rings as a mark until it may come to the front: its screen would cover the buttons of an SOS.
   resetCall({ hasIncomingCall: true, isMinimised: true });
   leadRider('driverCalls', {
     to: () => changeCall({ isMinimised: false }),

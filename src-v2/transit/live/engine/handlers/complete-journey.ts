@@ -20,7 +20,7 @@ import type { JourneyHandlerContext } from './handler-context';
 /** Leads from a journey that is over to its rating, if it had a ride, and else home. A journey that was made is thanked for. */
 export function leadFromJourney(journeyId: string, wasMade = true) {
   const state = store.getState();
-  // It may have been cancelled elsewhere, and then there is nothing to rate or to thank for.
+  // The journey may have been cancelled elsewhere, and then there is nothing to rate or to thank for.
   const isOff = journeyStageOf(selectJourneyStatus(state, journeyId)) === 'off';
   gotoStage(BottomSheetStage.Home, 'journey_complete');
   if (!isOff && selectJourneyLegs(state, journeyId).some(({ travelMode }) => travelMode === 'Taxi')) {

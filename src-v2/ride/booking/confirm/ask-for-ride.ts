@@ -104,7 +104,7 @@ export async function confirmQuote(
 }
 
 /** Asks for the chosen options: the one call with which every booking begins. */
-export async function selectPricingItems(selection: Selection): Promise<Selected> {
+export async function askForRide(selection: Selection): Promise<Selected> {
   const [first] = selection.items;
   const { id } = first;
   if (isFixedFare(first)) return confirmQuote(id, selection.searchId, { supportsBookingDeposit: true });
