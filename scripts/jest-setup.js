@@ -37,6 +37,8 @@ jest.mock('@gorhom/bottom-sheet', () => {
     __esModule: true,
     ...kit,
     BottomSheetModal,
+    BottomSheetView: ({ children, style }) =>
+      createElement(require('react-native').View, { style }, children),
     useBottomSheetGestureHandlers: () => ({
       handlePanGestureHandler: new Proxy({}, { get: () => () => {} }),
     }),

@@ -117,13 +117,17 @@ function GridOfThree({ onConfirm }: { onConfirm: (name: LanguageName) => void })
 test('the grid keeps a choice until it is confirmed, and fills up its last row', async () => {
   const onConfirm = jest.fn();
   renderInApp(<GridOfThree onConfirm={onConfirm} />);
+  jest.useFakeTimers();
   act(() => sheet.current?.present());
-  fireEvent.press(await screen.findByTestId('language_grid_confirm'));
+  const confirm = await screen.findByTestId('language_grid_confirm');
+  act(() => jest.advanceTimersByTime(500));
+  fireEvent.press(confirm);
   expect(onConfirm).not.toHaveBeenCalled();
   fireEvent.press(screen.getByTestId('language_grid_item_HINDI'));
   expect(screen.getAllByRole('radio', { checked: true })).toHaveLength(1);
   fireEvent.press(screen.getByTestId('language_grid_confirm'));
   expect(onConfirm).toHaveBeenCalledWith('HINDI');
+  jest.useRealTimers();
 
   expect(screen.getAllByRole('radio')).toHaveLength(3);
   const spacer = screen.getByTestId('language_grid_spacer_TAMIL', { includeHiddenElements: true });
