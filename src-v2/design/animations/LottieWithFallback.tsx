@@ -1,10 +1,11 @@
 import type LottieView from 'lottie-react-native';
 import type { LottieViewProps } from 'lottie-react-native';
 import { type ReactNode, type Ref, useEffect, useState } from 'react';
-import { View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useReducedMotion } from 'react-native-reanimated';
 import { lazyPart } from '@/app/routes/lazy-screen';
 import { useAppSelector } from '@/app/store/hooks';
+import { hasAssetHost } from '@/config/build-addresses';
 import { Confetti } from './Confetti';
 import { LoadingDots } from './LoadingDots';
 import { type AnimationSource, resolveLottieSource } from './resolve-animation';
@@ -35,7 +36,14 @@ interface LottieWithFallbackProps extends Omit<LottieViewProps, 'source'> {
   lottieRef?: Ref<LottieView>;
 }
 
-/** An animation by its name. */
+/** What the asset host lacked in this run. It isn't asked for again each time that a drawing shows. */
+const missing = new Set<string>();
+
+/** Whether an edition may have an animation of its own in place of the app's. */
+const mayReplaceDrawing = (source: AnimationSource) =>
+  typeof source === 'string' || (hasAssetHost && !missing.has(source.uri));
+
+/** An animation by its name. The edition's own takes the place of the app's drawing once it has loaded. */
 export function LottieWithFallback({
   name,
   source,
@@ -45,38 +53,51 @@ export function LottieWithFallback({
 }: LottieWithFallbackProps) {
   const appName = useAppSelector(state => state.session.appName);
   const [resolved, setResolved] = useState<AnimationSource>();
-
+  const [loaded, setLoaded] = useState<unknown>();
   const [failed, setFailed] = useState<unknown>();
   const isCalm = useReducedMotion();
+  const drawing = name === undefined ? undefined : drawnAnimations[name];
 
   useEffect(() => {
-    if (!name || name in drawnAnimations) return;
+    if (!name) return;
     let isWanted = true;
     void resolveLottieSource(name, appName).then(answer => {
-      if (isWanted) setResolved(answer);
+      if (isWanted) setResolved(!drawing || mayReplaceDrawing(answer) ? answer : undefined);
     });
     return () => {
       isWanted = false;
     };
-  }, [name, appName]);
+  }, [name, appName, drawing]);
 
-  const drawn = name === undefined ? undefined : drawnAnimations[name];
-  if (drawn) return <View style={rest.style}>{drawn(() => rest.onAnimationFinish?.(false))}</View>;
-  const shown = name ? resolved : source;
-  if (!shown || shown === failed) return fallback;
-  return (
+  const wanted = name ? resolved : source;
+  const shown = wanted === failed ? undefined : wanted;
+  const player = shown && (
     <SeenAnimation
-      whileLoading={fallback}
+      whileLoading={drawing ? null : fallback}
       {...rest}
       {...(isCalm && { loop: false })}
+      {...(drawing && { style: StyleSheet.absoluteFill })}
       key={name}
       ref={lottieRef}
       source={shown}
+      onAnimationLoaded={() => {
+        setLoaded(shown);
+        rest.onAnimationLoaded?.();
+      }}
       onAnimationFailure={error => {
+        if (typeof shown === 'object' && 'uri' in shown) missing.add(shown.uri);
         setFailed(shown);
-        rest.onAnimationFailure?.(error);
+        if (!drawing) rest.onAnimationFailure?.(error);
       }}
       enableSafeModeAndroid
     />
+  );
+  if (!drawing) return player ?? fallback;
+  const hasOwn = !!shown && loaded === shown;
+  return (
+    <View style={rest.style}>
+      {!hasOwn && drawing(() => rest.onAnimationFinish?.(false))}
+      {player}
+    </View>
   );
 }

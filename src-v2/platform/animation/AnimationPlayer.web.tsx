@@ -37,6 +37,7 @@ export function AnimationPlayer(props: LottieViewProps & { ref?: Ref<Handle> }) 
   const place = useRef<View>(null);
   const player = useRef<AnimationItem>(undefined);
   const finish = useEffectEvent(() => props.onAnimationFinish?.(false));
+  const tellLoaded = useEffectEvent(() => props.onAnimationLoaded?.());
   const fail = useEffectEvent(() => props.onAnimationFailure?.('The animation did not load'));
 
   useImperativeHandle(ref, () => ({
@@ -65,7 +66,11 @@ export function AnimationPlayer(props: LottieViewProps & { ref?: Ref<Handle> }) 
       const loading = animation as unknown as Loadable;
       loading.path = address.slice(0, address.lastIndexOf('/') + 1);
       load(address).then(
-        content => isGone || loading.setupAnimation(content),
+        content => {
+          if (isGone) return;
+          loading.setupAnimation(content);
+          tellLoaded();
+        },
         () => isGone || fail(),
       );
     }
