@@ -67,6 +67,8 @@ export const storedKeys = {
   /** The rider's passes, which show without a connection. */
   PURCHASED_PASSES: ['json', 'rider'],
   QUICK_TRIP_HISTORY: ['json', 'rider'],
+  /** The SOS that were raised on this phone. Only there its position goes with them by itself, also after a new sign-in. */
+  RAISED_SOS_IDS: ['texts', 'device'],
   RECENT_MULTIMODAL_TRIPS: ['json', 'rider'],
   RECENT_PUSHES: ['json', 'rider'],
   RECENT_SEARCHES: ['json', 'rider'],

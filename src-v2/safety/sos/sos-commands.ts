@@ -19,7 +19,7 @@ import { stopLocationSharing } from '../sharing/sharing-driver';
 import { dial, selectPoliceNumber, selectSafetyLine } from './dial';
 import { INCIDENT_MS, reportActions, selectReport, selectReports, selectToClose } from './reports-slice';
 import { fetchSosDetails, type SosDetails } from './sos-details';
-import { adoptSos, driveSos, requestSos } from './sos-engine';
+import { adoptSos, driveSos, requestSos, wasRaisedHere } from './sos-engine';
 import { warmUpPosition } from './sos-position';
 import { rideOfFoundSos, sosRideOf } from './sos-ride';
 import { openSosScreen } from './sos-screen';
@@ -196,7 +196,7 @@ async function takeOver({ alarm, open, sharing }: SosDetails) {
   if (alarm) {
     dispatch(sosActions.setSosRide(rideOfFoundSos(store.getState(), alarm.rideId)));
     dispatch(sosActions.setRaisedAt(Date.parse(alarm.createdAt)));
-    adoptSos({ sosId: alarm.id, kaptureTicketId: alarm.ticketId });
+    adoptSos({ sosId: alarm.id, kaptureTicketId: alarm.ticketId }, wasRaisedHere(alarm.id));
   } else if (sharing && serverNow() - Date.parse(sharing.updatedAt) > STALE_SHARING_MS) {
     const isStillShared = selectLocationSharingContext(store.getState())?.sosId === sharing.id;
     if (isStillShared) await stopLocationSharing();

@@ -24,6 +24,7 @@ import { backend, noNetwork, refusal } from '@/testing/backend';
 import { putAway, takeUp } from '@/testing/fake-app-state';
 import { fakeLocationService, fixAt } from '@/testing/fake-location-service';
 import { startStory } from '@/testing/fresh-app';
+import { signInAnew } from '@/testing/sign-in-anew';
 import { pass, settled } from '@/testing/time';
 import { toasts } from '@/testing/toasts';
 import { sharingKeyOf } from '../contacts/shares-now';
@@ -525,13 +526,21 @@ describe('marking safe', () => {
   });
 });
 
-test('an open SOS that only the backend knows is taken over, but not one raised for a friend', async () => {
+test('an open SOS that only the backend knows is shown, but not one raised for a friend, and only the phone that raised it shares its position', async () => {
   await settled(requestSosForFollowedRide('friend-ride', 'Police'));
   await settled(loadSosDetails(outside));
   expect(sos().sosStage).toBe('DeActivated');
   const { id } = mockAlarms.add({});
   await settled(loadSosDetails(outside));
-  expect([sos().sosId, sharing()?.sosId]).toEqual([id, id]);
+  expect([sos().sosId, sharing()]).toEqual([id, null]);
+
+  await settled(markSosSafe());
+  await raised();
+  const { sosId } = sos();
+  await signInAnew();
+  expect([sos().sosId, sharing()]).toEqual([undefined, null]);
+  await settled(loadSosDetails(outside));
+  expect([sos().sosId, sharing()?.sosId]).toEqual([sosId, sosId]);
 });
 
 test('a sharing whose answer got lost goes on, so that whoever has its link sees the rider', async () => {

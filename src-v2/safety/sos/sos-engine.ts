@@ -3,6 +3,7 @@ import { isFromBackend, isNetworkError, isUnauthorized, wasRefused } from '@/app
 import { DEFAULT_API_TIMEOUT_MS } from '@/app/http/timeouts';
 import { logger } from '@/app/log/logger';
 import { selectLocationSharingContext } from '@/app/session/session-selectors';
+import { getArrayItem, setArrayItem } from '@/app/storage/storage';
 import { dispatch, store } from '@/app/store/store';
 import { isDriverHere } from '@/booking/rides';
 import { selectBookingDetailsWithId } from '@/booking/store/booking-selectors';
@@ -29,6 +30,7 @@ import { type Attempt, isInWork, sosStep } from './step';
 
 const TICK_MS = 250;
 const MOST_REFUSED_POLLS = 3;
+const MOST_KEPT_IDS = 10;
 
 let attempt: Attempt = {};
 let request: { abort(): void } | undefined;
@@ -43,12 +45,19 @@ const sos = () => selectSos(store.getState());
 const nextToClose = (): Report | undefined => selectToClose(store.getState())[0];
 const stepNow = () => sosStep({ ...sos(), isClosing: !!nextToClose() }, attempt, Date.now());
 
-/** The backend has the SOS under this id. */
+const raisedIds = () => getArrayItem('RAISED_SOS_IDS') ?? [];
+
+/** The backend has the SOS under this id. With one that was raised on another phone, this phone's position doesn't go along. */
 export function adoptSos({ sosId, kaptureTicketId }: SosRes, sharesLocation = true) {
   dispatch(sosActions.setSosId(sosId));
   if (kaptureTicketId) dispatch(sosActions.setKaptureTicketId(kaptureTicketId));
-  if (sharesLocation) shareUnderSos();
+  if (!sharesLocation) return;
+  if (!wasRaisedHere(sosId)) setArrayItem('RAISED_SOS_IDS', [sosId, ...raisedIds()].slice(0, MOST_KEPT_IDS));
+  shareUnderSos();
 }
+
+/** Whether this phone was with the rider when they raised it. Another one may lie at home. */
+export const wasRaisedHere = (sosId: string) => raisedIds().includes(sosId);
 
 /**
  * Whoever still waits for their driver, or has left them, is at home or in the street. Their contacts hear of it as outside a
