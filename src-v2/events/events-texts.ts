@@ -101,6 +101,7 @@ export const eventsTexts = defineTexts({
   BookingFailed: 'Booking failed',
   SorryYourBookingIsFailed:
     'Sorry, your booking didn’t go through. Any money that was taken goes back to your account.',
+  EventNotBookedNorPaid: 'Sorry, your booking didn’t go through. You haven’t been charged.',
   TryAgain: 'Try again',
 
   // Bought tickets

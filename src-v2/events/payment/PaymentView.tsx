@@ -86,7 +86,7 @@ function Paying({ onTryAgain, onBuyMore, ...purchase }: PayingProps) {
 
   const failed = (
     <Frame>
-      <PaymentFailedView onTryAgain={onTryAgain} onGoHome={goHome} />
+      <PaymentFailedView isAsked={attempt !== 'notBooked'} onTryAgain={onTryAgain} onGoHome={goHome} />
     </Frame>
   );
   function tryAgainLater() {
@@ -108,7 +108,8 @@ function Paying({ onTryAgain, onBuyMore, ...purchase }: PayingProps) {
   if (attempt === 'unchecked')
     return (
       <Frame>
-        <LoadFailure onRetry={onTryAgain} />
+        {/* It may open the payment page, which only a press should do. */}
+        <LoadFailure onRetry={onTryAgain} onOwnRetry="never" />
       </Frame>
     );
   if (attempt) return failed;

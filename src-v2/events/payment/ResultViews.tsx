@@ -81,13 +81,14 @@ export const EarlierPaymentView = ({
   />
 );
 
-export const PaymentFailedView = ({ onTryAgain = nothing, onGoHome = nothing }) => (
+/** `isAsked` is false where it failed before the rider was to pay. */
+export const PaymentFailedView = ({ onTryAgain = nothing, onGoHome = nothing, isAsked = true }) => (
   <StateView
     testID="event-payment-failed"
     icon="alert"
     isFailure
     titleKey={texts.BookingFailed}
-    descriptionKey={texts.SorryYourBookingIsFailed}
+    descriptionKey={isAsked ? texts.SorryYourBookingIsFailed : texts.EventNotBookedNorPaid}
     action={{ textKey: texts.TryAgain, testID: 'EventPayment_TryAgain', onPress: onTryAgain }}
     otherAction={{ textKey: texts.GoHome, testID: 'EventPayment_GoHome', onPress: onGoHome }}
   />

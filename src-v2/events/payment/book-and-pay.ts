@@ -25,12 +25,17 @@ interface Purchase extends ScreenProps<'PaymentView'> {
 
 /**
  * With a short id, money may have moved, and `standingOfTickets` tells how it ended. "left": the rider closed the
- * payment page without paying. "unchecked": nothing was ordered, since an earlier order for the same tickets may be paid.
+ * payment page without paying. "notBooked": it failed before there was anything to pay. "unchecked": nothing was ordered, since an earlier order for the same tickets may be paid.
  * With `earlier` nothing was ordered either, and the rider is asked: the bank still has the payment of another purchase of the
  * same tickets, or a toast has told that they are there.
  */
 export type Attempt =
-  { shortId: string; earlier?: 'atBank' | 'bought' } | 'left' | 'failed' | 'soldOut' | 'unchecked';
+  | { shortId: string; earlier?: 'atBank' | 'bought' }
+  | 'left'
+  | 'failed'
+  | 'notBooked'
+  | 'soldOut'
+  | 'unchecked';
 
 const { ticketPlacesPlaceIdBookPost } = eventsApi.endpoints;
 
@@ -99,12 +104,15 @@ export async function bookAndPay(purchase: Purchase, isWanted: () => boolean): P
   const earlier = known && standing?.is === 'unpaid' ? payableOrder(known.orderId) : undefined;
   // The rider may have left the review or a failed payment open overnight.
   if (purchase.apiData.visitDate < todayInIndia()) return 'soldOut';
+  /** Money may have been taken. */
+  let isAsked = standing?.is === 'void';
   try {
     const order = earlier ?? (await placeBooking(purchase));
     if (known && known.orderId !== order.order_id) dispatch(forgetOrder(known.orderId));
-    if (!isWanted() || !isStillMeant()) return 'failed';
+    if (!isWanted() || !isStillMeant()) return 'notBooked';
     const shortId = order.order_id;
     ordersOnScreen.add(shortId);
+    isAsked = true;
     const { outcome } = await payOrder(order, {
       source: EVENT_ORDER,
       wish: wishOf(purchase),
@@ -120,7 +128,8 @@ export async function bookAndPay(purchase: Purchase, isWanted: () => boolean): P
     return { shortId };
   } catch (error) {
     logger.warn('Failed to initialize payment:', error);
-    return getErrorCode(error) === 'TICKET_SOLD_OUT' ? 'soldOut' : 'failed';
+    if (getErrorCode(error) === 'TICKET_SOLD_OUT') return 'soldOut';
+    return isAsked ? 'failed' : 'notBooked';
   }
 }
 

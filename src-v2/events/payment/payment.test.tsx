@@ -360,6 +360,12 @@ test('of two payments that are with the bank at a restart, both are told', async
   await eventually(() => expect(toasts()).toEqual(['LeftPaymentSucceeded', 'LeftPaymentSucceeded']));
 });
 
+test('a booking that fails before there is anything to pay speaks of no money that goes back', async () => {
+  backend.answer('POST /ticket/places/:id/book', noNetwork);
+  open();
+  expect(await rider.sees(/You haven’t been charged/, 70_000)).toBe(true);
+});
+
 test('tickets read pending while their money may still come, and their open sheet then shows the code', async () => {
   pagesEnd(undefined);
   open();

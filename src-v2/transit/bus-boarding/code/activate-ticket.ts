@@ -42,7 +42,10 @@ export async function activateTicket(ticket: TicketToActivate, otp: string): Pro
     logger.error('Failed to activate ticket:', error);
     const failure = classifyApiError(fieldsOf(error));
     if (failure.kind === 'business') showToast({ text: failure.message }, asFailure);
-    else showToast(failure.kind === 'network' ? texts.BusCodeOffline : texts.TicketNotActivated, asFailure);
+    else {
+      const isOffline = failure.kind === 'network';
+      showToast(isOffline ? 'UnableToConnectCheckInternetTryAgain' : texts.TicketNotActivated, asFailure);
+    }
     return false;
   }
 }
