@@ -21,7 +21,7 @@ export interface Paging {
   isLoading: boolean;
   /** The last page failed. `loadMore` asks for it again. */
   hasFailed: boolean;
-  loadMore(): void;
+  loadMore(): unknown;
 }
 
 interface Loaded<Item, Cursor> extends Page<Item, Cursor> {
@@ -57,9 +57,7 @@ export function usePages<Item, Cursor>({ name, first, fetchPage, keyOf }: PageSo
     hasMore: loaded.next !== undefined,
     isLoading: loaded.status === 'loading',
     hasFailed: loaded.status === 'failed',
-    loadMore: () => {
-      if (!running.current) void load(loaded);
-    },
+    loadMore: () => (running.current ? undefined : load(loaded)),
   };
   return { items: loaded.items, paging, refresh: () => void load(blank) };
 }

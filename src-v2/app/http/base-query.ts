@@ -16,6 +16,7 @@ import { recordServerClock } from '../time/server-clock';
 import { isNetworkError, isUnauthorized } from './api-error';
 import { getBaseUrl } from './base-url';
 import { withClientRequestId } from './client-request-id';
+import { noteLostCall } from './connection/lost-calls';
 import { exchange } from './exchange';
 import { requestIdFor } from './once/open-calls-slice';
 import { requestConfiguration } from './request-configuration';
@@ -107,6 +108,7 @@ export const loggingBaseQuery: BackendQuery = async (request, api, options) => {
   const wasAnswered = result.meta?.response !== undefined;
   // A call without an answer marks the network as slow, unless the caller has aborted the call.
   const isSuspicious = isNetworkError(result.error) && !api.signal.aborted;
+  if (isSuspicious) noteLostCall();
   if (duration > SLOW_AFTER_MS || isSuspicious) markNetwork(api, 'slow');
   else if (wasAnswered) markNetwork(api, 'okay');
   recordServerClock(result.meta?.response?.headers.get('date'), duration);

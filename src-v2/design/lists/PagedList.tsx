@@ -2,11 +2,12 @@ import { FlashList, type FlashListProps } from '@shopify/flash-list';
 import { type ReactElement, useEffect, useEffectEvent, useState } from 'react';
 import { View } from 'react-native';
 import type { Paging } from '@/app/async/use-pages';
+import { useRetryUnanswered } from '@/app/http/connection/use-retry-unanswered';
 import { reportsScrollDrags } from '@/platform/pointer/scroll-drags';
 import { Button } from '../button/Button';
 import { useSafeAreaInsets } from '../layout/use-safe-area-insets';
 import { ActivityIndicator } from '../loading/ActivityIndicator';
-import { LoadFailure } from '../screen/LoadedContent';
+import { LoadedContent } from '../screen/LoadedContent';
 import { Text } from '../text/Text';
 import { useTheme } from '../theme/theme';
 
@@ -24,6 +25,7 @@ interface PagedListProps<Item> extends Pick<FlashListProps<Item>, 'renderItem' |
 
 function Footer({ paging }: { paging: Paging }) {
   const theme = useTheme();
+  useRetryUnanswered(paging.hasFailed, paging.loadMore);
   if (!paging.hasFailed) {
     return (
       <View style={theme.style('h-15 justify-center')}>
@@ -71,7 +73,16 @@ export function PagedList<Item>({ items, keyOf, paging, empty, header, ...list }
     return (
       <View style={theme.style('flex-1')}>
         {header && <View style={theme.style('px-4')}>{header}</View>}
-        {paging.hasFailed ? <LoadFailure onRetry={paging.loadMore} /> : paging.hasMore ? loading : empty}
+        <LoadedContent
+          query={{
+            data: paging.hasMore ? undefined : items,
+            isError: paging.hasFailed,
+            refetch: paging.loadMore,
+          }}
+          skeleton={loading}
+        >
+          {() => empty}
+        </LoadedContent>
       </View>
     );
   }

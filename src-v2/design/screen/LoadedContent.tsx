@@ -1,8 +1,8 @@
-import { type ReactNode, useEffect, useEffectEvent } from 'react';
+import { type ReactNode, useState } from 'react';
 import { ActivityIndicator, View } from 'react-native';
 import { useNetworkInfo } from '@/app/http/connection/use-network-aware';
+import { useRetryUnanswered } from '@/app/http/connection/use-retry-unanswered';
 import { useTranslate } from '@/i18n/translate';
-import { networkInfo } from '@/platform/network/network-info';
 import { useTheme } from '../theme/theme';
 import { StateView, type StateViewProps } from './StateView';
 
@@ -41,10 +41,26 @@ export function LoadedContent<Data>({
   const theme = useTheme();
   const t = useTranslate();
   const { data, isError, isFetching, refetch } = query;
+  const [isRetryingItself, setIsRetryingItself] = useState(false);
+  async function retryItself() {
+    setIsRetryingItself(true);
+    try {
+      await refetch();
+    } finally {
+      setIsRetryingItself(false);
+    }
+  }
   if (data !== undefined) {
     return empty && isEmpty(data) ? <StateView testID="state-empty" {...empty} /> : children(data);
   }
-  if (isError && !isFetching) return <LoadFailure onRetry={refetch} />;
+  // What the rider hasn't asked for changes nothing on screen until it has brought something.
+  if ((isError && !isFetching) || isRetryingItself) {
+    const retry = () => {
+      setIsRetryingItself(false);
+      return refetch();
+    };
+    return <LoadFailure onRetry={retry} onOwnRetry={retryItself} />;
+  }
   return (
     skeleton ?? (
       <View testID="state-loading" style={theme.style('grow items-center justify-center py-16')}>
@@ -54,16 +70,17 @@ export function LoadedContent<Data>({
   );
 }
 
+interface LoadFailureProps {
+  onRetry: () => unknown;
+  /** Tries again without the rider's doing: by default the same, and with "never" nothing. */
+  onOwnRetry?: (() => unknown) | 'never';
+}
+
 /** A call failed. Without a connection it says so, and tries again by itself once there is one. */
-export function LoadFailure({ onRetry }: { onRetry: () => unknown }) {
+export function LoadFailure({ onRetry, onOwnRetry = onRetry }: LoadFailureProps) {
   const isOffline = useNetworkInfo().isConnected === false;
-  const retry = useEffectEvent(onRetry);
-  useEffect(() => {
-    if (!isOffline) return;
-    return networkInfo.subscribe(() => {
-      if (networkInfo.get().isConnected) retry();
-    });
-  }, [isOffline]);
+  const waitsForPress = onOwnRetry === 'never';
+  useRetryUnanswered(!waitsForPress, waitsForPress ? onRetry : onOwnRetry);
 
   const action = { textKey: 'Retry', onPress: () => void onRetry() } as const;
   return isOffline ? (
@@ -71,7 +88,7 @@ export function LoadFailure({ onRetry }: { onRetry: () => unknown }) {
       testID="state-offline"
       icon="wifi"
       titleKey="NoInternetConnection"
-      descriptionKey="LoadsWhenBackOnline"
+      descriptionKey={waitsForPress ? undefined : 'LoadsWhenBackOnline'}
       action={action}
     />
   ) : (

@@ -1,4 +1,6 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { Provider } from 'react-redux';
+import { store } from '@/app/store/store';
 import { Text } from '../text/Text';
 import { type Loadable, LoadedContent } from './LoadedContent';
 import { Screen } from './Screen';
@@ -37,6 +39,7 @@ function showList(query: Partial<Loadable<string[]>>) {
     >
       {names => <Text testID="list" textWithoutTranslation={names.join()} />}
     </LoadedContent>,
+    { wrapper: ({ children }) => <Provider store={store}>{children}</Provider> },
   );
   return refetch;
 }

@@ -1,6 +1,7 @@
 import { useEffect } from 'react';
 import type { SavedReqLocationAPIEntity } from '@/api/entities/places/saved-places';
 import { answerOf } from '@/app/http/answer-of';
+import { useRetryUnanswered } from '@/app/http/connection/use-retry-unanswered';
 import { changeRider } from '@/app/rider/change-rider';
 import { selectSavedLocations } from '@/app/rider/user-selectors';
 import { useAskOnReturn } from '@/app/session/use-ask-on-return';
@@ -34,14 +35,20 @@ const selectChosenList = (state: AppState) =>
 /** A row of places draws so many. The list of favourites and the search have them all. */
 export const MOST_PLACES_IN_ROW = 20;
 
+/** The first one who lacks the places asks for all. */
+function fetchOnce() {
+  if (!dispatch(savedLocationListApi.util.getRunningQueryThunk('savedLocations', undefined)))
+    void refetchSavedLocations();
+}
+
 /** The rider's saved places: home, work and named favourites. They are absent, and fetched, until they came once. */
 export function useSavedLocations() {
   const savedLocations = useAppSelector(selectChosenList);
   const isAbsent = !savedLocations;
   useEffect(() => {
-    if (isAbsent && !dispatch(savedLocationListApi.util.getRunningQueryThunk('savedLocations', undefined)))
-      void refetchSavedLocations();
+    if (isAbsent) fetchOnce();
   }, [isAbsent]);
+  useRetryUnanswered(isAbsent, fetchOnce);
   return savedLocations;
 }
 

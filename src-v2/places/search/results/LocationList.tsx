@@ -1,5 +1,6 @@
 import { useEffect } from 'react';
 import { ScrollView, View } from 'react-native';
+import { useRetryUnanswered } from '@/app/http/connection/use-retry-unanswered';
 import type { LocationObject } from '@/app/session/places';
 import { useAppSelector } from '@/app/store/hooks';
 import { selectAppConfig } from '@/config/selectors';
@@ -116,6 +117,7 @@ export function LocationList({
 }: LocationListProps) {
   const theme = useTheme();
   useSpokenCount(places.length, status, searchTerm);
+  useRetryUnanswered(status === LocationSearchOptions.FAILED, onRetry);
   const iconVariant = recentSearchesVariantOf(useAppSelector(selectAppConfig).uiConfig.homeScreenVariants);
   if (link === 'resolving') return <LinkResolvingState />;
   if (status === LocationSearchOptions.LOADING && places.length === 0) return <Shimmer />;

@@ -2,6 +2,7 @@ import { BottomSheetScrollView, type BottomSheetScrollViewMethods } from '@gorho
 import { type ComponentType, type ReactNode, useEffect, useEffectEvent, useRef } from 'react';
 import { useWindowDimensions, View } from 'react-native';
 import Animated from 'react-native-reanimated';
+import { useRetryUnanswered } from '@/app/http/connection/use-retry-unanswered';
 import { tailwind } from '@/design/styling/utility-classes';
 import { useTranslate } from '@/i18n/translate';
 import { CancellationChargesMark } from '../../booking/cancel/fee/CancellationChargesMark';
@@ -76,6 +77,7 @@ export function EstimatesFrame({ header, Card, cardSize, footer, ...view }: Esti
 
   const notice = notices[state];
   const retry = () => onAction({ type: 'RETRY_CLICKED' });
+  useRetryUnanswered(['failed', 'offline', 'stale'].includes(state), retry);
   const listPadding = { paddingHorizontal: 16, paddingBottom: 12, gap: cardSize.gap };
   const cards = options.map(({ item, card }, index) => (
     <Card key={getEstimateKey(item)} card={card} index={index} isTight={isTight} onAction={onAction} />

@@ -1,4 +1,5 @@
 import { useEffect, useEffectEvent, useState } from 'react';
+import { useRetryUnanswered } from '@/app/http/connection/use-retry-unanswered';
 import type { LocationObject } from '@/app/session/places';
 import { dispatch } from '@/app/store/store';
 import { routeApi } from '@/maps/route/route-endpoints';
@@ -35,5 +36,7 @@ export function useDrivingTime(places: Places) {
       isWanted = false;
     };
   }, [key, attempt]);
-  return { drivingMs, hasFailed, retry: () => setAttempt(attempt + 1) };
+  const retry = () => setAttempt(attempt + 1);
+  useRetryUnanswered(hasFailed, retry);
+  return { drivingMs, hasFailed, retry };
 }

@@ -1,5 +1,6 @@
 import { View } from 'react-native';
 import type { LegInfo } from '@/api/entities/transit/journeys';
+import { useRetryUnanswered } from '@/app/http/connection/use-retry-unanswered';
 import { Button } from '@/design/button/Button';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
@@ -24,6 +25,7 @@ export function FaresMissing({ legs, areOthersSold, onRetry }: FaresMissingProps
   const names = legs.map(
     leg => busExtrasOf(leg)?.routeName ?? t(modeOfTravel(leg.travelMode)?.word ?? modeTexts.bus),
   );
+  useRetryUnanswered(true, onRetry);
   return (
     <View testID="fares-missing" style={theme.style('mb-3 flex-row items-center gap-3')}>
       <Text

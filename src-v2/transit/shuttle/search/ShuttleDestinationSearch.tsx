@@ -1,4 +1,5 @@
 import { View } from 'react-native';
+import { useRetryUnanswered } from '@/app/http/connection/use-retry-unanswered';
 import type { ScreenProps } from '@/app/routes/screen-params';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { Screen } from '@/design/screen/Screen';
@@ -18,6 +19,7 @@ export function ShuttleDestinationSearch(props: ScreenProps<'shuttleDestinationS
   const theme = useTheme();
   const search = useShuttleDestinationSearch(props);
   const { booking, activeField, notice, places, status, query, shuttleStops } = search;
+  useRetryUnanswered(shuttleStops.unavailable, shuttleStops.retry);
   const heading = activeField === 'source' ? texts.ShuttleStopsNearYou : texts.ShuttleStopsToGoTo;
   return (
     <Screen titleKey={texts.BookAShuttle} scrolls={false} isPadded={false} testID="shuttle-search">
