@@ -8,6 +8,7 @@ import { DEFAULT_CAMERA_ZOOM_CONFIRM_PICKUP, HOTSPOT_REFRESH_THRESHOLD } from '@
 import { useThemeColors } from '@/design/tokens/use-theme-colors';
 import { distanceMetres, fromLatLng, toLatLng } from '@/maps/geometry/spherical-geometry';
 import { MapContext } from '@/maps/map-context';
+import { pinMarker } from '@/maps/scene/marker-factories';
 import { handleSpecialLocationOnMap } from '@/maps/zones/draw-zone';
 import { handleHotspotLocationsOnMap, shouldRefreshHotspots } from '@/maps/zones/hot-spots';
 import { CUSTOM_PICKUP_PREFERENCE_MARKER_ID } from '@/maps/zones/pickup-marker-ids';
@@ -75,7 +76,9 @@ export function usePickupSurroundings({
     const { sourceLat, sourceLon, pickupLat, pickupLon } = usual;
     logEvent('VR_USER_CUSTOM_PICKUP_PREFERENCE_SHOWN', { sourceLat, sourceLon, pickupLat, pickupLon });
     const coordinate = { latitude: pickupLat, longitude: pickupLon };
-    map.addMarker({ id: CUSTOM_PICKUP_PREFERENCE_MARKER_ID, coordinate, iconType: 'customPickup' });
+    map.addMarker(
+      pinMarker({ id: CUSTOM_PICKUP_PREFERENCE_MARKER_ID, coordinate, pinIconType: 'customPickup' }),
+    );
     return () => map.removeMarker(CUSTOM_PICKUP_PREFERENCE_MARKER_ID);
   }, [mapRef, usual, lat, lng]);
 

@@ -1,8 +1,11 @@
+import type { LatLngV2 } from '@/app/session/places';
 import { formatDistanceWithUnit } from '@/i18n/formats/distance';
 import { getTranslationString } from '@/i18n/translate';
 import { toLatLng } from '@/maps/geometry/spherical-geometry';
 import type { MapHandle } from '@/maps/scene/map-handle';
-import type { MarkerInput } from '@/maps/scene/marker-operations';
+import { viewMarker } from '@/maps/scene/marker-factories';
+import { createMarkerSlots, createPaintMemo, signatureOf } from '@/maps/scene/marker-painting';
+import type { PolylineInput } from '@/maps/scene/polyline-operations';
 import { WALK_ACCENT } from '../walk/walk-colors';
 import type { WalkSide } from '../walk/walk-options';
 import type { WalkEnd, WalkOverlay } from '../walk/walk-scene';
@@ -22,7 +25,6 @@ export interface WalkLook {
   focusEnd?(end: WalkEnd): void;
 }
 
-const WALK_GROUP = 'walk';
 const SKIPPED_COLOR = '#8A94A6';
 const legLook = { strokeColor: WALK_ACCENT, strokeWidth: 3.5, lineDashPattern: [1, 8] };
 const directionsKeys = {
@@ -30,6 +32,13 @@ const directionsKeys = {
   drop: walkTexts.SeeDirectionsToDestination,
 };
 
+/** What a mark shows and where, and the pin that does so. */
+const markOf = (shown: object, pin: Omit<Parameters<typeof viewMarker>[0], 'id'>) => ({
+  signature: signatureOf([shown, pin.coordinate]),
+  pin,
+});
+
+/** The chip that names a walk, and the ring at its start. */
 function marksOf(end: WalkEnd, isApplied: boolean, { collapsed, handlers, focusEnd }: WalkLook) {
   const { side, origin, corner } = end;
   const distanceText = formatDistanceWithUnit(end.distanceMeters, 'Meter');
@@ -44,44 +53,55 @@ function marksOf(end: WalkEnd, isApplied: boolean, { collapsed, handlers, focusE
     tappable: isApplied && !!onTap,
     directions: !!navigate,
   };
-  const tone = isApplied ? 'origin' : 'candidate';
-  // The map draws a pin again only if its id is new, so the id contains all that the pin shows.
-  const chipMark: MarkerInput = {
-    id: `walkChip:${side}:${Object.values(chip)}`,
-    coordinate: toLatLng(collapsed ? corner : legMidpoint(end)),
-    iconType: 'callout_primary',
-    anchor: { x: collapsed ? 0 : 0.5, y: 0.5 },
-    zIndex: 100,
-    displayCalloutOnPress: chip.tappable ? onTap : undefined,
-    children: <WalkChip {...chip} />,
+  const ring = { tone: isApplied ? 'origin' : 'candidate', accessibilityLabel: label } as const;
+  return {
+    chip: markOf(chip, {
+      coordinate: toLatLng(collapsed ? corner : legMidpoint(end)),
+      anchor: { x: collapsed ? 0 : 0.5, y: 0.5 },
+      zIndex: 100,
+      onPress: chip.tappable ? onTap : undefined,
+      children: <WalkChip {...chip} />,
+    }),
+    ring: collapsed
+      ? undefined
+      : markOf(ring, {
+          coordinate: toLatLng(isApplied ? origin : corner),
+          zIndex: 97,
+          children: <WalkRing {...ring} />,
+        }),
   };
-  const ringMark: MarkerInput = {
-    id: `walkRing:${side}:${tone}:${label}`,
-    coordinate: toLatLng(isApplied ? origin : corner),
-    iconType: 'callout_primary',
-    zIndex: 97,
-    children: <WalkRing tone={tone} accessibilityLabel={label} />,
-  };
-  return collapsed ? [chipMark] : [ringMark, chipMark];
 }
 
-/** Makes the map show exactly these walks. */
-export function paintWalk(map: MapHandle, overlay: WalkOverlay | undefined, look: WalkLook = {}) {
-  const ends = overlay?.ends ?? [];
-  for (const side of ['pickup', 'drop']) {
-    const end = ends.find(other => other.side === side);
-    const [leg, skipped] = [`walkLeg:${side}`, `walkSkipped:${side}`];
-    if (end && end.skipped.length > 1) {
-      map.addPolyline({ id: skipped, coordinates: end.skipped.map(toLatLng), strokeColor: SKIPPED_COLOR });
-    } else map.hidePolyline(skipped);
-    if (end && !look.collapsed) {
-      map.addPolyline({ id: leg, coordinates: [end.origin, end.corner].map(toLatLng), ...legLook });
-    } else map.hidePolyline(leg);
+/** Draws the walks of one screen. What its map shows already is left alone. */
+export function createWalkPainter() {
+  const lines = createPaintMemo();
+  const slots = createMarkerSlots();
+
+  function paintLine(map: MapHandle, id: string, coordinates: LatLngV2[], lineLook: Partial<PolylineInput>) {
+    if (coordinates.length > 1) {
+      lines.paint(id, signatureOf(coordinates), () => map.addPolyline({ id, coordinates, ...lineLook }));
+    } else if (lines.forget(id)) map.hidePolyline(id);
   }
-  map.syncMarkers(
-    WALK_GROUP,
-    ends.flatMap(end => marksOf(end, overlay?.mode === 'applied', look)),
-  );
-}
 
-export const clearWalk = (map: MapHandle) => paintWalk(map, undefined);
+  function paintMark(map: MapHandle, slot: string, mark: ReturnType<typeof markOf> | undefined) {
+    if (mark) {
+      slots.paint(map, slot, mark.signature, id => map.addMarker(viewMarker({ id, ...mark.pin })));
+    } else slots.clear(map, slot);
+  }
+
+  /** Makes the map show exactly these walks. */
+  function paint(map: MapHandle, overlay: WalkOverlay | undefined, look: WalkLook = {}) {
+    for (const side of ['pickup', 'drop']) {
+      const end = overlay?.ends.find(other => other.side === side);
+      const skipped = end?.skipped.map(toLatLng) ?? [];
+      const leg = end && !look.collapsed ? [end.origin, end.corner].map(toLatLng) : [];
+      paintLine(map, `walkSkipped:${side}`, skipped, { strokeColor: SKIPPED_COLOR });
+      paintLine(map, `walkLeg:${side}`, leg, legLook);
+      const marks = end && marksOf(end, overlay?.mode === 'applied', look);
+      paintMark(map, `walkRing:${side}`, marks?.ring);
+      paintMark(map, `walkChip:${side}`, marks?.chip);
+    }
+  }
+
+  return { paint, clear: (map: MapHandle) => paint(map, undefined) };
+}

@@ -1,4 +1,4 @@
-import { use, useEffect } from 'react';
+import { use, useEffect, useState } from 'react';
 import { latLongOf } from '@/app/session/places';
 import { BottomSheetStage } from '@/app/session/session-enums';
 import { selectBottomSheetStage, selectCurrentLocationCoords } from '@/app/session/session-selectors';
@@ -23,7 +23,7 @@ import {
 } from '../walk/walk-selectors';
 import { onClickDestination, onClickSource } from './change-place';
 import { paintRide } from './paint-ride';
-import { clearWalk, paintWalk } from './paint-walk';
+import { createWalkPainter } from './paint-walk';
 import { useSceneCamera } from './use-scene-camera';
 
 const pinHandlers = { onPressPickup: onClickSource, onPressDrop: onClickDestination };
@@ -41,6 +41,7 @@ const directionsAt = (side: WalkSide) => legAt(side) && (() => openGoogleMapsWal
 /** Draws the trip and its walks, and takes them off when the rider leaves. Painting the same again costs nothing. */
 export function useScenePainter() {
   const { mapRef } = use(MapContext);
+  const [walks] = useState(createWalkPainter);
   const scene = useAppSelector(selectWalkScene);
   const collapsed = useAppSelector(selectMapFocus) === 'trip';
   const hasSeveralWalks = useAppSelector(selectHasSeveralWalks);
@@ -62,7 +63,7 @@ export function useScenePainter() {
 
   useEffect(() => {
     if (!mapRef.current) return;
-    paintWalk(mapRef.current, toWalkOverlay(scene), {
+    walks.paint(mapRef.current, toWalkOverlay(scene), {
       collapsed,
       handlers: {
         navigateTo: { pickup: directionsAt('pickup'), drop: directionsAt('drop') },
@@ -70,7 +71,7 @@ export function useScenePainter() {
       },
       focusEnd: ({ side }) => focusMap(side),
     });
-  }, [mapRef, scene, collapsed, hasSeveralWalks]);
+  }, [mapRef, walks, scene, collapsed, hasSeveralWalks]);
 
   useSceneCamera();
 
@@ -78,11 +79,11 @@ export function useScenePainter() {
     const { current: map } = mapRef;
     map?.changeAutoAnimationToCurrentLocation(false);
     return () => {
-      if (map) clearWalk(map);
+      if (map) walks.clear(map);
       map?.changeAutoAnimationToCurrentLocation(true);
       // The search for a driver shows the same route, so the route stays on the map.
       const isBooked = selectBottomSheetStage(store.getState()) === BottomSheetStage.LookingForRides;
       if (!isBooked && map?.hasRoute(DEFAULT_ROUTE_ID)) map.removeRoute(DEFAULT_ROUTE_ID);
     };
-  }, [mapRef]);
+  }, [mapRef, walks]);
 }

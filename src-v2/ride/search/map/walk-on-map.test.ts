@@ -7,7 +7,7 @@ import { buildWalkScene, toWalkOverlay, type WalkEnd } from '../walk/walk-scene'
 import { type FlyStep, planFocusWalk } from './focus-plan';
 import { fitBox, stageInsets } from './map-framing';
 import { paintRide } from './paint-ride';
-import { paintWalk } from './paint-walk';
+import { createWalkPainter } from './paint-walk';
 
 const east = (metres: number) => destinationPoint({ lat: 12.97, lon: 77.6 }, 90, metres);
 const sceneOf = (mode: 'preview' | 'applied') =>
@@ -68,6 +68,10 @@ test('walks that are far apart are visited in turn, until another plan takes ove
 describe('the painter', () => {
   const handlers = { onPressPickup() {}, onPressDrop() {} };
   const [navigate, focusEnd] = [jest.fn(), jest.fn()];
+  let walks = createWalkPainter();
+  beforeEach(() => {
+    walks = createWalkPainter();
+  });
   const paint = (map: ReturnType<typeof createMapHandle>, mode: 'preview' | 'applied', collapsed = false) => {
     const scene = sceneOf(mode);
     paintRide(
@@ -75,7 +79,7 @@ describe('the painter', () => {
       { endpoints: scene.pins, titles: {}, stops: [], route: scene.route },
       { pinsEditable: true, handlers },
     );
-    paintWalk(map, toWalkOverlay(scene), {
+    walks.paint(map, toWalkOverlay(scene), {
       collapsed,
       handlers: { navigateTo: { pickup: navigate } },
       focusEnd,
