@@ -6,9 +6,6 @@ import { calculateCumulativeTimeUpToLeg, calculateEndTime, type LegTimetables } 
 
 const goesByTimetable = (mode: LegInfo['travelMode']) => mode !== 'Walk' && mode !== 'Taxi';
 
-/** A departure this long before the rider should be there can still be caught in a hurry. */
-const HURRY_MS = 90_000;
-
 /**
  * Goes through a journey's legs at `now`. Each vehicle is the planned one as long as the rider can reach it; then the next
  * one takes its place, and all that follows moves with it. What isn't known is NaN.
@@ -23,7 +20,7 @@ export function scheduleOf(legs: readonly LegInfo[], timetables: LegTimetables, 
     if (goesByTimetable(leg.travelMode)) {
       const [planned, after] = [Date.parse(leg.startTime), reached];
       const next = timetables[createLegOrder(leg)]?.find(({ time }) => time > after);
-      reached = planned > after - HURRY_MS ? planned : (next?.time ?? Number.NaN);
+      reached = planned > after ? planned : (next?.time ?? Number.NaN);
       departures[leg.order] = reached;
       delay = reached - planned;
     }
@@ -86,6 +83,6 @@ export function arrivalOfOption({ startTime, endTime = '', journeyLegs }: Journe
   if (first < 0) return arrival + latenessOf(startTime, now);
   const secondsOf = (some: typeof journeyLegs) => some.reduce((sum, { duration = 0 }) => sum + duration, 0);
   const leavesAt = arrival - secondsOf(journeyLegs.slice(first)) * 1000;
-  const reached = now + secondsOf(journeyLegs.slice(0, first)) * 1000;
-  return leavesAt > reached - HURRY_MS ? arrival : Number.NaN;
+  const before = journeyLegs.map(leg => ({ travelMode: leg.journeyMode, estimatedDuration: leg.duration }));
+  return leavesAt > calculateCumulativeTimeUpToLeg(before, first, false, now) ? arrival : Number.NaN;
 }

@@ -147,7 +147,8 @@ describe('a journey by two trains', () => {
   };
 
   test.each([
-    ['as planned, also for who has to hurry', 1, [5, 20], 35],
+    ['as planned for who is there before its first train', -1, [5, 20], 35],
+    ['with the next train for who comes as the first one leaves', 0, [8, 20], 35],
     ['with later trains for who can’t walk there in time', 4, [30, 45], 60],
     ['with the second train as planned', 2.5, [8, 20], 35],
     ['that has no train left', 31, [Number.NaN, Number.NaN], Number.NaN],

@@ -39,7 +39,7 @@ export function calculateTotalJourneyDurationWithConsistentRounding(
 
 /** When the rider reaches the leg at that position, in milliseconds. */
 export function calculateCumulativeTimeUpToLeg(
-  legs: readonly LegInfo[],
+  legs: readonly Pick<LegInfo, 'travelMode' | 'estimatedDuration'>[],
   order: number,
   withWaits: boolean,
   now = serverNow(),
