@@ -94,6 +94,7 @@ export function JourneyOptionsPopup({ sheetRef, journeyId, isMuted, ...on }: Jou
         <TransitOptionItem
           key={id}
           testID={id}
+          chosen={{ option: id }}
           title={t(textKey)}
           picture={<LineIcon name={icon} size={22} />}
           onSelect={() => {

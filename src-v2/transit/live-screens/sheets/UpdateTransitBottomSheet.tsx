@@ -51,11 +51,14 @@ function optionsOf(leg: LiveJourneyLeg): TransitOption[] {
 
 export function TransitOptionItem({
   testID,
+  chosen,
   title,
   picture,
   onSelect,
 }: {
   testID: string;
+  /** What the press is logged with. */
+  chosen: Record<string, string>;
   title: string;
   picture: ReactNode;
   onSelect(): void;
@@ -65,7 +68,7 @@ export function TransitOptionItem({
     <Pressable
       testID={testID}
       eventName="transit-option"
-      eventProps={{ status: testID }}
+      eventProps={chosen}
       accessibilityRole="button"
       onPress={onSelect}
       style={({ pressed }) =>
@@ -101,6 +104,7 @@ export function UpdateTransitBottomSheet({
         <TransitOptionItem
           key={status}
           testID={`transit-option-${status}`}
+          chosen={{ status }}
           title={t(titleTextKey, titleArgs)}
           picture={<StatusTile kind={icon} size={36} />}
           onSelect={() => onLegUpdate({ legOrder: leg.staticInfo.legOrder, status })}
@@ -138,6 +142,7 @@ export function MetroConfirmLocation({ leg, onStationConfirm, onClose }: MetroCo
         <TransitOptionItem
           key={station.stopCode}
           testID={`confirm-station-${i}`}
+          chosen={{ stopCode: station.stopCode }}
           title={station.name ?? station.stopCode}
           picture={
             <View
