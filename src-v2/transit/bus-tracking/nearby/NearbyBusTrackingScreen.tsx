@@ -4,6 +4,7 @@ import { View } from 'react-native';
 import { HardwareBackpressHandler } from '@/app/back-press/HardwareBackpressHandler';
 import { goBack } from '@/app/routes/navigate';
 import { selectCurrentLocationCoords } from '@/app/session/session-selectors';
+import { useAppStateChange } from '@/app/session/use-app-state-change';
 import { useIsVisible } from '@/app/session/use-is-visible';
 import { useAppSelector } from '@/app/store/hooks';
 import { LineIcon } from '@/design/icons/LineIcon';
@@ -19,8 +20,10 @@ import { MapProvider } from '@/maps/MapProvider';
 import { MapContext } from '@/maps/map-context';
 import { busesOf } from '@/maps/nearby/nearby-buses';
 import { useGetNearbyDriversQuery } from '@/maps/nearby/nearby-drivers-endpoint';
+import { isLocationOff } from '@/places/location/location-permission';
 import { TRACKING_POLL_MS } from '../../buses/serviceability/use-serviceability-poll';
 import { trackingTexts as texts } from '../../buses/tracking-texts';
+import { searchTexts } from '../../search/search-texts';
 import { useStartingPoint } from '../map/use-starting-point';
 import { useNearbyBusAnnouncement } from './use-nearby-bus-announcement';
 import { NEARBY_METRES, useNearbyBusTracking } from './use-nearby-bus-tracking';
@@ -80,9 +83,14 @@ function NearbyBusTrackingFlow() {
       );
   }, [nearbyDrivers, rider, updateNearbyBusPositions]);
   useNearbyBusAnnouncement({ enabled: isVisible, nearbyDrivers });
+  const [isOff, setIsOff] = useState(false);
+  useAppStateChange({ onActive: () => void isLocationOff().then(setIsOff) });
   const hasNoBuses = !!nearbyDrivers && busesOf(nearbyDrivers).length === 0;
-  const notice = rider ? hasNoBuses && texts.NoLiveBusesAround : 'LocationIsOff';
-  return <NearbyBusTrackingUI notice={notice || undefined} onBack={goBack} />;
+  function notice() {
+    if (!rider) return isOff ? 'LocationIsOff' : searchTexts.FindingYourLocationEllipsis;
+    return hasNoBuses ? texts.NoLiveBusesAround : undefined;
+  }
+  return <NearbyBusTrackingUI notice={notice()} onBack={goBack} />;
 }
 
 /** A map of the buses around the rider, wherever they go. */
