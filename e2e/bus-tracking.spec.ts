@@ -9,6 +9,7 @@ import { turn } from './kit/turn';
 test('a bus number leads to its buses, to a similar route and back, and on to the fare', async ({ page }) => {
   await startStory(page, 'transit');
   await turn(page, 'freezeBuses');
+  await turn(page, 'setSwitch', 'adNetworkAnswers', 'fails');
   await page.getByTestId('home_where_are_you_going').click();
   await page.getByTestId('plan_ride_destination').fill('335e');
   await page.getByTestId('plan_ride_result_0').click();

@@ -5,7 +5,15 @@ export const busTrackingWay: Way = {
   name: 'bus tracking',
   story: 'bus-route',
   steps: [
-    { name: 'buses', before: rider => rider.turn('freezeBuses'), seen: 'similar-route-V-335E' },
+    {
+      name: 'buses',
+      async before(rider) {
+        await rider.turn('freezeBuses');
+        // Similar routes give way to an ad.
+        await rider.turn('setSwitch', 'adNetworkAnswers', 'fails');
+      },
+      seen: 'similar-route-V-335E',
+    },
     { name: 'a similar route', go: rider => rider.press('similar-route-V-335E'), seen: 'similar-route-335E' },
     { name: 'back', go: rider => rider.press('back-button'), seen: 'similar-route-V-335E' },
     {

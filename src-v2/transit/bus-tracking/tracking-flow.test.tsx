@@ -1,7 +1,7 @@
 import { act, screen, within } from '@testing-library/react-native/pure';
 import { goBack, navigate } from '@/app/routes/navigate';
 import { navigationRef } from '@/app/routes/navigation-ref';
-import { store } from '@/app/store/store';
+import { dispatch, store } from '@/app/store/store';
 import { applyDemoSettings } from '@/devtools/demo-settings';
 import { routeServiceability } from '@/devtools/mock-backend/bus-tracking/route-serviceability';
 import { callFaults } from '@/devtools/mock-backend/call-faults';
@@ -11,6 +11,8 @@ import { storedJourneys } from '@/devtools/mock-backend/transit/journeys/stored-
 import { known } from '@/devtools/mock-backend/transit/network/network';
 import { busMeddling } from '@/devtools/mock-backend/transit/transit-switches';
 import { worldNow } from '@/devtools/mock-backend/transit/world';
+import { setAdConfig } from '@/offers/ads/ad-config-slice';
+import { AD_VIEW_UNIT_IDS } from '@/offers/ads/ad-units';
 import { backend, noNetwork, refusal } from '@/testing/backend';
 import { startStory, turn } from '@/testing/fresh-app';
 import { renderApp } from '@/testing/render';
@@ -34,6 +36,7 @@ const POLL_MS = 11_000;
 async function open(story: string, before?: () => unknown) {
   await startStory(story);
   turn('freezeBuses');
+  turn('setSwitch', 'adNetworkAnswers', 'fails');
   before?.();
   await renderApp();
 }
@@ -179,6 +182,15 @@ describe('a failed call', () => {
     expect(idsOf(/^bus-option-/)).toEqual([]);
     backend.answer(CALL);
     await sees('similar-buses');
+  });
+
+  test('similar routes give way to an ad', async () => {
+    await open('bus-route');
+    await sees('similar-route-V-335E');
+    const placement_code = AD_VIEW_UNIT_IDS.BUS_TRACKING_SHEET_BANNER;
+    act(() => void dispatch(setAdConfig([{ placement_code, items: [{ asset_url: 'ad.png' }] }])));
+    await sees('bus_tracking_transit_ad');
+    expect(idsOf(/^similar-route-/)).toEqual([]);
   });
 
   test('Back from another route leads to the boarding stop of the first, whatever was chosen between', async () => {

@@ -21,9 +21,12 @@ export function resolveCityAdSource({ adsConfig, hasBackendAd, imageSource, view
   return { fallbackImageUri, hasInHouseAd, googleFallbackPlacement, isAvailable };
 }
 
-/** Whether a place may show an ad. The ad network can still have none. */
-export function useCityAdAvailable(imageSource: string | undefined, viewUnitId: AdViewUnit): boolean {
+export function useCityAdSource(imageSource: string | undefined, viewUnitId: AdViewUnit) {
   const adsConfig = useAppSelector(selectAdsConfig);
   const hasBackendAd = useAppSelector(state => selectTopAdByPlacement(state, viewUnitId) !== null);
-  return resolveCityAdSource({ adsConfig, hasBackendAd, imageSource, viewUnitId }).isAvailable;
+  return resolveCityAdSource({ adsConfig, hasBackendAd, imageSource, viewUnitId });
 }
+
+/** Whether a place may show an ad. The ad network can still have none. */
+export const useCityAdAvailable = (imageSource: string | undefined, viewUnitId: AdViewUnit): boolean =>
+  useCityAdSource(imageSource, viewUnitId).isAvailable;

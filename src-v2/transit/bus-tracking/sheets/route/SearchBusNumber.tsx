@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { AD_VIEW_UNIT_IDS } from '@/offers/ads/ad-units';
 import { CityAdImage } from '@/offers/ads/city/CityAdImage';
-import { useCityAdAvailable } from '@/offers/ads/city/city-ad-source';
+import { useCityAdSource } from '@/offers/ads/city/city-ad-source';
 import { trackingTexts as texts } from '../../../buses/tracking-texts';
 import { deriveEndTripCardState, isRiding } from '../../model/trip-phase';
 import { BusDetailSheet, BusRouteView } from '../pop-ups/BusDetailSheet';
@@ -104,8 +104,10 @@ export function SearchBusNumber(props: RouteSheetProps) {
     );
   }
 
-  const hasAd =
-    useCityAdAvailable('transitBanner', AD_VIEW_UNIT_IDS.BUS_TRACKING_SHEET_BANNER) && !needsAnswer;
+  const adSource = useCityAdSource('transitBanner', AD_VIEW_UNIT_IDS.BUS_TRACKING_SHEET_BANNER);
+  const [isBannerLoaded, setIsBannerLoaded] = useState(false);
+  const hasAd = adSource.isAvailable && !!selected && !needsAnswer;
+  const isAdShown = hasAd && (adSource.hasInHouseAd || isBannerLoaded);
 
   return (
     <>
@@ -113,7 +115,7 @@ export function SearchBusNumber(props: RouteSheetProps) {
         testID="bus-route-sheet"
         snapPoints={resolveBusSheetSnapPoints({ hasSimilarRow: similarOptions.length > 0, hasAd })}
         footer={
-          shouldShowSimilarRoutesFooter(similarRoutes.length, model) && (
+          shouldShowSimilarRoutesFooter(similarRoutes.length, model, isAdShown) && (
             <SimilarRoutesFooter
               similarRoutes={similarRoutes}
               fromJourneyInfoScreen={model.fromJourneyInfoScreen}
@@ -146,6 +148,7 @@ export function SearchBusNumber(props: RouteSheetProps) {
           additionalCondition={hasAd}
           testID="bus_tracking_transit_ad"
           eventName="bus_tracking_transit_ad_press"
+          onResolved={setIsBannerLoaded}
         />
       </TrackingSheet>
       {popUp === 'stops' && <BusDetailSheet content={detail} onDismiss={() => show()} />}

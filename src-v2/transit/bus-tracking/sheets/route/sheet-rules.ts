@@ -70,7 +70,12 @@ export const similarRoutesFromOptions = (
     .map(({ code: routeNumber, shortName: routeCode }) => ({ routeNumber, routeCode }))
     .filter(({ routeNumber }, i, all) => all.findIndex(other => other.routeNumber === routeNumber) === i);
 
-export const shouldShowSimilarRoutesFooter = (similarRouteCount: number, model: BusTrackingModel) =>
+export const shouldShowSimilarRoutesFooter = (
+  similarRouteCount: number,
+  model: BusTrackingModel,
+  isAdShown: boolean,
+) =>
+  !isAdShown &&
   similarRouteCount > 0 &&
   model.hasReceivedInitialData &&
   !shouldClearBusesForUnavailableRoute(model.viewState);
