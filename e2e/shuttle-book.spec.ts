@@ -48,6 +48,8 @@ test('a press on a stop changes it and keeps the other one', async ({ page }) =>
   await rider.press('shuttle-route-header-source');
   await rider.type('shuttle-source', 'Koramangala');
   await rider.press('place-result-0');
+  await expect(page.getByTestId('place-result-0')).toContainText('HSR Layout');
+  await rider.press('place-result-0');
   await shows(page, 'shuttle-trips', 'changed-start');
   await expect(page.getByTestId('shuttle-route-header-source')).toHaveText('Koramangala');
   await expect(page.getByTestId('shuttle-route-header-destination')).toHaveText('HSR Layout');

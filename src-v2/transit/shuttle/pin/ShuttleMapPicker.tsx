@@ -24,12 +24,7 @@ import { planningTexts } from '../../journey/planning-texts';
 import { ModeIcon } from '../../modes/ModeIcon';
 import { currentLocationAsSource, stopToLocation } from '../../search/stop-locations';
 import { commitShuttleSelection } from '../search/commit-selection';
-import {
-  getShuttleBookingState,
-  selectShuttleActiveField,
-  selectShuttleBooking,
-  shuttleActions,
-} from '../shuttle-slice';
+import { selectShuttleActiveField, selectShuttleBooking, shuttleActions } from '../shuttle-slice';
 import { shuttleTexts as texts } from '../shuttle-texts';
 import { resolveStopForLocation } from '../stops/shuttle-stops';
 import { useShuttleStops } from '../stops/use-shuttle-stops';
@@ -72,10 +67,11 @@ function useShuttleMapPicker(start: LocationObject | undefined) {
     confirmMapSelection(chosen: LocationObject) {
       if (isConfirmed.current) return;
       isConfirmed.current = true;
-      if (commitShuttleSelection(field, chosen, mapStops) === 'invalid') {
+      const outcome = commitShuttleSelection(field, chosen, mapStops);
+      if (outcome === 'invalid') {
         showToast(texts.ShuttleStartFirst);
         dispatch(shuttleActions.setShuttleActiveField('source'));
-      } else if (getShuttleBookingState().destination) return replace('shuttleTripSelection');
+      } else if (outcome === 'destination') return replace('shuttleTripSelection');
       goBack();
     },
   };

@@ -4,7 +4,6 @@ import type { LocationObject } from '@/app/session/places';
 import { selectSearchedSource } from '@/app/session/session-selectors';
 import { dispatch, store } from '@/app/store/store';
 import { selectAppConfig } from '@/config/selectors';
-import { stopToLocation } from '../../search/stop-locations';
 import { shuttleActions as actions, getShuttleBookingState, type ShuttleField } from '../shuttle-slice';
 import { resolveStopForLocation } from '../stops/shuttle-stops';
 import { recordShuttleRecent } from './shuttle-recents';
@@ -34,9 +33,6 @@ export function commitShuttleSelection(
 
   const radius = selectAppConfig(state).flowConfig.shuttleStopPlotRadiusMeters;
   const stopFor = (at: LocationObject) => resolveStopForLocation(at, mapStops, radius);
-  // Where the rider boards is where they go back to, also when they haven't chosen it.
-  const startStop = source && sourceStop ? sourceStop : start ? stopFor(start) : undefined;
-  if (field === 'destination' && startStop) recordShuttleRecent(stopToLocation(startStop));
   dispatch(actions.setShuttleRecents(recordShuttleRecent(place)));
   logEvent(chosenEvents[field], { serviceTier: 'SHUTTLE', stopName: placeLabel(place) });
   if (field === 'source') {
@@ -45,12 +41,12 @@ export function commitShuttleSelection(
   } else {
     if (start && !(source && sourceStop)) {
       dispatch(actions.setShuttleSource(start));
-      dispatch(actions.setShuttleSourceStop(startStop));
+      dispatch(actions.setShuttleSourceStop(stopFor(start)));
     }
     dispatch(actions.setShuttleDestination(place));
     dispatch(actions.setShuttleDestinationStop(stopFor(place)));
   }
-  dispatch(actions.setShuttleActiveField(undefined));
+  dispatch(actions.setShuttleActiveField('destination'));
   dispatch(actions.resetShuttleSearch());
   return field;
 }

@@ -42,7 +42,7 @@ interface Listed {
   recents: readonly LocationObject[];
   /** For the start, nearest first. */
   nearest: readonly LocationObject[];
-  /** Offered below the recent destinations, and as a start while there is nothing else. */
+  /** Offered while there is nothing else. */
   suggested: readonly LocationObject[];
   isSource: boolean;
   /** The other end of the ride. */
@@ -62,6 +62,5 @@ export function placesToList({ typed, recents, nearest, suggested, isSource, exc
   const excludedKey = excluded && shuttlePlaceKey(excluded);
   const isOffered = (place: LocationObject) => shuttlePlaceKey(place) !== excludedKey;
   const list = withoutDoubles(found()).filter(isOffered);
-  const needsMore = !typed && (!isSource || list.length === 0);
-  return needsMore ? withoutDoubles([...list, ...suggested.filter(isOffered).slice(0, LISTED)]) : list;
+  return typed || list.length > 0 ? list : suggested.filter(isOffered).slice(0, LISTED);
 }

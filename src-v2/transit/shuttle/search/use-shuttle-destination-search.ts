@@ -133,7 +133,7 @@ export function useShuttleDestinationSearch({ editField }: ScreenProps<'shuttleD
         setNotice(texts.ShuttleStartFirst);
         // Without any start its field is open by itself, until the rider is found.
         dispatch(actions.setShuttleActiveField(getShuttleBookingState().source && 'source'));
-      } else if (getShuttleBookingState().destination) navigate('shuttleTripSelection');
+      } else if (outcome === 'destination') navigate('shuttleTripSelection');
     } catch {
       if (awaited.current !== listed) return;
       setNotice(texts.ShuttlePlaceNotFound);

@@ -9,23 +9,36 @@ import { useShuttleDestinationSearch } from './use-shuttle-destination-search';
 
 afterEach(cleanupAsync);
 
-test('for the way home, the stop of the morning comes first, and the others of the lines below it', async () => {
+test('what the rider pressed stands alone the next time, and gives way to all stops once they are there', async () => {
   await signedInRider();
   await settled(refreshTransportData());
-  const standAt = (latitude: number | undefined, longitude: number | undefined) => {
-    if (latitude && longitude)
-      dispatch(sessionActions.setCurrentLocationCoords({ coords: { latitude, longitude } }));
-    return renderHookInApp(() => useShuttleDestinationSearch({})).result;
+  const standAt = async (latitude = 0, longitude = 0) => {
+    await cleanupAsync();
+    dispatch(sessionActions.setCurrentLocationCoords({ coords: { latitude, longitude } }));
+    const { result } = renderHookInApp(() => useShuttleDestinationSearch({}));
+    await eventually(() => expect(result.current.booking.sourceStop).toBeDefined());
+    return {
+      search: () => result.current,
+      titles: () => result.current.places.map(({ title }) => title),
+      press: (place = result.current.places.at(-1)) =>
+        act(async () => void (await settled(result.current.handleCardPress(place ?? {})))),
+    };
   };
-  const morning = standAt(12.9754, 77.6066);
-  await eventually(() => expect(morning.current.places.length).toBeGreaterThan(1));
-  const home = morning.current.booking.sourceStop?.name;
-  const office = morning.current.places.at(-1);
-  await act(async () => void (await settled(morning.current.handleCardPress(office ?? {}))));
-  await cleanupAsync();
+  const morning = await standAt(12.9754, 77.6066);
+  await eventually(() => expect(morning.titles().length).toBeGreaterThan(1));
+  const office = morning.search().places.at(-1);
+  await morning.press();
 
-  const evening = standAt(office?.lat, office?.lng);
-  await eventually(() => expect(evening.current.places.length).toBeGreaterThan(1));
-  expect(evening.current.places[0]?.title).toBe(home);
-  expect(evening.current.places.map(({ title }) => title)).not.toContain(office?.title);
+  const nextDay = await standAt(12.9754, 77.6066);
+  expect(nextDay.titles()).toEqual([office?.title]);
+  act(() => nextDay.search().handleSourcePress());
+  const start = nextDay.search().places[0];
+  await nextDay.press(start);
+  expect(nextDay.search()).toMatchObject({
+    activeField: 'destination',
+    booking: { source: { title: start?.title } },
+  });
+
+  const evening = await standAt(office?.lat, office?.lng);
+  await eventually(() => expect(evening.titles()).not.toContain(office?.title));
 });
