@@ -14,7 +14,9 @@ const labelHoldsText = (page: Page, selector: string) =>
   page.evaluate(found => {
     const lettersOf = (text: string | null) => (text ?? '').toLowerCase().replace(/[^\p{L}\p{M}\p{N}]/gu, '');
     const element = document.querySelector(found);
-    return element !== null && lettersOf(element.ariaLabel).includes(lettersOf(element.textContent));
+    const spoken = element?.cloneNode(true) as Element | undefined;
+    for (const hidden of spoken?.querySelectorAll('[aria-hidden="true"]') ?? []) hidden.remove();
+    return !!spoken && lettersOf(spoken.ariaLabel).includes(lettersOf(spoken.textContent));
   }, selector);
 
 /** The checker stays in a page that has had it, and to read its half megabyte takes as long as a small check. */

@@ -1,5 +1,5 @@
 import { ActivityIndicator, View } from 'react-native';
-import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { ScalePressable } from '@/design/press/ScalePressable';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
@@ -23,7 +23,7 @@ function FooterButton({ testID, textKey, isBusy = false, onPress }: FooterButton
     <View
       style={[
         theme.style('px-4 pt-4 border-t border-fill bg-surface'),
-        { paddingBottom: bottom > 0 ? bottom : 20 },
+        { paddingBottom: bottom > 0 ? bottom + 10 : 20 },
       ]}
     >
       <ScalePressable

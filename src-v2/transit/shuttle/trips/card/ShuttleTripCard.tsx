@@ -27,7 +27,7 @@ const etaOf = ({ eta, isLive, status }: PremiumBusArrival) => (isLive && status 
 function spokenTrip(arrival: PremiumBusArrival): [DefinedTextKey, string[]] {
   const { pickupTime, dropTime } = timesOf(arrival);
   const { busTagNumber } = arrival;
-  const seats = twoDigits(arrival.seats);
+  const seats = String(arrival.seats);
   const eta = etaOf(arrival);
   const start = [pickupTime, dropTime, ...(eta ? [eta] : []), seats];
   if (busTagNumber) {

@@ -71,7 +71,8 @@ export function ShuttleTripFactsSection({
       {fact(
         texts.SeatsLeft,
         'flex-end',
-        <View style={styles.seats}>
+        // The card's label says the number without a leading zero.
+        <View style={styles.seats} aria-hidden>
           <SeatIcon color={seatColor || layout.DEFAULT_SEAT_COLOR} />
           {value(seats)}
         </View>,
