@@ -58,16 +58,20 @@ test('each chosen seat goes to one passenger', () => {
   expect(choices.map(({ seatIds }) => seatIds)).toEqual([['a'], ['b', 'c']]);
 });
 
-test('a family stays as large when it takes a fare that has none for children', () => {
+test('who travels holds for a fare with the same categories, also while it loads, and for no other', () => {
   const withChildren = priced({ ADULT: [20], CHILD: [10] });
   const { result, rerender } = renderHook(
-    (fares: Categories) => useFrfsCategorySelection({ categories: fares, resetKey: 'SUBWAY', maxTickets: 4 }),
+    (fares: Categories) =>
+      useFrfsCategorySelection({ categories: fares, resetKey: fares.map(fare => fare.categoryName) }),
     { initialProps: withChildren },
   );
   for (const name of ['ADULT', 'CHILD'] as const)
     act(() => result.current.handleCategoryQuantityChange(name, true));
-  rerender(priced({ ADULT: [45] }));
-  expect(result.current.selections).toEqual({ ADULT: 3 });
-  rerender(withChildren);
+  rerender([]);
+  rerender(priced({ ADULT: [45], CHILD: [20] }));
   expect(result.current.selections).toEqual({ ADULT: 2, CHILD: 1 });
+  rerender(priced({ ADULT: [45] }));
+  expect(result.current.selections).toEqual({ ADULT: 1 });
+  rerender(withChildren);
+  expect(result.current.selections).toEqual({ ADULT: 1 });
 });

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import {
   type Categories,
   type CategoryName,
@@ -14,7 +14,7 @@ import {
 interface CategorySelectionOptions {
   categories: Categories | undefined;
   userGender?: string;
-  /** The rider's choice holds until this changes, also for a fare with other categories. */
+  /** The rider's choice holds until this changes. */
   resetKey: unknown;
   initialQuantity?: number;
   maxTickets?: number;
@@ -42,18 +42,22 @@ export function useFrfsCategorySelection({
   const key = JSON.stringify([resetKey, userGender, initialQuantity]);
   const own = useHeldPassengers();
   const [chosen, setChosen] = held ?? own;
+  const isOnSale = categories.length > 0;
+  useEffect(() => {
+    if (isOnSale) setChosen(state => (state?.key === key ? state : undefined));
+  }, [isOnSale, key, setChosen]);
   const heldIn = (state: typeof chosen) =>
     state?.key === key
       ? passengersIn(categories, { selections: state.selections, gender: userGender, room: maxTickets })
       : defaultSelections(categories, userGender, initialQuantity);
-  const selections = categories.length > 0 ? heldIn(chosen) : {};
+  const selections = isOnSale ? heldIn(chosen) : {};
   return {
     selections,
     totalTicketCount: countOf(selections),
     /** Seats have gone since the rider chose, so that not everyone can come. */
     hasLostSeats: chosen?.key === key && countOf(chosen.selections) > countOf(selections),
     handleCategoryQuantityChange(name: CategoryName, increment: boolean) {
-      if (categories.length === 0) return;
+      if (!isOnSale) return;
       const change = isCountFixed ? exchangePassenger : handleCategoryQuantityChange;
       setChosen(state => ({
         key,

@@ -132,7 +132,7 @@ export function FrfsPaymentFlow({
   const quote = isSearchLoading
     ? undefined
     : fittingQuote(quotes, { routeCode, serviceTier: ride.serviceTier });
-  const categories = categoriesOf(quote);
+  const categories = quote && categoriesOf(quote);
   const usualCap = getMaxTicketsForLeg(vehicleType === 'SUBWAY');
   const wantedCap = maxTotalTickets ?? usualCap;
   // The railway's limit holds whatever the caller allows.
@@ -142,8 +142,8 @@ export function FrfsPaymentFlow({
   const { selections, hasLostSeats, handleCategoryQuantityChange } = useFrfsCategorySelection({
     categories,
     userGender: useAppSelector(selectUserProfile)?.gender,
-    // Whoever was to travel still is with another fare, another class or a seat taken by somebody else.
-    resetKey: vehicleType,
+    // A new quote keeps the rider's choice where it has the same categories.
+    resetKey: categories?.map(({ categoryName }) => categoryName),
     initialQuantity: isCountFixed ? seatIds.length : 1,
     maxTickets,
     isCountFixed,
