@@ -425,7 +425,8 @@ describe('the tab', () => {
   );
 
   test.each([
-    ['pallenRombu', 'journey', 1],
+    ['pallenRombu', 'metro', 1],
+    ['pallenRombu', 'journey', 0],
     ['ulvo', 'metro', 0],
   ] as const)(
     'arrows lead from code to code in %s, on the ticket for a %s: %d',

@@ -16,12 +16,20 @@ interface QRCodeCarouselProps {
   captions?: readonly string[];
   /** The code that is in view until the rider chooses another one. */
   startAt?: number;
+  /** Arrows lead from code to code, too. */
+  hasArrows?: boolean;
 }
 
 /** One code for each passenger or leg. */
-export function QRCodeCarousel({ qrCodes, size = 175, showLogo, captions, startAt }: QRCodeCarouselProps) {
+export function QRCodeCarousel({
+  qrCodes,
+  size = 175,
+  showLogo,
+  captions,
+  startAt,
+  hasArrows,
+}: QRCodeCarouselProps) {
   const t = useTranslate();
-  const showsBusCode = traitOf(useAppSelector(selectAppName), 'ticketShowsBusCode');
   const captionOf = (index: number) =>
     dotted(captions?.[index], qrCodes.length > 1 && t(texts.QrCodeIndexOfTotal, [index + 1, qrCodes.length]));
   const slides = qrCodes.map((code, index) => (
@@ -35,7 +43,7 @@ export function QRCodeCarousel({ qrCodes, size = 175, showLogo, captions, startA
       testID={`qr-carousel-pressable-${index}`}
     />
   ));
-  const Codes = showsBusCode ? Carousel : CarouselMetroBus;
+  const Codes = hasArrows ? CarouselMetroBus : Carousel;
   return <Codes slides={slides} height={size} captionOf={captionOf} startAt={startAt} />;
 }
 
@@ -58,7 +66,7 @@ export function QRCodeOtpCarousel({
   const showsBusCode = traitOf(useAppSelector(selectAppName), 'ticketShowsBusCode');
   const [qrString, another] = legTickets;
   if (!otp || !qrString || another || !showsBusCode) {
-    return <QRCodeCarousel qrCodes={legTickets} size={size} />;
+    return <QRCodeCarousel qrCodes={legTickets} size={size} hasArrows={!showsBusCode} />;
   }
   const slides = [
     <QrCodeView
