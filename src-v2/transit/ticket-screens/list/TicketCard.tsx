@@ -1,5 +1,6 @@
 import { View } from 'react-native';
-import type { JourneyInfoResp } from '@/api/entities/transit/journeys';
+import type { JourneyInfoResp, LegInfo } from '@/api/entities/transit/journeys';
+import type { MultimodalTravelMode } from '@/api/enums/api-enums';
 import { Shimmer } from '@/design/loading/Shimmer';
 import { Pressable } from '@/design/press/pressables';
 import { Text } from '@/design/text/Text';
@@ -14,13 +15,38 @@ import { sortLegs } from '../../legs/connected-legs';
 import { legEnds } from '../../legs/leg-ends';
 import { busExtrasOf, transitLegsOf } from '../../legs/leg-extras';
 import { sumOf } from '../../legs/passengers/totals';
-import { ModeTile } from '../../modes/ModeIcon';
+import { ModeIcon } from '../../modes/ModeIcon';
 import { MODES, mapModeToTransitType } from '../../modes/modes';
 import { departureOf } from '../../tickets/order-of-use';
 import { ticketTexts as texts } from '../../tickets/ticket-texts';
 import type { TicketListEntry } from '../../tickets/use-ticket-data';
 import { refundLines } from '../cards/BookingPaymentStatus';
 import { TicketStatusPill } from '../cards/TicketNotices';
+
+/** The ground and the text of a mode's label. */
+const LABELS: Partial<Record<MultimodalTravelMode, readonly [backgroundColor: string, color: string]>> = {
+  Metro: ['#F3E5F5', '#7E3878'],
+  Subway: ['#E3F2FD', '#0057B7'],
+};
+const BUS_LABEL = ['#FFF7D6', MODES.bus.color] as const;
+
+function ModeLabel({ leg }: { leg: LegInfo }) {
+  const theme = useTheme();
+  const t = useTranslate();
+  const type = mapModeToTransitType(leg.travelMode);
+  const [backgroundColor, color] = LABELS[leg.travelMode] ?? BUS_LABEL;
+  return (
+    <View style={[theme.style('flex-row items-center gap-1.5 px-2 py-1 rounded-lg'), { backgroundColor }]}>
+      <ModeIcon type={type} size={16} color={color} />
+      <Text
+        textWithoutTranslation={busExtrasOf(leg)?.routeName ?? t(MODES[type].label)}
+        type="body-1"
+        numberOfLines={1}
+        style={{ flexShrink: 1, color }}
+      />
+    </View>
+  );
+}
 
 const weekday = { weekday: 'short', day: 'numeric', month: 'short' } as const;
 
@@ -37,12 +63,8 @@ export function TicketCard({
   onRefundPress,
 }: TicketCardProps) {
   const theme = useTheme();
-  const t = useTranslate();
   const legs = transitLegsOf(sortLegs(journey.legs));
   const [from, to] = [legEnds(legs[0]).origin?.stop?.name, legEnds(legs.at(-1)).destination?.stop?.name];
-  const modes = legs.map(
-    leg => busExtrasOf(leg)?.routeName ?? t(MODES[mapModeToTransitType(leg.travelMode)].label),
-  );
   const refund = toJourneyRefundData(journey);
   const departure = departureOf(journey);
   return (
@@ -55,15 +77,11 @@ export function TicketCard({
         style={theme.style('gap-3 p-4')}
       >
         <View style={theme.style('flex-row items-center gap-1.5')}>
-          {legs.map(leg => (
-            <ModeTile key={leg.order} type={mapModeToTransitType(leg.travelMode)} size={26} />
-          ))}
-          <Text
-            textWithoutTranslation={modes.join(' + ')}
-            type="body-1"
-            numberOfLines={2}
-            style={theme.style('flex-1 ml-1')}
-          />
+          <View style={theme.style('flex-1 flex-row flex-wrap gap-1.5')}>
+            {legs.map(leg => (
+              <ModeLabel key={leg.order} leg={leg} />
+            ))}
+          </View>
           <TicketStatusPill status={status} />
         </View>
         <Text textWithoutTranslation={[from, to].filter(Boolean).join(' → ')} type="callout" />
