@@ -1,24 +1,12 @@
 import { View } from 'react-native';
-import Svg, { Path } from 'react-native-svg';
-import { type ModeGlyph, modeGlyphs } from '@/design/icons/mode-glyphs';
+import { Glyph, type GlyphProps } from './Glyph';
+import { MetroConditionalIcon } from './MetroConditionalIcon';
 import { getIconColorFromType, MODES, type TransitType } from './modes';
 
-interface GlyphProps {
-  size?: number;
-  color?: string;
+export function ModeIcon({ type, ...look }: GlyphProps & { type: TransitType }) {
+  const { glyph } = MODES[type];
+  return glyph === 'metro' ? <MetroConditionalIcon noLeaf {...look} /> : <Glyph name={glyph} {...look} />;
 }
-
-export const Glyph = ({ name, size = 20, color = '#636164' }: GlyphProps & { name: ModeGlyph }) => (
-  <Svg width={size} height={size} viewBox="0 0 24 24" fill="none">
-    {modeGlyphs[name].map(path => (
-      <Path key={path} d={path} stroke={color} strokeWidth={2} strokeLinecap="round" strokeLinejoin="round" />
-    ))}
-  </Svg>
-);
-
-export const ModeIcon = ({ type, ...look }: GlyphProps & { type: TransitType }) => (
-  <Glyph name={MODES[type].glyph} {...look} />
-);
 
 /** A mode's glyph on a tile of the mode's colour. */
 export function ModeTile({ type, size = 40 }: { type: TransitType; size?: number }) {

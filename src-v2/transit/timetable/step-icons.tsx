@@ -1,6 +1,6 @@
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { LineIcon } from '@/design/icons/LineIcon';
-import { Glyph } from '../modes/ModeIcon';
+import { Glyph } from '../modes/Glyph';
 import { MODES, mapModeToTransitType, modeOfTravel } from '../modes/modes';
 
 const PLAIN_BACKGROUND = '#E1E4E9';

@@ -1,7 +1,7 @@
 import { View } from 'react-native';
+import { MetroConditionalIcon } from '@/transit/modes/MetroConditionalIcon';
 import { TransitLoadingMessage, TransitUnavailableMessage } from '@/transit/planning/options/TransitMessages';
 import { TransitSegment } from '@/transit/planning/options/TransitSegment';
-import { MetroConditionalIcon } from '@/transit/spare/MetroConditionalIcon';
 import { Specimens } from '../Specimens';
 
 export const Journeys = () => (

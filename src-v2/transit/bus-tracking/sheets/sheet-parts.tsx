@@ -11,7 +11,7 @@ import { useTranslate } from '@/i18n/translate';
 import type { ServiceabilityError } from '../../buses/serviceability/use-bus-tracking-serviceability';
 import { buildSearchDestinationHint, buildSearchDestinationLabel } from '../../buses/strip/spoken-labels';
 import { trackingTexts as texts } from '../../buses/tracking-texts';
-import { Glyph } from '../../modes/ModeIcon';
+import { Glyph } from '../../modes/Glyph';
 
 interface NoticeProps {
   testID: string;

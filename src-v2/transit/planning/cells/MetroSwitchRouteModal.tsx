@@ -7,7 +7,7 @@ import { useTheme } from '@/design/theme/theme';
 import { readableOn } from '@/design/tokens/readable-on';
 import { useTranslate } from '@/i18n/translate';
 import { planningTexts as texts } from '../../journey/planning-texts';
-import { Glyph } from '../../modes/ModeIcon';
+import { Glyph } from '../../modes/Glyph';
 import { timetableTexts } from '../../timetable/timetable-texts';
 import { LineBadge, type Ride } from './RideStops';
 

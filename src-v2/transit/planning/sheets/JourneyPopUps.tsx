@@ -10,7 +10,7 @@ import { useSavedCards } from '@/payments/cards/use-stripe-payments';
 import { detailsTexts } from '@/ride/shared/details/details-texts';
 import type { LegSheetProps } from '../../journey/changes/leg-sheet-props';
 import { planningTexts as texts } from '../../journey/planning-texts';
-import { Glyph } from '../../modes/ModeIcon';
+import { Glyph } from '../../modes/Glyph';
 import { modeOfVehicle } from '../../modes/modes';
 
 /** Offers another vehicle for a taxi leg, or a walk instead. */

@@ -3,7 +3,7 @@ import Svg, { Path } from 'react-native-svg';
 import { selectAppName } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import { traitOf } from '@/config/editions/trait-of';
-import { Glyph } from '../modes/ModeIcon';
+import { Glyph, type GlyphProps } from './Glyph';
 
 const LEAF_GREEN = '#14A255';
 
@@ -14,22 +14,18 @@ const LeavesIcon = ({ size }: { size: number }) => (
   </Svg>
 );
 
-interface MetroConditionalIconProps {
-  color?: string;
-  size?: number;
-  noLeaf?: boolean;
-}
-
-/**
- * The metro's glyph, in some editions with a leaf.
- * Only the gallery shows it: journeys draw the plain glyph.
- */
-export function MetroConditionalIcon({ color, size = 20, noLeaf = false }: MetroConditionalIconProps) {
-  const hasLeaf = traitOf(useAppSelector(selectAppName), 'metroHasLeaf') && !noLeaf;
+/** The metro's glyph. Some editions have one of their own, with a leaf beside it unless `noLeaf`. */
+export function MetroConditionalIcon({
+  color,
+  size = 20,
+  noLeaf = false,
+}: GlyphProps & { noLeaf?: boolean }) {
+  const isGreen = traitOf(useAppSelector(selectAppName), 'metroHasLeaf');
+  if (!isGreen) return <Glyph name="metro" size={size} color={color} />;
   return (
     <View style={{ flexDirection: 'row' }}>
-      <Glyph name="metro" size={size} color={color} />
-      {hasLeaf && <LeavesIcon size={size} />}
+      <Glyph name="greenMetro" size={size} color={color} />
+      {!noLeaf && <LeavesIcon size={size} />}
     </View>
   );
 }
