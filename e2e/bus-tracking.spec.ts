@@ -8,8 +8,11 @@ import { turn } from './kit/turn';
 
 test('a bus number leads to its buses, to a similar route and back, and on to the fare', async ({ page }) => {
   await startStory(page, 'transit');
-  await turn(page, 'freezeBuses');
+  // Similar routes give way to an ad.
   await turn(page, 'setSwitch', 'adNetworkAnswers', 'fails');
+  await turn(page, 'setSwitch', 'hasNoAds', true);
+  await page.reload();
+  await turn(page, 'freezeBuses');
   await page.getByTestId('home_where_are_you_going').click();
   await page.getByTestId('plan_ride_destination').fill('335e');
   await page.getByTestId('plan_ride_result_0').click();

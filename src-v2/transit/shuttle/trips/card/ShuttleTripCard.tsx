@@ -1,6 +1,5 @@
 import { StyleSheet } from 'react-native';
 import { useAppSelector } from '@/app/store/hooks';
-import { twoDigits } from '@/app/time/date-texts';
 import { selectAppConfig } from '@/config/selectors';
 import { ScalePressable } from '@/design/press/ScalePressable';
 import { useTheme } from '@/design/theme/theme';
@@ -81,7 +80,7 @@ export function ShuttleTripCard({
       <ShuttleTripTimesSection pickup={pickupTime} drop={dropTime} badge={routeTagBadge} />
       <ShuttleTripFactsSection
         busTagNumber={arrival.busTagNumber ?? ''}
-        seats={twoDigits(arrival.seats)}
+        seats={arrival.seats}
         seatColor={arrival.seatColor}
         eta={etaOf(arrival)}
       />

@@ -39,8 +39,7 @@ const ShuttleTripVehicleSection = ({ eta }: { eta: string }) => (
 
 interface ShuttleTripFactsSectionProps {
   busTagNumber: string;
-  /** With two digits at least. */
-  seats: string;
+  seats: number;
   seatColor: string;
   /** Empty while nothing is known. */
   eta: string;
@@ -71,10 +70,13 @@ export function ShuttleTripFactsSection({
       {fact(
         texts.SeatsLeft,
         'flex-end',
-        // The card's label says the number without a leading zero.
-        <View style={styles.seats} aria-hidden>
+        <View style={styles.seats}>
           <SeatIcon color={seatColor || layout.DEFAULT_SEAT_COLOR} />
-          {value(seats)}
+          <View style={styles.twoDigits}>
+            {/* Isn't spoken. */}
+            {seats < 10 && <View aria-hidden>{value('0')}</View>}
+            {value(String(seats))}
+          </View>
         </View>,
       )}
       {/* Stands between the two, and last, as in the card's label. */}
@@ -90,6 +92,7 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', height: layout.FACTS_ROW_HEIGHT, gap: layout.COLUMN_GAP },
   side: { flex: layout.SIDE_COLUMN_FLEX, marginTop: -layout.FACTS_SIDE_LIFT, gap: layout.FACTS_LABEL_GAP },
   seats: { height: layout.FACTS_VALUE_HEIGHT, flexDirection: 'row', alignItems: 'center', gap: 5 },
+  twoDigits: { flexDirection: 'row' },
   van: {
     position: 'absolute',
     left: VAN_INSET,
