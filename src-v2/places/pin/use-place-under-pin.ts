@@ -1,5 +1,6 @@
 import { use, useEffect, useEffectEvent, useState } from 'react';
 import { latestOnly } from '@/app/async/latest-only';
+import { useRetryUnanswered } from '@/app/http/connection/use-retry-unanswered';
 import type { LatLong, LocationObject } from '@/app/session/places';
 import { useAppSelector } from '@/app/store/hooks';
 import { fromLatLng } from '@/maps/geometry/spherical-geometry';
@@ -68,13 +69,15 @@ export function usePlaceUnderPin({
   }, [settled, settledBefore]);
 
   const state: PinState = isMoving && lookUp.status === 'ready' ? 'moving' : lookUp.status;
+  const retry = () => {
+    if (lookUp.status !== 'ready') void pinAt(lookUp.point);
+  };
+  useRetryUnanswered(state === 'failed', retry);
   return {
     state,
     place: lookUp.status === 'ready' && !isMoving ? lookUp.place : undefined,
     pinAt,
     setPlace,
-    retry: () => {
-      if (lookUp.status !== 'ready') void pinAt(lookUp.point);
-    },
+    retry,
   };
 }
