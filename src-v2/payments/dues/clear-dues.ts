@@ -38,7 +38,8 @@ export async function refetchDueAmount(): Promise<number | undefined> {
   );
 }
 
-type Outcome = 'paid' | 'unpaid' | 'unknown';
+/** "notSent": the phone was put away before the charge went out, and it isn't made hours later. */
+type Outcome = 'paid' | 'unpaid' | 'unknown' | 'notSent';
 
 /**
  * Whether the dues are gone, which means that they are paid. Dues that are still listed mean nothing, since
@@ -134,7 +135,7 @@ const askToPayAgain = (since: number) =>
 async function outcomeOfEarlier(earlier: OpenCharge): Promise<Outcome> {
   const isStillMeant = watchPress();
   const outcome = await followCharge(earlier, 0);
-  if (outcome === 'unpaid' && !isStillMeant()) return 'unknown';
+  if (outcome === 'unpaid' && !isStillMeant()) return 'notSent';
   const isForRider = outcome === 'unknown' && !earlier.orderId && !isYoung(earlier);
   // Without an answer from the backend, the dues may be gone.
   const isStillDue = isForRider && (await refetchDueAmount()) !== undefined;
@@ -145,13 +146,14 @@ async function outcomeOfEarlier(earlier: OpenCharge): Promise<Outcome> {
 async function outcomeElsewhere(): Promise<Outcome> {
   const isStillMeant = watchPress();
   if (await areDuesGone()) return 'paid';
-  return isStillMeant() ? 'unpaid' : 'unknown';
+  return isStillMeant() ? 'unpaid' : 'notSent';
 }
 
 const notices = {
   paid: [duesTexts.ThankYouForThePayment, { tone: 'success' }],
   unpaid: [duesTexts.PaymentFailedPleaseTryAgain, { tone: 'danger' }],
   unknown: [duesTexts.ClearDuesUnconfirmed, { tone: 'warning', durationMs: 5000 }],
+  notSent: [duesTexts.ClearDuesNotSent, { tone: 'info', durationMs: 5000 }],
 } as const;
 
 async function clear(cardId: string | undefined): Promise<boolean> {

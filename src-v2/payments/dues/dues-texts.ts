@@ -11,6 +11,7 @@ export const duesTexts = defineTexts({
   ClearDuesPendingPaymentBanner: 'You have a {0} pending payment from your last ride!',
   PaymentFailedPleaseTryAgain: 'Payment failed. Please try again.',
   ThankYouForThePayment: 'Thank you for the payment',
+  ClearDuesNotSent: 'Nothing was charged. Press again to pay.',
   PayDuesAgain: 'Pay again?',
   PayDuesAgainDescription:
     'Your bank hasn’t confirmed your payment of {0}. Look at your account first. If the money was taken, don’t pay again.',

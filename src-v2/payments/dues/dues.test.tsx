@@ -118,7 +118,7 @@ test('a phone that is locked while an earlier charge is looked up charges no car
   const paying = handleClearDues('card-visa');
   await eventually(() => expect(backend.sent(STATUS)).toHaveLength(1));
   jest.setSystemTime(Date.now() + 20 * 60_000);
-  expect([await settled(paying), mockCharges()]).toEqual([false, []]);
+  expect([await settled(paying), mockCharges(), toast()]).toEqual([false, [], 'ClearDuesNotSent']);
   expect([await clear(), mockCharges().length]).toEqual([true, 1]);
 });
 

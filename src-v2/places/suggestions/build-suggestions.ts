@@ -13,15 +13,21 @@ export interface SuggestionRow {
 
 /** Nobody takes a ride to a place as near as this. */
 const HERE_METRES = 100;
+/** Who has travelled to another part of the country wants no ride back to where they used to go. */
+const TOO_FAR_METRES = 300_000;
 /** Makes up for ranked places that are left out. */
 const SPARE = 10;
 
-export const isWhereRiderStands = (
-  { lat = 0, lng = 0 }: LocationObject,
-  rider: { lat: number; lng: number },
-) => distanceMetres({ lat, lon: lng }, { lat: rider.lat, lon: rider.lng }) < HERE_METRES;
+const metresTo = ({ lat = 0, lng = 0 }: LocationObject, rider: { lat: number; lng: number }) =>
+  distanceMetres({ lat, lon: lng }, { lat: rider.lat, lon: rider.lng });
 
-/** Fills the slots with the habits from here, then with the most visited places, then with recent searches. */
+export const isWhereRiderStands = (place: LocationObject, rider: { lat: number; lng: number }) =>
+  metresTo(place, rider) < HERE_METRES;
+
+/**
+ * Fills the slots with the habits from here, then with the most visited places, then with recent searches, as far as a ride
+ * leads there.
+ */
 export function buildSuggestions(
   records: Record<string, PlaceRecord>,
   routes: Routes,
@@ -43,8 +49,11 @@ export function buildSuggestions(
     });
   };
   for (const { key } of rankDestinations(routes, context, slots + SPARE)) add(key);
-  if (rows.length < slots) for (const { key } of mostVisited(routes, context.now, slots + SPARE)) add(key);
-  for (const key of recentKeys) add(key);
+  const visited = rows.length < slots ? mostVisited(routes, context.now, Number.POSITIVE_INFINITY) : [];
+  for (const key of [...visited.map(({ key }) => key), ...recentKeys]) {
+    const record = records[key];
+    if (record && metresTo(record, context) < TOO_FAR_METRES) add(key);
+  }
   return rows;
 }
 

@@ -36,8 +36,8 @@ test.each([
   expect(ranked[0]?.match).toBe(match);
 });
 
-test('slots take habits, then places visited from elsewhere, then searches, but not where the rider stands', () => {
-  const places = { habit: 13.2, elsewhere: 13.3, searched: 13.4, here: here.lat };
+test('slots take habits, then places visited from elsewhere, then searches, but not where the rider stands, nor the other end of the country', () => {
+  const places = { habit: 13.2, elsewhere: 13.3, searched: 13.4, here: here.lat, delhi: 28.6 };
   const records = Object.fromEntries(
     Object.entries(places).map(([title, lat]) => [
       title,
@@ -48,13 +48,14 @@ test('slots take habits, then places visited from elsewhere, then searches, but 
     ['elsewhere', march(2, 8), far],
     ['elsewhere', march(2, 9), far],
     ['here', march(2, 8), far],
+    ['delhi', march(2, 8), far],
     ['habit', march(2, 8)],
   );
   const suggested = (slots: number, favourites: LocationObject[] = []) =>
     buildSuggestions(
       records,
       routes,
-      ['searched', 'habit', 'gone'],
+      ['delhi', 'searched', 'habit', 'gone'],
       { ...here, cell, now: march(3, 8) },
       slots,
       favourites,

@@ -2,7 +2,7 @@ import sirenSound from '@assets/sounds/vr_ic_sos_danger_full.wav';
 import { quietly } from '@/app/async/quietly';
 import { logger } from '@/app/log/logger';
 import { dispatch } from '@/app/store/store';
-import { showToast } from '@/design/toast/show-toast';
+import { showToast, showToastMeanwhile } from '@/design/toast/show-toast';
 import { openSound, preloadSound, type Sound } from '@/platform/audio/sound';
 import { safetyTexts } from '../safety-texts';
 import { sosActions } from './sos-slice';
@@ -18,13 +18,17 @@ function failSiren(error: unknown) {
   showToast(safetyTexts.SirenFailed, { tone: 'danger' });
 }
 
+let hideHint = () => {};
+/** Its hint about the volume would cover what the rider is asked next. */
+export const hideSirenHint = () => hideHint();
+
 export function startSiren() {
   try {
     const onStatus = ({ error }: { error?: string }) => error && failSiren(error);
     siren ??= openSound(sirenSound, { loop: true, isAlarm: true, onStatus });
     siren.play();
     dispatch(sosActions.setSirenPlaying(true));
-    showToast(safetyTexts.SirenVolume);
+    hideHint = showToastMeanwhile(safetyTexts.SirenVolume);
   } catch (error) {
     failSiren(error);
   }

@@ -6,6 +6,7 @@ import { ShownSheet } from '@/design/sheet/ShownSheet';
 import { useTheme } from '@/design/theme/theme';
 import { safetyTexts as texts } from '../safety-texts';
 import { markSosSafe } from '../sos/mark-safe';
+import { hideSirenHint } from '../sos/siren';
 import { selectSos } from '../sos/sos-slice';
 
 const MarkSafeConfirmationModal = ({
@@ -42,7 +43,10 @@ export function MarkSafeButton() {
         bgColor={theme.success}
         textColor={theme.onInverse}
         isLoading={isMarkingSafe}
-        onPress={() => setIsAsking(true)}
+        onPress={() => {
+          hideSirenHint();
+          setIsAsking(true);
+        }}
       />
       {isAsking && (
         <MarkSafeConfirmationModal onClose={() => setIsAsking(false)} onConfirmSafe={markSosSafe} />

@@ -11,6 +11,7 @@ import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
 import { ActivityIndicator } from '@/design/loading/ActivityIndicator';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
+import { showToast } from '@/design/toast/show-toast';
 import { useTranslate } from '@/i18n/translate';
 import { DepositBackNotice, depositBackOf, tellDepositBack } from '../../lifecycle/deposit/deposit-back';
 import { OTHER_REASON } from './cancel-assigned-ride';
@@ -20,6 +21,7 @@ import { CancelKeepRideButtons } from './fee/CancelKeepRideButtons';
 import { CancellationFeeConfirmModal } from './fee/CancellationFeeConfirmModal';
 import { CancellationFeeWhyModal } from './fee/CancellationFeeWhyModal';
 import { useCancellationImage } from './fee/CancellationRideImage';
+import { feeTexts } from './fee/cancellation-texts';
 import { ReasonList } from './ReasonList';
 import { withReasonsOfCity } from './reasons-of-city';
 import { useCancelRide } from './use-cancel-ride';
@@ -61,7 +63,9 @@ export function CancelRideSteps(props: CancelRideStepsProps) {
     ...flow
   } = useCancelRide(bookingId, imageKey, () => {
     onRideConfirmedCancel();
-    tellDepositBack(deposit);
+    if (deposit) tellDepositBack(deposit);
+    // What is owed for a ride that had begun is another matter.
+    else if (!fee && !howItEnds) showToast(feeTexts.CancelledForFree, { tone: 'success', durationMs: 5000 });
   });
   const deposit = depositBackOf(booking, !!fee);
 

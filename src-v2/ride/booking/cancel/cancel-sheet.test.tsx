@@ -127,6 +127,14 @@ test('who wants to end a round trip at its destination reads the code for that, 
   ]);
 });
 
+test('who cancels for nothing reads that there’s no fee', async () => {
+  await startStory('driver-on-the-way');
+  await renderApp();
+  await rider.press('classic_cancel_trip_btn');
+  await rider.press('cancellation-reason-cancel-ride');
+  expect(await rider.sees(/There’s no fee/, 20_000)).toBe(true);
+});
+
 test('who cancels a ride with a driver reads what becomes of its deposit, before and after', async () => {
   await startStory('driver-on-the-way');
   mockTrip.update({ settlement: { deposit: { amount: 200, status: 'COVERED' } } });

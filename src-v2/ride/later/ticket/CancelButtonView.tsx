@@ -22,11 +22,13 @@ interface FeeProps {
   isLoading: boolean;
 }
 
-function CancellationFeeNotice({ fee = 0, isUnknown, isLoading }: FeeProps) {
+function CancellationFeeNotice({ fee, isUnknown, isLoading }: FeeProps) {
   const { cancellationChargesMayApplyText } = useGetRemoteConfigTexts().getCancellationTexts;
   if (isLoading) return <Shimmer height={20} borderRadius={6} />;
   if (isUnknown) return <Text testID="cancellation-fee" textKey={feeTexts.FeeNotKnown} type="body-2" />;
-  if (fee <= 0) return null;
+  if (fee === undefined) return null;
+  if (fee <= 0)
+    return <Text testID="cancellation-is-free" textKey={feeTexts.CancellingIsFree} type="body-2" />;
   return (
     <Text
       testID="cancellation-fee"

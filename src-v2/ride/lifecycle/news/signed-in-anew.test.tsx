@@ -73,6 +73,20 @@ test.each(['AMBULANCE', 'RENTAL', 'INTER_CITY'] as const)(
   },
 );
 
+test('who has left the pickup of a ride that was booked on another phone confirms it before other drivers are asked', async () => {
+  await startStory('home');
+  startMockRide('DRIVER_ASSIGNED');
+  await renderApp();
+  await sees(/Your driver is/);
+  const { lat, lon: lng } = mockTrip.get().pickup;
+  await act(async () => turn('setMockCity', 'bangalore', { lat: lat + 0.05, lng }));
+  mockTrip.update({ cancellationReason: { source: 'ByDriver' } });
+  await rider.turn('setPhase', 'DRIVER_CANCELLED');
+  await rider.press('search-again');
+  await sees('confirm-pickup');
+  expect(backend.sent('POST /estimate/:id/select2')).toEqual([]);
+});
+
 test.each(['AMBULANCE', 'RENTAL'] as const)('that nobody takes a ride is said: %s', async kind => {
   await startStory('home');
   turn('setNobodyAnswers', true);

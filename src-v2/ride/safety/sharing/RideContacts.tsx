@@ -23,19 +23,25 @@ function onChatPress(contact: EmergencyContact) {
   dispatch(sessionActions.setCurrentEmergencyContact(contact));
 }
 
-/** The rider's contacts during a ride: who follows it, and the ways to share, write and call. */
-export function RideContacts({ rideId }: { rideId: string }) {
-  const t = useTranslate();
+/** The rider's contacts, each with whether they can follow this ride. */
+export function useContactRows(rideId: string | undefined) {
   const contacts = useAppSelector(selectEmergencyContacts);
   const isAboutThisRide = useAppSelector(state => selectAreFollowersOf(state, selectBookingId(state)));
   const stored = useAppSelector(state =>
     isAboutThisRide ? selectLiveSharingEmergencyContacts(state) : undefined,
   );
   const night = useAppSelector(selectNightWindow);
-  const [sharingWith, setSharingWith] = useState<string>();
   const startTime = useAppSelector(state => selectRideDetailsWithId(state, rideId)?.rideStartTime);
   const startedAt = startTime ? Date.parse(startTime) : undefined;
   const rows = updateLiveSharingWithNewEmergencyContacts(contacts, stored ?? [], night, startedAt);
+  return { contacts, rows, stored, isAboutThisRide, startedAt };
+}
+
+/** The rider's contacts during a ride: who follows it, and the ways to share, write and call. */
+export function RideContacts({ rideId }: { rideId: string }) {
+  const t = useTranslate();
+  const { contacts, rows, stored, isAboutThisRide, startedAt } = useContactRows(rideId);
+  const [sharingWith, setSharingWith] = useState<string>();
   // Until the ride starts, the hour may still change who follows it by themselves.
   const isSettled = isAboutThisRide && startedAt !== undefined;
   useEffect(() => {

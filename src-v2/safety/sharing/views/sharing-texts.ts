@@ -28,6 +28,7 @@ export const sharingTexts = defineTexts({
   ShareWithPassenger: 'For the passenger, with the start code',
   RideShared: 'Ride shared',
   ShareRideWithContacts: 'Share with your contacts',
+  AllContactsFollow: 'Your contacts can follow your ride',
   EnrouteToDestination: 'On the way to your destination',
   notifyTrustedContactsWhenInNeed: 'Reach the people you trust whenever you need to.',
   setUpemergencyContact: 'Set up emergency contacts',
