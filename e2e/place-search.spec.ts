@@ -12,6 +12,17 @@ async function openHome(page: Page) {
 
 const whereTo = (page: Page) => page.getByTestId('home_where_are_you_going');
 
+test('who hesitates at their first search is shown how to add a stop, and goes on', async ({ page }) => {
+  await openHome(page);
+  await page.evaluate(() => localStorage.removeItem('mmkv.default\\STOP_COACH_MARK_SHOWN'));
+  await whereTo(page).click();
+  await expect(page.getByTestId('stop-coach-mark')).toBeVisible({ timeout: 30_000 });
+  await picture(page, 'place-search-coach-mark');
+  await page.getByTestId('add-stop').click();
+  await expect(page.getByTestId('stop-coach-mark')).toBeHidden();
+  await expect(page.getByTestId('stop-input-1')).toBeVisible();
+});
+
 test('from "where to" to the fares, with a reload at each step, and the place among the recents', async ({
   page,
 }) => {

@@ -92,6 +92,7 @@ export const storedKeys = {
   SHUTTLE_RIDE_COUNT: ['number', 'device'],
   SIGN_AUTH_REQ: ['text', 'rider'],
   SPECIAL_ZONE_ENTERED_ID: ['text', 'device'],
+  STOP_COACH_MARK_SHOWN: ['boolean', 'device'],
   SUCCESSFUL_TICKET_COUNT: ['number', 'device'],
   SUGGESTED_LOCATIONS: ['json', 'rider'],
   TAKE_RIDE_MODAL_LAST_SEEN_DATE: ['text', 'rider'],

@@ -3,7 +3,7 @@ import { selectToken } from '@/app/rider/auth-slice';
 import { navigationRef } from '@/app/routes/navigation-ref';
 import { type AppName, builtEdition } from '@/app/session/app-names';
 import { sessionActions } from '@/app/session/session-slice';
-import { setStringItem } from '@/app/storage/storage';
+import { setBoolItem, setStringItem } from '@/app/storage/storage';
 import { dispatch, store } from '@/app/store/store';
 import { hydrateAuthSession } from '@/auth/session/hydrate-auth-session';
 import { loggingOutUser } from '@/auth/session/log-out';
@@ -38,6 +38,8 @@ function signInRider() {
   const rider = { profile: profile.value, personId: profile.value.id, phoneNumber: PHONE_NUMBER };
   // Asking for the code, which a story skips, is what stores the number.
   setStringItem('MOBILE_NUMBER', PHONE_NUMBER);
+  // She has searched before.
+  setBoolItem('STOP_COACH_MARK_SHOWN', true);
   hydrateAuthSession(dispatch, { ...rider, token: signIn() });
 }
 

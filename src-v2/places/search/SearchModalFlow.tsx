@@ -12,6 +12,7 @@ import type { AnyTextKey } from '@/i18n/translate';
 import { useMapsLinkPromotion } from '../maps-links/promotion/use-maps-link-promotion';
 import { useTypedPredictions } from '../predictions/use-typed-predictions';
 import { openSlot, placeIn, useSearchInputs } from './inputs/use-search-inputs';
+import { useStopCoachMark } from './inputs/use-stop-coach-mark';
 import { SearchModalView } from './SearchModalView';
 import { searchOrigin } from './start/search-origin';
 import { takeOverSearch } from './steps/ask-for-pickup';
@@ -29,6 +30,7 @@ export function SearchModalFlow(parts: { TripSettings: ComponentType; TripNotes:
   const { source, stops, slot, text, type, clearText, followStops } = useSearchInputs();
   const current = useAppSelector(selectCurrentLocation);
   const isRental = useAppSelector(selectIsRentalSearch);
+  const isAmbulance = useAppSelector(selectIsAmbulanceWanted);
   const { places, status, link, retry } = useTypedPredictions(text ?? '', slot === 'source');
   const promotion = useMapsLinkPromotion(text ?? '');
   const choice = usePlaceChoice(slot, clearText);
@@ -49,9 +51,11 @@ export function SearchModalFlow(parts: { TripSettings: ComponentType; TripNotes:
     if (text === undefined && filled?.serviceable === false) return 'PlaceNotServed';
     return leadsNowhere(source, stops, isRental) ? 'SamePlaces' : undefined;
   };
+  const isPlain = !isAmbulance && !isRental && stops.length === 1;
+  const coachMark = useStopCoachMark(isPlain && !!source && !filled && slot === 0 && !text);
   return (
     <SearchModalView
-      titleKey={useAppSelector(selectIsAmbulanceWanted) ? 'AmbulanceTitle' : 'PlanYourRide'}
+      titleKey={isAmbulance ? 'AmbulanceTitle' : 'PlanYourRide'}
       source={source}
       stops={stops}
       slot={slot}
@@ -61,6 +65,7 @@ export function SearchModalFlow(parts: { TripSettings: ComponentType; TripNotes:
       status={status}
       link={link}
       promotion={promotion}
+      coachMark={coachMark}
       resolving={resolving}
       notice={noticeNow()}
       {...parts}

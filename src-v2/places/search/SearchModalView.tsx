@@ -1,4 +1,4 @@
-import type { ComponentType } from 'react';
+import { type ComponentType, useState } from 'react';
 import { View } from 'react-native';
 import type { LocationObject } from '@/app/session/places';
 import { Header } from '@/design/header/Header';
@@ -11,6 +11,7 @@ import type { MapsLinkPromotion } from '../maps-links/promotion/use-maps-link-pr
 import type { LinkState, LocationSearchOptions } from '../predictions/use-location-predictions';
 import type { NewIndex } from './inputs/change-stops';
 import { InputGroup } from './inputs/InputGroup';
+import { StopCoachMark } from './inputs/StopCoachMark';
 import type { SearchSlot } from './inputs/use-search-inputs';
 import { LocationList } from './results/LocationList';
 import { SavedPlaceChips } from './results/SavedPlaceChips';
@@ -35,6 +36,7 @@ interface SearchModalViewProps {
   status: LocationSearchOptions;
   link?: LinkState;
   promotion: MapsLinkPromotion;
+  coachMark: { isOpen: boolean; close(): void };
   resolving?: LocationObject;
   /** Why the chosen place doesn't lead on. */
   notice?: AnyTextKey;
@@ -49,6 +51,7 @@ export function SearchModalView(props: SearchModalViewProps) {
   const theme = useTheme();
   const { source, stops, slot, current, text, places, status, link, promotion, resolving, notice, onAction } =
     props;
+  const [inputsEnd, setInputsEnd] = useState(0);
   const choose = (place: LocationObject) => onAction({ type: 'choose', place });
   return (
     <View style={theme.style('flex-1 bg-surface')}>
@@ -66,6 +69,7 @@ export function SearchModalView(props: SearchModalViewProps) {
         text={text}
         onType={typed => onAction({ type: 'type', text: typed })}
         onStopsChange={newIndex => onAction({ type: 'stopsChanged', newIndex })}
+        onLayout={({ nativeEvent: { layout } }) => setInputsEnd(layout.y + layout.height)}
       />
       {promotion.surface === 'drawer' && (
         <MapsLinkHintDrawer isOpen={promotion.isDrawerOpen} onDismiss={promotion.dismissDrawer} />
@@ -98,6 +102,7 @@ export function SearchModalView(props: SearchModalViewProps) {
       </View>
       {/* An input that was emptied hides its place, so there is no going on with it. */}
       <SearchContinueButton isTyping={text !== undefined} />
+      {props.coachMark.isOpen && <StopCoachMark top={inputsEnd} onClose={props.coachMark.close} />}
     </View>
   );
 }

@@ -1,4 +1,4 @@
-import { View } from 'react-native';
+import { View, type ViewProps } from 'react-native';
 import type { LocationObject } from '@/app/session/places';
 import { sessionActions } from '@/app/session/session-slice';
 import { useAppSelector } from '@/app/store/hooks';
@@ -21,6 +21,7 @@ interface InputGroupProps {
   text?: string;
   onType(text: string): void;
   onStopsChange(newIndex: NewIndex): void;
+  onLayout?: ViewProps['onLayout'];
 }
 
 /** Turns to a stop, and sets `isServiceable` for it unless the pickup itself isn't served. */
@@ -50,7 +51,8 @@ function RowButton({ icon, label, onPress }: { icon: 'plus' | 'close'; label: st
 }
 
 /** The places of the ride in their order, each with an input of its own. */
-export function InputGroup({ source, stops, slot, text, onType, onStopsChange }: InputGroupProps) {
+export function InputGroup(props: InputGroupProps) {
+  const { source, stops, slot, text, onType, onStopsChange, onLayout } = props;
   const theme = useTheme();
   const hasSeveral = stops.length > 1;
   const followsRider = useAppSelector(({ session }) => session.pickupFollowsRider);
@@ -62,7 +64,7 @@ export function InputGroup({ source, stops, slot, text, onType, onStopsChange }:
     <View style={theme.style('w-10')} />
   );
   return (
-    <View style={theme.style('z-10 mx-5 p-2 rounded-2xl bg-surface border border-line')}>
+    <View onLayout={onLayout} style={theme.style('z-10 mx-5 p-2 rounded-2xl bg-surface border border-line')}>
       <View style={theme.style('flex-row items-center')}>
         <View style={theme.style('w-8 items-center')}>
           <View style={theme.style('w-3 h-3 rounded-full border-4 border-success')} />
