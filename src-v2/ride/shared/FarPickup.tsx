@@ -16,7 +16,7 @@ import { isPickupOfRider } from '@/places/search/steps/pickup-of-rider';
 import { selectMultimodalProps } from '../journey-leg';
 import { onEditPickupClick, selectCanChange } from './changes/change-rules';
 
-const texts = defineTexts({ PickupIsFarFromYou: 'Your pickup is {0} from you' });
+const texts = defineTexts({ YourPickupIsFarFromYou: 'Your pickup is {0} from you' });
 
 const FAR_METRES = 100;
 const GOOD_ACCURACY_METRES = 50;
@@ -56,7 +56,7 @@ function FarPickup({ metres, onPress }: { metres: number; onPress?(): void }) {
     >
       <LineIcon name="pin" size={18} color={theme.warning} />
       <Text
-        textKey={texts.PickupIsFarFromYou}
+        textKey={texts.YourPickupIsFarFromYou}
         args={[formatDistance(metres)]}
         type="body-1"
         style={theme.style('flex-1')}
