@@ -158,7 +158,12 @@ export function useJourneyPayment({
   const [first] = bookableLegs;
   const bookableBuses = bookableLegs.filter(leg => busExtrasOf(leg));
   const isBusMuchLater = useEachSecond(() =>
-    bookableBuses.some(leg => Date.parse(leg.startTime) - serverNow() > LONG_BEFORE_MS),
+    bookableBuses.some(
+      leg =>
+        // A seat is good for its departure, whenever it is bought.
+        !isPrebookedBusTier(busExtrasOf(leg)?.selectedServiceTier?.serviceTierType) &&
+        Date.parse(leg.startTime) - serverNow() > LONG_BEFORE_MS,
+    ),
   );
 
   const confirm = (tickets: readonly LegOnSale[]) => {

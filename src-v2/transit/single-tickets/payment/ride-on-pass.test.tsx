@@ -6,6 +6,7 @@ import { givePass } from '@/devtools/mock-backend/passes/passes-mock';
 import { productOf } from '@/devtools/mock-backend/passes/passes-on-sale';
 import { oneRideFlow } from '@/devtools/mock-backend/tickets/one-ride-switch';
 import { known } from '@/devtools/mock-backend/transit/network/network';
+import { backend } from '@/testing/backend';
 import { freshApp, turn } from '@/testing/fresh-app';
 import { renderApp, renderHookInApp, renderInApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
@@ -56,21 +57,15 @@ test.each([
   expect(await rider.sees('ticket-total', 5000)).toBe(true);
 });
 
-test.each([
-  ['a numbered seat', { tripId: 'W-1', seatIds: ['s1'] }, 'ticket-total'],
-  ['any other bus', {}, 'use-pass-on-bus'],
-])('with a pass for its kind of bus, %s is offered as %s', async (_, ride, offered) => {
-  freshApp();
-  const pass = known(
-    passAnswer({ code: 'GOLD', periods: [periodFrom('2026-12-20')], photoChanges: 0 }, false),
-  );
-  savePurchasedPassesToCache([pass]);
-  const quote = {
-    quoteId: 'q',
-    serviceTierType: onPass,
-    stations: [{ code: 'A' }, { code: 'B' }],
-    priceWithCurrency: { amount: 30, currency: 'INR' },
-  } as FRFSQuoteAPIRes;
+const quote = {
+  quoteId: 'q',
+  routeCode: 'R',
+  serviceTierType: onPass,
+  stations: [{ code: 'A' }, { code: 'B' }],
+  priceWithCurrency: { amount: 30, currency: 'INR' },
+} as FRFSQuoteAPIRes;
+
+const sellRide = (ride: object) =>
   renderInApp(
     <FrfsPaymentFlow
       fromStationCode="A"
@@ -84,8 +79,39 @@ test.each([
       {...ride}
     />,
   );
+
+test.each([
+  ['a numbered seat', { tripId: 'W-1', seatIds: ['s1'] }, 'ticket-total'],
+  ['any other bus', {}, 'use-pass-on-bus'],
+])('with a pass for its kind of bus, %s is offered as %s', async (_, ride, offered) => {
+  freshApp();
+  const pass = known(
+    passAnswer({ code: 'GOLD', periods: [periodFrom('2026-12-20')], photoChanges: 0 }, false),
+  );
+  savePurchasedPassesToCache([pass]);
+  sellRide(ride);
   expect(await rider.sees(offered, 5000)).toBe(true);
 });
+
+test.each([
+  ['in the morning', ['05:30:00', '06:00:00'], {}, true],
+  ['in a quarter of an hour', ['05:30:00', '19:55:00'], {}, false],
+  ['in the morning, with a seat for it', ['05:30:00'], { tripId: 'W-1', seatIds: ['s1'] }, false],
+])(
+  'in the evening, who buys a ticket for the bus %s reads that it runs from now: %#',
+  async (_, times, ride, isTold) => {
+    freshApp();
+    const timetable = times.map(timeOfArrival => ({
+      serviceTierType: onPass,
+      timeOfArrival,
+      timeOfDeparture: timeOfArrival,
+    }));
+    backend.answer('GET /timetable/:route/stop/:stop/', { timetable });
+    sellRide(ride);
+    expect(await rider.sees('ticket-total', 5000)).toBe(true);
+    expect(await rider.sees('bus-is-later', 3000)).toBe(isTold);
+  },
+);
 
 test.each([
   ['is on another phone', (pass: PurchasedPassAPIEntity) => ({ ...pass, deviceMismatch: true })],
