@@ -3,6 +3,9 @@
 //   node scripts/evenings.mjs 200 1000 ulvo corvane   from seed 1000 on, in these editions
 //   node scripts/evenings.mjs 1 1042 ulvo --shorten   finds the shortest way to a fault
 // WORKERS=2 says how many processes go at once.
+import { existsSync, mkdtempSync, readFileSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
 import { workersFor } from './free-cores.mjs';
 import { runBeside } from './install.mjs';
 
@@ -18,6 +21,23 @@ const workers = Number(process.env.WORKERS ?? (await workersFor(1)));
 const ofOneProcess = Math.min(MOST_OF_ONE_PROCESS, Math.ceil(count / workers));
 const chunks = Array.from({ length: Math.ceil(count / ofOneProcess) }, (_, i) => i * ofOneProcess);
 let clean = 0;
+const startedAt = Date.now();
+const notes = mkdtempSync(join(tmpdir(), 'evenings-'));
+const tallies = join(notes, 'tallies');
+
+/** How often each way was begun in these evenings, and gone to its end. */
+function tellWays() {
+  const ways = {};
+  for (const line of existsSync(tallies) ? readFileSync(tallies, 'utf8').trim().split('\n') : [])
+    for (const [name, { begun, ended }] of Object.entries(JSON.parse(line))) {
+      ways[name] ??= { begun: 0, ended: 0 };
+      ways[name].begun += begun;
+      ways[name].ended += ended;
+    }
+  console.log('Gone to the end, of so many begun:');
+  for (const [name, { begun, ended }] of Object.entries(ways).sort(([, a], [, b]) => b.ended - a.ended))
+    console.log(`${String(ended).padStart(6)} of ${begun}  ${name}`);
+}
 
 async function goOn() {
   for (let start = chunks.shift(); start !== undefined; start = chunks.shift()) {
@@ -27,6 +47,7 @@ async function goOn() {
       EVENINGS: length,
       EVENING_SEED: firstSeed + start,
       ...(editions.length > 0 && { EVENING_EDITIONS: editions.join(' ') }),
+      EVENING_TALLIES: tallies,
       EVENING_SHORTENED: given.includes('--shorten'),
       // Each restart leaves much that is soon forgotten. With more room for what is new, clearing up takes less time.
       NODE_OPTIONS: '--max-semi-space-size=64',
@@ -55,3 +76,7 @@ async function goOn() {
 
 await Promise.all(Array.from({ length: workers }, goOn));
 console.log(`${clean} of ${count} evenings lie in processes without a fault.`);
+const seconds = (Date.now() - startedAt) / 1000;
+console.log(`Each took ${Math.round((seconds * workers) / count)} s of one process.`);
+tellWays();
+rmSync(notes, { recursive: true });

@@ -141,6 +141,13 @@ const faults: [string, () => unknown, () => unknown, Partial<Sight>, RegExp][] =
     { words: 'कनेक्शन जाँचें और फिर से कोशिश करें।', buttons: [] },
     /^there is nothing to try again with/,
   ],
+  [
+    'drivers who were busy when the line dropped',
+    () => turn('setSwitch', 'network', 'broken'),
+    () => turn('advanceClock', 61_000),
+    { words: 'No driver has accepted yet' },
+    /^"No driver has accepted yet" is said without news/,
+  ],
   ['a dead button', nothing, nothing, { pressed: 'retry "Try again"' }, /^retry "Try again" does nothing/],
 ];
 

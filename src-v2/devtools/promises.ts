@@ -49,6 +49,18 @@ const SIGHTS_KEPT = 4;
 const FAR_METRES = 1500;
 /** For so long after a ride its driver may be the one whom the rider needs help with, and some time less for slow news. */
 const JUST_LEFT_MS = 10 * 60_000;
+/** For so long may be said what was heard last. */
+const NEWS_MS = 60_000;
+/** What only the backend can know: without an answer it is a guess, unless it had been said before. */
+const FROM_BACKEND = [
+  'NoDriverFound',
+  'AllDriversAreBusy',
+  'NoDriverInTime',
+  'NoCloserDriver',
+  'FaresNotLoadedDescription',
+];
+/** What is true only as long as positions get through. */
+const OF_THE_MOMENT = ['HighlightNearby', 'SharingYourLiveLocation', 'KeepThisPageOpen'];
 /** An SOS counts down first, and keeps the ride that it began with. */
 const COUNTDOWN_MS = 10_000;
 
@@ -103,6 +115,8 @@ interface Moment extends Sight {
   told: Readonly<Record<string, string>>;
   search: MockSearch | undefined;
   rides: RidesSeen;
+  /** Since when no call gets through, and what the rider had read by then. */
+  silence: { since: number; saidBefore: string } | undefined;
   /** The rider has said themselves whom their SOS is about. */
   hasChosenSubject: boolean;
   dialled: number;
@@ -128,6 +142,10 @@ export function lookAround(sight: Sight, before?: Moment): Moment {
     told: saysPaid && route ? { ...told, [route.key]: (route.params as { orderId: string }).orderId } : told,
     search: mockSearches.latest(),
     rides: ridesSeen(state, before?.rides),
+    silence:
+      networkSwitch.get() === 'broken'
+        ? (before?.silence ?? { since: mockClock.now(), saidBefore: before?.seen.join('\n') ?? '' })
+        : undefined,
     hasChosenSubject:
       !!sight.pressed?.startsWith('sos-change-subject') ||
       (!!before?.hasChosenSubject && selectSos(before.state).sosStage !== 'DeActivated'),
@@ -293,6 +311,16 @@ const isNoDeadEnd: Promised = ({ pressed, words, buttons, calls }, before) => {
   );
 };
 
+/** Without an answer, what was heard last is no longer told as the present truth. */
+const isNoOldNews: Promised = ({ silence, words }) => {
+  if (!silence || mockClock.now() - silence.since <= NEWS_MS) return false;
+  const isSaid = (key: string) => words.includes(textOf(key));
+  const guess =
+    FROM_BACKEND.find(key => isSaid(key) && !silence.saidBefore.includes(textOf(key))) ??
+    OF_THE_MOMENT.find(isSaid);
+  return guess && `"${textOf(guess)}" is said without news`;
+};
+
 const promises = [
   canBeStopped,
   stays,
@@ -301,6 +329,7 @@ const promises = [
   beginsWithRider,
   sosTellsAll,
   isNoDeadEnd,
+  isNoOldNews,
 ];
 
 /** The promises that don't hold. Right after a press that may be, until the app has done what follows from it. */

@@ -4,6 +4,7 @@ import { BottomSheetStage } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { learnRides } from '@/ride/lifecycle/news/learn-rides';
+import { reportToTeam } from '@/safety/sos/sos-commands';
 import { requestSos } from '@/safety/sos/sos-engine';
 import { selectSosId, sosActions } from '@/safety/sos/sos-slice';
 import { startStory, turn } from '@/testing/fresh-app';
@@ -25,7 +26,7 @@ import { startMockRide } from './mock-backend/ride/ride-stories';
 import { mockAlarms } from './mock-backend/safety/mock-alarms';
 import { scenarioEngine } from './mock-backend/scenario-engine';
 import { storedJourneys } from './mock-backend/transit/journeys/stored-journeys';
-import { unbalanced } from './unbalanced';
+import { unbalanced, underWay } from './unbalanced';
 
 async function ask(url: string, body: object) {
   const answer = await settled(Promise.resolve(mockBaseQuery({ method: 'POST', url, body })));
@@ -145,6 +146,14 @@ test.each(breaks)('the books tell of %s', async (_, breakBalance, said) => {
   expect(unbalanced()).toEqual([]);
   await breakBalance();
   expect(unbalanced()).toEqual([expect.stringMatching(said)]);
+});
+
+test('a recording that was sent to the safety team is no alarm', async () => {
+  await startStory('home');
+  reportToTeam('SafetyFlow', undefined);
+  await eventually(() => expect(mockAlarms.list()).toHaveLength(1));
+  await eventually(() => expect(unbalanced()).toEqual([]));
+  expect(underWay().sos).toBeFalsy();
 });
 
 test('the books tell of a pass that was paid and hasn’t reached the phone', async () => {

@@ -6,7 +6,7 @@ import { selectRidesUnderWay } from '@/booking/rides';
 import { selectAppConfig } from '@/config/selectors';
 import { keptTickets } from '@/events/tickets/kept-tickets';
 import { ordersOf } from '@/payments/orders/orders-slice';
-import { selectEarlierAlarms } from '@/safety/sos/reports-slice';
+import { selectEarlierAlarms, selectOpenReports } from '@/safety/sos/reports-slice';
 import { selectSos } from '@/safety/sos/sos-slice';
 import { selectLiveJourney } from '@/transit/journey/live-journey-slice';
 import { whatFollows } from '@/transit/live/journey-end';
@@ -60,16 +60,20 @@ function searchFaults({ session: { bottomSheetStage: stage, isSearchRunning } }:
   return [];
 }
 
-const openAlarms = () =>
-  mockAlarms
+/** Without what a tool has told the safety team, as when a recording is sent to them: that calls nobody. */
+function openAlarms(state: AppState) {
+  const reports = selectOpenReports(state).flatMap(({ sosId, wasAlarm }) => (wasAlarm ? [] : sosId));
+  return mockAlarms
     .list()
     .filter(
-      ({ status, sosState, personId, flow }) =>
+      ({ id, status, sosState, personId, flow }) =>
         status === 'Pending' &&
         sosState === 'SosActive' &&
         flow.tag === 'SafetyFlow' &&
-        personId === mockRider.get().id,
+        personId === mockRider.get().id &&
+        !reports.includes(id),
     );
+}
 
 function sosFaults(state: AppState) {
   const { sosId, sosStage, unsent, rideId, isSubjectChosen } = selectSos(state);
@@ -78,7 +82,7 @@ function sosFaults(state: AppState) {
   const raised = [...selectEarlierAlarms(state), ...(isSubjectChosen ? [{ sosId, rideId }] : [])];
   const isReport = (one: { id: string; rideId?: string }) =>
     !!sosId && raised.some(alarm => alarm.sosId === one.id || alarm.rideId === one.rideId);
-  const open = openAlarms();
+  const open = openAlarms(state);
   const shown = open.find(({ id }) => id === sosId);
   return [
     ...(unsent || sosStage === 'Activating' ? ['an SOS has not been sent'] : []),
@@ -192,7 +196,7 @@ export function underWay() {
   const { enableLiveTracking } = selectAppConfig(state).flowConfig;
   return {
     /** As its status says. */
-    sos: isSignedIn && openAlarms().length > 0 ? 'active' : selectSos(state).unsent && 'unsent',
+    sos: isSignedIn && openAlarms(state).length > 0 ? 'active' : selectSos(state).unsent && 'unsent',
     /** Their ids. */
     rides: isSignedIn ? mockBookings.underWay().map(idOf) : [],
     isAsking: isSignedIn && isAsking(),

@@ -11,11 +11,18 @@ export const camera = {
   },
 };
 
-export const permissions = {
-  cameraPermission: { check: jest.fn(async () => 'granted'), request: jest.fn(async () => 'granted') },
-};
+const granted = () => ({
+  check: jest.fn(async () => 'granted'),
+  request: jest.fn(async () => 'granted'),
+});
+export const permissions = { cameraPermission: granted(), microphonePermission: granted() };
 
-export const photos = { resizePhoto: async (uri: string) => uri };
+export const photos = {
+  resizePhoto: async (uri: string) => uri,
+  photoPicker: {
+    pick: async () => ({ uri: 'file:///gate.jpg', fileName: 'gate.jpg', contentType: 'image/jpeg' }),
+  },
+};
 
 export const base64File = {
   readBase64: async () => btoa('jpeg'),

@@ -48,9 +48,14 @@ class File {
   get modificationTime() {
     return files.get(this.uri)?.savedAt ?? null;
   }
-  write(bytes: Uint8Array) {
+  create() {
+    this.write('');
+  }
+  write(content: string | Uint8Array) {
+    const bytes = typeof content === 'string' ? new TextEncoder().encode(content) : content;
     files.set(this.uri, { bytes, savedAt: Date.now() });
   }
+  text = async () => new TextDecoder().decode(this.content.bytes);
   delete() {
     if (this.content) files.delete(this.uri);
   }
@@ -73,6 +78,9 @@ class File {
   bytes = async () => this.content.bytes;
   arrayBuffer = async () => this.content.bytes.slice().buffer;
 }
+
+/** Those of a phone that was just bought. */
+export const forgetFiles = () => files.clear();
 
 export const expoFiles = {
   File,

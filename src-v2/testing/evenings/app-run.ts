@@ -1,3 +1,4 @@
+import { forgetFiles } from '../fake-files';
 import { START } from '../fresh-app';
 
 const FRAME_MS = 50;
@@ -44,6 +45,7 @@ export async function freshRun(): Promise<AppRun> {
   // Else the testing library adds its hooks when it loads, which Jest refuses inside a test.
   process.env.RNTL_SKIP_AUTO_CLEANUP = 'true';
   globalThis.keepPackages();
+  forgetFiles();
   const run = await load([], START.getTime());
   run.freshApp();
   return run;

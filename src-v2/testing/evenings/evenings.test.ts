@@ -1,9 +1,16 @@
+import { appendFileSync } from 'node:fs';
 import { array, asyncProperty, check, constantFrom, nat, noBias, noShrink, record, sample } from 'fast-check';
 import { type AppName, appNames } from '@/app/session/app-names';
 import { type Evening, liveThrough, tripsOf } from './evening';
+import type { Tally } from './live-a-way';
 
 // A longer search goes by `node scripts/evenings.mjs`, which sets these.
-const { EVENINGS = '2', EVENING_SEED = '1', EVENING_EDITIONS = appNames.join(' ') } = process.env;
+const {
+  EVENINGS = '2',
+  EVENING_SEED = '1',
+  EVENING_EDITIONS = appNames.join(' '),
+  EVENING_TALLIES,
+} = process.env;
 const isShortened = process.env.EVENING_SHORTENED === 'true';
 
 const STEPS = 25;
@@ -19,6 +26,19 @@ jest.mock('expo-video', () => ({
   useVideoPlayer: () => ({ play() {}, pause() {}, addListener: () => ({ remove() {} }) }),
 }));
 jest.mock('react-native-webview', () => ({ WebView: 'WebView' }));
+// The rider takes photos and picks files.
+jest.mock('@/platform/camera/CameraPreview', () => require('../fake-camera').camera);
+jest.mock('@/platform/permissions/media-permissions', () => require('../fake-camera').permissions);
+jest.mock('@/platform/photos/photo-picker', () => require('../fake-camera').photos);
+jest.mock('@/platform/files/base64-file', () => require('../fake-camera').base64File);
+jest.mock('@/platform/files/form-part', () => ({
+  formPartOf: async ({ contentType: type }: { contentType: string }) =>
+    new Blob([type === 'application/pdf' ? '%PDF-' : 'jpeg'], { type }),
+}));
+jest.mock('@/platform/documents/pick-pdf', () => ({
+  pickPdf: async () => ({ uri: 'file:///map.pdf', fileName: 'map.pdf', contentType: 'application/pdf' }),
+}));
+jest.mock('expo-location', () => require('./phone-location').expoLocation);
 // An evening repeats to the letter, with its ids.
 jest.mock('expo-crypto', () => ({
   ...jest.requireActual('expo-crypto'),
@@ -88,11 +108,14 @@ test.each(seeds)(
       { seed, numRuns: 1 },
     );
     const evening = { edition, stories: parts?.stories ?? [], steps: parts?.steps ?? [] };
+    const tally: Tally = {};
     startRandomAt(seed);
     try {
-      await liveThrough(evening);
+      await liveThrough(evening, tally);
     } catch (fault) {
       throw isShortened ? await shorten(evening, seed, fault as Error) : fault;
+    } finally {
+      if (EVENING_TALLIES) appendFileSync(EVENING_TALLIES, `${JSON.stringify(tally)}\n`);
     }
   },
   LONGEST_MS,

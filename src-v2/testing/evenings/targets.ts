@@ -1,7 +1,8 @@
-import { screen } from '@testing-library/react-native/pure';
+import { act, screen } from '@testing-library/react-native/pure';
 import { DeviceEventEmitter } from 'react-native';
 import { State } from 'react-native-gesture-handler';
 import { fireGestureHandler } from 'react-native-gesture-handler/jest-utils';
+import type { Sign } from '../ways/way';
 
 /** Something on the screen that the rider can use now. */
 export interface Target {
@@ -20,6 +21,7 @@ interface Node {
   child: Node | null;
   sibling: Node | null;
   return: Node | null;
+  stateNode: object | null;
 }
 
 const ACROSS_THE_SCREEN = 1000;
@@ -127,6 +129,46 @@ const targetsAmong = (views: readonly Node[]): Target[] =>
     const name = `${testID ?? view.type} "${(accessibilityLabel ?? wordsIn(view)).slice(0, LONGEST_NAME)}"`;
     return { name, use, isField: view.type === 'TextInput' };
   });
+
+const textOf = (node: Node): string =>
+  typeof node.memoizedProps === 'string' ? node.memoizedProps : childrenOf(node).map(textOf).join('');
+
+/** The uppermost view of that kind within reach. */
+const viewAt = (sign: Sign) =>
+  viewsInFront().findLast(view =>
+    typeof sign === 'string'
+      ? propsOf(view).testID === sign
+      : view.type === 'Text' && sign.test(textOf(view).trim()),
+  );
+
+export const shows = (sign: Sign) => !!viewAt(sign);
+
+const isControl = (view: Node) => {
+  const { onClick, onChangeText, onValueChange, testID } = propsOf(view);
+  return !!(onClick || onChangeText || onValueChange || /slide/.test(testID ?? ''));
+};
+
+/** What the rider uses who presses there: the view itself, or the button around it. Nothing while that is disabled. */
+export function targetAt(sign: Sign): Target | undefined {
+  const view = viewAt(sign);
+  let control: Node | null = view ?? null;
+  while (control && !(isView(control) && isControl(control))) control = control.return;
+  return targetsAmong([control ?? view].filter(found => found !== undefined))[0];
+}
+
+const layout = { x: 0, y: 0, width: 412, height: 300 };
+const measured = new WeakSet<object>();
+
+/** Nothing has a size in a test, and some screens wait for theirs. Tells each view one, once. */
+export function layOut() {
+  const isWaiting = ({ stateNode }: Node) => !!stateNode && !measured.has(stateNode);
+  for (const view of allViews().filter(isWaiting)) {
+    const { onLayout } = propsOf(view);
+    if (!onLayout || !view.stateNode) continue;
+    measured.add(view.stateNode);
+    act(() => void onLayout({ ...EVENT, nativeEvent: { layout } }));
+  }
+}
 
 /** All that can be used now. */
 export const targetsOnScreen = () => targetsAmong(viewsInFront());

@@ -48,11 +48,11 @@ const stuck = async ({ name, seen }: Step, rider: Rider, cause?: unknown) =>
   new Error(`"${name}" isn't reached: no ${seen} among ${(await rider.shown()).join(', ')}`, { cause });
 
 /** Takes a step as a rider does on a bad day: presses "Retry" where the app offers it, else tries once more. */
-export async function insistOn(step: Step, rider: Rider) {
+export async function insistOn(step: Step, rider: Rider, rounds = ROUNDS) {
   const { before, go, seen } = step;
   await before?.(rider);
   let cause: unknown;
-  for (let round = 0; round < ROUNDS; round++) {
+  for (let round = 0; round < rounds; round++) {
     try {
       if (await rider.sees(TRY_AGAIN)) await rider.press(TRY_AGAIN);
       else await go?.(rider);

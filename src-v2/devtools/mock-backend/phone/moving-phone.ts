@@ -50,6 +50,15 @@ export function leaveForElsewhere() {
   if (here) goTo(destinationPoint(here, (mockClock.now() / STEP_MS) % 360, FAR_METRES));
 }
 
+/** Puts the phone at a place, or only tells where it is. */
+export function placePhone(place?: LatLong) {
+  if (place) goTo(place);
+  return standInPosition();
+}
+
+/** After its next start the phone doesn't know where it is, until it is put at a place. */
+export const forgetPlaceOfPhone = () => setStringItem('mock_city_location', '{}');
+
 function step() {
   const here = standInPosition();
   if (here) goTo(destinationPoint(here, ((mockClock.now() / STEP_MS) * TURN_DEGREES) % 360, METRES));

@@ -15,7 +15,14 @@ import { chooseEdition, setMockPosition } from '../../screens/mock-position';
 import { MG_ROAD } from '../city/mock-places';
 import type { MockFeature } from '../mock-feature';
 import { button, choiceFor } from '../panel-controls';
-import { leaveForElsewhere, movePhone, phoneMoves, staysBehind } from './moving-phone';
+import {
+  forgetPlaceOfPhone,
+  leaveForElsewhere,
+  movePhone,
+  phoneMoves,
+  placePhone,
+  staysBehind,
+} from './moving-phone';
 
 const labelled = <T extends string>(names: readonly T[], label: (name: T) => string) =>
   Object.fromEntries(names.map(name => [name, label(name)])) as Record<T, string>;
@@ -91,6 +98,8 @@ export const phoneMock: MockFeature = {
     setEdition: edition.set,
     setMockCity: setMockPosition,
     leaveForElsewhere,
+    placePhone,
+    forgetPlaceOfPhone,
     setLanguage: language.set,
     openScreen: openDeveloperScreen,
     openGallery,

@@ -1,0 +1,208 @@
+import type { AppName } from '@/app/session/app-names';
+import { boardingWay } from '../ways/boarding-way';
+import { busTrackingWay } from '../ways/bus-tracking-way';
+import { chatWay } from '../ways/chat-way';
+import { depositWay, rentalWay } from '../ways/deposit-way';
+import { eventTicketWay } from '../ways/event-ticket-way';
+import { botWay, helpWay } from '../ways/help-ways';
+import { journeyWay } from '../ways/journey-way';
+import { liveJourneyWay } from '../ways/live-journey-way';
+import { couponWay, payoutWay } from '../ways/offer-ways';
+import { rideWay } from '../ways/ride-way';
+import { buySeatWay, moveSeatWay } from '../ways/seat-ways';
+import { sharingWay } from '../ways/sharing-way';
+import { bookShuttleWay } from '../ways/shuttle-book-way';
+import { shuttleTicketWay } from '../ways/shuttle-ticket-way';
+import { buyPassWay, cancelTicketWay, journeyTicketWay, oneRideWay } from '../ways/ticket-ways';
+import { insistOn, type Rider, type Sign, type Step, type Way } from '../ways/way';
+import { disturb } from './disturbances';
+import { hashOf, pick } from './pick';
+import type { WatchedApp } from './watched-app';
+
+const ways: readonly Way[] = [
+  boardingWay,
+  bookShuttleWay,
+  botWay,
+  busTrackingWay,
+  buyPassWay,
+  buySeatWay,
+  cancelTicketWay,
+  chatWay,
+  couponWay,
+  depositWay,
+  eventTicketWay,
+  helpWay,
+  journeyTicketWay,
+  journeyWay,
+  liveJourneyWay,
+  moveSeatWay,
+  oneRideWay,
+  payoutWay,
+  rentalWay,
+  sharingWay,
+  shuttleTicketWay,
+];
+
+/** Another ride is in their way. */
+const needRoom: readonly string[] = [rideWay, couponWay, depositWay, rentalWay].map(({ name }) => name);
+
+/** How often each way was begun, and gone to its end. */
+export type Tally = Record<string, { begun: number; ended: number }>;
+
+const DISTURBED = 0.12;
+/** The evening may have made a step impossible, so riders give up sooner than in a test of the way alone. */
+const TRIES = 4;
+const FIND_WITHIN_MS = 4000;
+const WAKES_WITHIN_MS = 2000;
+const ROUND_MS = 1000;
+const LEARNT_MS = 5000;
+/** Until a driver is asked for, each step of a ride is the rider's own. */
+export const GOES_ON = /^(BOOKING_REQUESTED|DRIVER_|RIDE_IN)/;
+
+/** A rider who can use only what is within reach, and whom a flaw of the app keeps from going on. */
+function attentiveRider(evening: WatchedApp): Rider {
+  let flaw: unknown;
+  /** Those who walk a way try again after a failure. After a flaw they mustn't. */
+  async function heed(happen: () => Promise<unknown>) {
+    if (flaw) throw flaw;
+    try {
+      await happen();
+    } catch (error) {
+      flaw = error;
+      throw error;
+    }
+  }
+  const watch = (ms: number) => heed(() => evening.watch(ms));
+  async function waitFor<T>(find: () => T | undefined, withinMs: number): Promise<T | undefined> {
+    for (let waited = 0; ; waited += ROUND_MS) {
+      if (flaw) throw flaw;
+      evening.app.layOut();
+      const found = find();
+      if (found || waited >= withinMs) return found;
+      await watch(ROUND_MS);
+    }
+  }
+  async function use(sign: Sign, words?: string) {
+    await waitFor(() => evening.app.shows(sign), FIND_WITHIN_MS);
+    const target = await waitFor(() => evening.app.targetAt(sign), WAKES_WITHIN_MS);
+    if (!target) throw new Error(`${sign} can't be used`);
+    await heed(() => evening.use(target, words));
+    await watch(ROUND_MS);
+  }
+  return {
+    press: use,
+    type: use,
+    slide: testId => use(evening.app.shows(testId) ? testId : BOOK),
+    sees: async (sign, withinMs = 0) => !!(await waitFor(() => evening.app.shows(sign), withinMs)),
+    shown: () => evening.app.rider.shown(),
+    async turn(knob, ...to) {
+      if (knob === 'setPhase' && !GOES_ON.test(String(evening.app.turn('getSwitch', 'phase'))))
+        throw new Error('There is no ride that could go on');
+      let answer: unknown;
+      await evening.act(async () => {
+        answer = await evening.app.turn(knob, ...to);
+      });
+      return answer;
+    },
+  };
+}
+
+async function pressIfShown(rider: Rider, sign: Sign) {
+  // Whoever looks again learns of a flaw.
+  if (await rider.sees(sign, ROUND_MS)) await rider.press(sign).catch(() => rider.sees(sign));
+}
+
+/** Whoever sets out is online, and needs no help any more. */
+async function getReady(evening: WatchedApp, rider: Rider) {
+  if (evening.app.turn('getSwitch', 'network') !== 'okay') {
+    evening.told.push('online');
+    await evening.act(() => evening.app.turn('setSwitch', 'network', 'okay'));
+  }
+  if (evening.underWay().sos) {
+    for (const sign of ['at-hand-sos', 'safety_mark_safe', 'safety-confirm-yes-btn'])
+      await pressIfShown(rider, sign);
+  }
+  await evening.openTab('HomeTab');
+}
+
+/** Nobody rides twice at once, so what is on ends first. */
+async function endRides(evening: WatchedApp, rider: Rider) {
+  for (const ride of evening.underWay().rides) {
+    evening.told.push(`the driver ends the ride ${ride}`);
+    await evening.act(() => evening.app.turn('endRide', ride));
+    await evening.watch(LEARNT_MS);
+    await pressIfShown(rider, 'review_feedback_skip_to_home');
+  }
+  if (evening.underWay().isAsking) await pressIfShown(rider, 'cancel-search');
+  await evening.openTab('HomeTab');
+}
+
+/** What only some editions have would hardly ever be chosen. */
+const OWN_SHARE = 0.6;
+
+/** One of the ways that riders of this edition have. */
+export const anyWay = (edition: AppName) => (evening: WatchedApp, step: number) => {
+  const editionOf = ({ story }: Way) => evening.storyNamed(story)?.edition;
+  const own = ways.filter(way => editionOf(way) === edition);
+  const isOwnMeant = own.length > 0 && hashOf(step, 'own way') < OWN_SHARE;
+  return pick(step, isOwnMeant ? own : ways.filter(way => !editionOf(way)), ({ name }) => name);
+};
+
+/** A ride from home to its stars. */
+export const aRide = () => rideWay;
+
+/** What leads to a ride from the homes of all editions, the surest first. */
+const TO_SEARCH: readonly Sign[] = ['drusk_service_tile_Auto', /^Auto\/Cab$/, 'home_where_are_you_going'];
+
+async function goToWork(rider: Rider) {
+  for (const sign of TO_SEARCH)
+    if (!(await rider.sees('stop-input-0')) && (await rider.sees(sign))) await rider.press(sign);
+  await rider.press((await rider.sees('saved-place-Work')) ? 'saved-place-Work' : 'place-result-0');
+}
+
+const [pickup, fares] = rideWay.steps;
+const BOOK = /^(Slide to (book|confirm)|Book)( (?!any)\w.*)?$/;
+
+/** Each city has its own places, and some editions have a button in place of the slide. */
+const asInAnyCity = (step: Step): Step => {
+  if (step === pickup) return { ...step, go: goToWork };
+  return step === fares ? { ...step, seen: BOOK } : step;
+};
+
+/** Goes a way as far as the evening lets the rider, with what phones do now and then. */
+export async function liveAWay(
+  evening: WatchedApp,
+  step: number,
+  tally: Tally,
+  choose: (evening: WatchedApp, step: number) => Way | undefined,
+) {
+  const rider = attentiveRider(evening);
+  await getReady(evening, rider);
+  await evening.watch(ROUND_MS);
+  const way = choose(evening, step);
+  if (!way) return;
+  if (needRoom.includes(way.name)) await endRides(evening, rider);
+  const count = tally[way.name] ?? { begun: 0, ended: 0 };
+  tally[way.name] = count;
+  count.begun++;
+  evening.told.push(`set out on the way "${way.name}"`);
+  const story = evening.storyNamed(way.story);
+  await evening.app.settled(Promise.resolve(story?.prepare?.()).then(() => story?.open?.()));
+  // What has begun elsewhere, the app learns when it starts.
+  if (story?.prepare && !story.open) await evening.restart();
+  for (const [i, part] of way.steps.map(asInAnyCity).entries()) {
+    if (hashOf(step + i, `on the way "${way.name}"`) < DISTURBED) await disturb(evening, step + i);
+    try {
+      await insistOn(part, rider, TRIES);
+    } catch (error) {
+      await rider.sees(part.seen);
+      const [why = ''] = String(error).split(' among ');
+      evening.told.push(`give up: ${why}`);
+      // Else no later ride would find a driver.
+      evening.app.turn('setSwitch', 'nobodyAnswers', false);
+      return;
+    }
+    evening.told.push(`reached "${part.name}"`);
+  }
+  count.ended++;
+}
