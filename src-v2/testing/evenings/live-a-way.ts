@@ -99,10 +99,10 @@ function attentiveRider(evening: WatchedApp): Rider {
       if (knob === 'setPhase' && !GOES_ON.test(String(evening.app.turn('getSwitch', 'phase'))))
         throw new Error('There is no ride that could go on');
       let answer: unknown;
-      await evening.act(async () => {
-        answer = await evening.app.turn(knob, ...to);
+      await evening.act(() => {
+        answer = evening.app.turn(knob, ...to);
       });
-      return answer;
+      return evening.app.settled(Promise.resolve(answer));
     },
   };
 }

@@ -26,7 +26,8 @@ export async function watchedApp() {
   let before: Moment | undefined;
   let pressed: string | undefined;
 
-  const act = (use: () => unknown) => app.act(async () => void (await use()));
+  /** Doesn't wait for what it begins: time stands still meanwhile. */
+  const act = (use: () => unknown) => app.act(async () => void use());
 
   function throwFlaws(words = app.wordsOnScreen()) {
     if (uncaught.length > 0) throw uncaught[0];
@@ -66,12 +67,12 @@ export async function watchedApp() {
   async function use(target: Target, words = '') {
     if (!target.isField) pressed = target.name;
     told.push(target.isField ? `type ${words} into ${target.name}` : `press ${target.name}`);
-    await act(() => void target.use(words));
+    await act(() => target.use(words));
   }
 
   async function back() {
     told.push('back');
-    await act(() => void app.pressBack());
+    await act(app.pressBack);
   }
 
   async function restart() {
