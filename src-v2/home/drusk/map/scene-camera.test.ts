@@ -1,4 +1,4 @@
-import { cardCameraFor, cardSceneCamera } from './scene-camera';
+import { cardCameraFor, cardSceneCamera, dragCameraAt, pointBelowTarget } from './scene-camera';
 
 const rider = { lat: 13, lon: 80 };
 
@@ -25,4 +25,18 @@ test('a bus is in the frame when it is near and fits', () => {
   ]);
   expect(framesBus({ lat: 13, lon: 80.006 }, 200)).toBe(false);
   expect(cardSceneCamera(rider, undefined, stop, 360, 300)).toMatchObject({ ...rider, zoom: 17.2 });
+});
+
+test('a dragged camera leads from one place to the other, each at its height on the screen', () => {
+  const [card, open] = [
+    { ...rider, zoom: 17.2 },
+    { lat: 13.002, lon: 80.003, zoom: 16.2 },
+  ];
+  const at = (t: number, viewOffset = 300) => dragCameraAt(card, 300, open, 100, viewOffset, t);
+  const expected = [card, { ...pointBelowTarget(open, -200), zoom: 16.2 }, open];
+  [at(0), at(1), at(1, 100)].forEach((camera, i) => {
+    expect(camera.lat).toBeCloseTo(expected[i]?.lat ?? 0, 6);
+    expect(camera.lon).toBeCloseTo(expected[i]?.lon ?? 0, 6);
+    expect(camera.zoom).toBeCloseTo(expected[i]?.zoom ?? 0, 6);
+  });
 });

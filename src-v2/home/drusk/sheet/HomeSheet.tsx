@@ -2,11 +2,13 @@ import { useEffect, useMemo } from 'react';
 import { type ScrollView, StyleSheet, View } from 'react-native';
 import { GestureDetector } from 'react-native-gesture-handler';
 import Animated, {
+  useAnimatedReaction,
   useAnimatedRef,
   useAnimatedScrollHandler,
   useAnimatedStyle,
   useSharedValue,
 } from 'react-native-reanimated';
+import { scheduleOnRN } from 'react-native-worklets';
 import { useDebounceBackPress } from '@/app/back-press/use-debounce-back-press';
 import { dispatch } from '@/app/store/store';
 import { ScrollingPart } from '@/platform/pointer/ScrollingPart';
@@ -60,8 +62,15 @@ export function HomeSheet({ height, restriction }: HomeSheetProps) {
   const rest = sheetRestFor(height, HEADER_BLOCK_HEIGHT + adShift, CODE_BUTTON_RISE);
   const detents = useMemo(() => ({ header: rest.progress }), [rest.progress]);
   const scrollOffset = useSharedValue(0);
-  const { mode, progress, drag, scroll } = useHomeSheet({ height, detents, scrollOffset });
-  const recenter = useHomeCamera({ mode, height, openMapHeight: rest.clipHeight });
+  const { mode, progress, isDragging, drag, scroll } = useHomeSheet({ height, detents, scrollOffset });
+  const { recenter, follow } = useHomeCamera({ mode, height, openMapHeight: rest.clipHeight });
+  useAnimatedReaction(
+    () => [progress.get(), isDragging.get()] as const,
+    ([now, isHeld]) => {
+      const isAtRest = !isHeld && (now === 1 || Math.abs(now - detents.header) < 0.0005);
+      scheduleOnRN(follow, (1 - now) / (1 - detents.header), isHeld, isAtRest);
+    },
+  );
   const content = useAnimatedRef<ScrollView>();
   const onScroll = useAnimatedScrollHandler(({ contentOffset }) => scrollOffset.set(contentOffset.y));
   const lowered = useAnimatedStyle(() => ({ transform: [{ translateY: height * (1 - progress.get()) }] }));

@@ -70,5 +70,5 @@ export function useHomeSheet({ height, detents, scrollOffset }: HomeSheetOptions
     .onFinalize((_, isSuccess) => {
       if (!isSuccess && isDragging.get()) settle(0);
     });
-  return { mode, progress, drag, scroll };
+  return { mode, progress, isDragging, drag, scroll };
 }
