@@ -20,13 +20,15 @@ interface FeeProps {
   fee?: number;
   isUnknown?: boolean;
   isLoading: boolean;
+  /** Then its own notice tells what comes back. */
+  hasDeposit: boolean;
 }
 
-function CancellationFeeNotice({ fee, isUnknown, isLoading }: FeeProps) {
+function CancellationFeeNotice({ fee, isUnknown, isLoading, hasDeposit }: FeeProps) {
   const { cancellationChargesMayApplyText } = useGetRemoteConfigTexts().getCancellationTexts;
   if (isLoading) return <Shimmer height={20} borderRadius={6} />;
   if (isUnknown) return <Text testID="cancellation-fee" textKey={feeTexts.FeeNotKnown} type="body-2" />;
-  if (fee === undefined) return null;
+  if (fee === undefined || (fee <= 0 && hasDeposit)) return null;
   if (fee <= 0)
     return <Text testID="cancellation-is-free" textKey={feeTexts.CancellingIsFree} type="body-2" />;
   return (
@@ -83,7 +85,12 @@ export function CancelButtonView({
   return (
     <PopUpModal sheetRef={sheet} borderRadius={24} onDismissed={intent.close}>
       <SheetFrame titleKey={texts.AreYouSureWantToCancel} testID="cancel-booked-ride">
-        <CancellationFeeNotice fee={fee} isUnknown={isFeeUnknown} isLoading={isFeeFetching} />
+        <CancellationFeeNotice
+          fee={fee}
+          isUnknown={isFeeUnknown}
+          isLoading={isFeeFetching}
+          hasDeposit={!!deposit}
+        />
         {!isFeeFetching && <DepositBackNotice deposit={deposit} />}
         <View>
           <CancellationRideImage image={image} isFree={!mayCost} />
