@@ -20,7 +20,7 @@ export interface Order {
   riderId?: string;
   /**
    * "toPay": the rider hasn't been to the bank with it, or was declined there. "withBank": it may be paid. "left": so it
-   * may, but the rider has said that they no longer wait for it. "told": a toast has told them that what they bought is
+   * may, but the rider no longer waits for it: they have said so, or read that no payment has come in. "told": a toast has told them that what they bought is
    * there, which they may have missed. "seen": they have seen that it went through, but what they bought
    * is still on its way.
    */
@@ -121,6 +121,10 @@ export const ordersOf = (state: AppState, sources?: readonly string[]) =>
   );
 
 export const mayBePaid = ({ stage }: Order) => stage === 'withBank' || stage === 'left';
+
+const PAGE_LASTS_MS = 20 * 60_000;
+/** The bank's page can be paid for a while after it was closed, as in the bank's own app. */
+export const isPagePayable = ({ stageSince }: Order) => serverNow() - stageSince <= PAGE_LASTS_MS;
 
 /** Whether an order has been at the bank, so that it mustn't be paid unasked. */
 export const selectMayBePaid = (state: AppState, orderId: string) =>

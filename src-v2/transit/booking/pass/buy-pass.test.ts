@@ -73,6 +73,26 @@ test('a pass for another day is bought beside today’s whose payment the bank s
   expect([orders.length, new Set(orders).size, orders[2]]).toEqual([3, 2, orders[0]]);
 });
 
+test('a pass isn’t ordered anew while its bank’s page may have been paid, as after a restart, until its rider has read that no money came', async () => {
+  const shown = jest.spyOn(navigation, 'navigate').mockReset();
+  jest.mocked(payOrder).mockImplementation(async ({ order_id: orderId }, options) => {
+    dispatch(orderOpened({ ...options, orderId }));
+    dispatch(orderReached(orderId, 'withBank'));
+    return { outcome: 'cancelled', status: 'closed' };
+  });
+  await startStory('buy-pass');
+  const { result } = renderHookInApp(useBuyPass);
+  const buy = async () => {
+    act(() => void result.current.buy(productOf('GOLD'), lastMidnightInIndia()));
+    await pass(3000);
+    return backend.calls('POST /multimodal/pass/v2/:id/select').length;
+  };
+  expect([await buy(), await buy()]).toEqual([1, 1]);
+  const { orderId } = Object(shown.mock.calls.find(([screen]) => screen === 'paymentStatus')?.[1]);
+  dispatch(orderReached(orderId, 'left'));
+  expect(await buy()).toBe(2);
+});
+
 test('a pass isn’t sold while nobody knows whether the rider holds it, as on a new phone', async () => {
   for (const level of ['warn', 'error'] as const) jest.spyOn(console, level).mockImplementation();
   await startStory('buy-pass');

@@ -4,7 +4,7 @@ import { quietly } from '@/app/async/quietly';
 import { dispatch, store } from '@/app/store/store';
 import { standingOf } from '@/payments/orders/follow-order';
 import type { OrderPayment } from '@/payments/orders/order-status';
-import { forgetOrder, mayBePaid, type Order } from '@/payments/orders/orders-slice';
+import { forgetOrder, isPagePayable, mayBePaid, type Order } from '@/payments/orders/orders-slice';
 import { reloadJourney } from '../../journey/changes/leg-changes';
 import { getCachedJourneyInfoFromMMKV } from '../../tickets/offline-tickets';
 import { getLegTicketStatus, getTicketStatus, isTicketGood } from '../../tickets/ticket-status';
@@ -40,6 +40,13 @@ async function isStillGood({ domainType }: Order, { domainEntityId }: OrderPayme
 }
 
 /**
+ * The app was closed while the rider was at their bank, and the backend hasn't heard from it. A ticket's order is the same one
+ * when it is bought again, but a pass gets a new one, which would be paid beside the first.
+ */
+const mayBePaidTwice = (order: Order) =>
+  !!order.domainType && order.stage === 'withBank' && isPagePayable(order);
+
+/**
  * The orders for a ride of this purchase that are with the bank or have brought what can still be used, but whose end the
  * rider hasn't seen. Those that are found to be over are forgotten.
  */
@@ -51,7 +58,9 @@ async function findOpenOrders(subject: Subject) {
   for (const order of orders) {
     const standing = await standingOf(order.orderId);
     if (standing.is === 'notKnown') throw standing.error;
-    const isUnderWay = standing.is === 'underWay';
+    const isUnderWay =
+      standing.is === 'underWay' ||
+      (standing.is === 'unpaid' && !standing.wasDeclined && mayBePaidTwice(order));
     if (isUnderWay || (standing.is === 'bought' && (await isStillGood(order, standing.payment))))
       open.push({ ...order, isUnderWay });
     else dispatch(forgetOrder(order.orderId));

@@ -120,6 +120,8 @@ export function PaymentStatusFlow({ orderId, processResultStatus, domainType, am
         onUnpaid() {
           // Else it would close the screen that the rider has opened meanwhile, such as an SOS.
           if (!mayGoBack()) return;
+          // From now on they may order it anew.
+          dispatch(orderReached(orderId, 'left'));
           watching.abort();
           tellUnpaid(domainType === PASS_PURCHASE);
           goBack();

@@ -1,13 +1,18 @@
 import { quietly } from '@/app/async/quietly';
 import { whenInUse } from '@/app/session/when-in-use';
 import { dispatch, store } from '@/app/store/store';
-import { serverNow } from '@/app/time/each-second';
 import { showToast } from '@/design/toast/show-toast';
 import { tellUntilSeen } from '@/design/toast/tell-until-seen';
 import { followLeft } from '@/payments/orders/follow-left';
 import { standingOf } from '@/payments/orders/follow-order';
 import type { OrderPayment } from '@/payments/orders/order-status';
-import { forgetOrder, mayBePaid, type Order, orderReached } from '@/payments/orders/orders-slice';
+import {
+  forgetOrder,
+  isPagePayable,
+  mayBePaid,
+  type Order,
+  orderReached,
+} from '@/payments/orders/orders-slice';
 import { reloadJourney } from '../../journey/changes/leg-changes';
 import { getCachedAvailablePasses } from '../../passes/pass-cache';
 import { refreshPasses, selectLanguageCode } from '../../passes/refresh-passes';
@@ -17,7 +22,6 @@ import { resultTexts as texts } from './result-texts';
 import { PASS_PURCHASE, settleFailure, settleSuccess } from './settle-order';
 
 const TOLD_FOR_MS = 10_000;
-const PAGE_LASTS_MS = 20 * 60_000;
 
 /** Tells a rider who looks at something else that their ticket or pass is there. */
 export const tellBought = (isPass: boolean, show: () => void) =>
@@ -90,9 +94,8 @@ export function followLeftOrder(orderId: string) {
           ? () => tellTicket(order, standing.payment)
           : undefined;
       if (standing.is !== 'unpaid' || standing.wasDeclined) return () => tellFailed(order);
-      // Nobody has tried to pay. The bank's page can be paid for a while after it was closed.
-      const isOver = serverNow() - order.stageSince > PAGE_LASTS_MS;
-      return isOver ? () => dispatch(forgetOrder(orderId)) : undefined;
+      // Nobody has tried to pay, or the backend hasn't heard of it yet.
+      return isPagePayable(order) ? undefined : () => dispatch(forgetOrder(orderId));
     },
   });
 }
