@@ -39,8 +39,12 @@ export const safetyTexts = defineTexts({
     'We can’t reach our safety team yet, and keep trying. You can still call, sound the siren and record.',
   SosKeepsTryingPolice:
     'We can’t reach the police for you yet, and keep trying. You can still call, sound the siren and record.',
+  SosInDoubt: 'Do you still need help?',
+  SosInDoubtHint: 'Your last SOS got no answer. We only send it again if you say so.',
+  SosGoOn: 'Yes, send SOS',
   SosSessionEnded: 'Your session has ended, so your SOS can’t be sent. Please call for help now.',
   SharingYourLiveLocation: 'Sharing your live location',
+  SosLocating: 'Finding where you are…',
   SharingEndedWithRide: 'Your ride is over. Your live location is no longer shared.',
   GoOnSharing: 'Keep sharing',
   KeepThisPageOpen: 'Sharing your live location. Keep this page open.',

@@ -6,6 +6,7 @@ import { serverNow } from '@/app/time/each-second';
 import { useEachSecond } from '@/app/time/use-each-second';
 import { formatTimeFromSeconds } from '@/i18n/formats/times';
 import { safetyTexts as texts } from '../safety-texts';
+import { recentPosition } from '../sos/sos-position';
 import { selectSosId } from '../sos/sos-slice';
 import { sharingTexts } from './views/sharing-texts';
 
@@ -33,6 +34,13 @@ export function useSilence(): string | undefined {
     return at ? formatTimeFromSeconds(Math.max(60, (serverNow() - at) / 1000), true) : 'never';
   });
 }
+
+/** Whether the phone still has to find out where it is, so that there is nothing to share yet. */
+export const useIsLocating = () =>
+  useEachSecond(() => {
+    const { sosId } = selectLocationSharingContext(store.getState()) ?? {};
+    return !heardAt(`position ${sosId}`) && !recentPosition();
+  });
 
 /** Whether nothing about the SOS gets through: neither the position nor the question whether it is resolved. */
 export function useIsSosCutOff(): boolean {

@@ -7,6 +7,7 @@ import { showToast } from '@/design/toast/show-toast';
 import { locationService } from '@/platform/location/location-service';
 import { safetyTexts } from '../safety-texts';
 import { keepSharing } from '../sharing/sharing-driver';
+import { endAllAlarms } from './mark-safe';
 import { stopSiren } from './siren';
 import { forgetOldIncident, raiseSos, withSource } from './sos-commands';
 import { warmUpPosition } from './sos-position';
@@ -79,6 +80,8 @@ function runCountdown(mostSecondsUnseen: number) {
 
 /** Starts the countdown and shows it. With an SOS under way it only shows that one. */
 export function activateSos(source: string, ride: SosRide) {
+  // One of yesterday that waits for the rider's word gives way.
+  if (selectSos(store.getState()).unsent?.isInDoubt) endAllAlarms();
   if (!isCounting() && !selectIsSosRunning(store.getState())) {
     forgetOldIncident();
     dispatch(sosActions.setSosRide(ride));

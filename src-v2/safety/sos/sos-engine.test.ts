@@ -44,7 +44,7 @@ import {
   placeSosCall,
   showCallingPolice,
 } from './sos-commands';
-import { driveSos, requestSosForFollowedRide } from './sos-engine';
+import { driveSos, goOnWithSos, requestSosForFollowedRide } from './sos-engine';
 import { sosRideOf } from './sos-ride';
 import { selectHasAlertedPolice, sosActions } from './sos-slice';
 
@@ -331,6 +331,49 @@ test('the countdown waits until its screen is seen, but never for long', async (
   noteSosScreenSeen(true);
   await pass(6000);
   expect(backend.calls(CREATE)).toHaveLength(2);
+});
+
+describe('an SOS that never got out, when the app is opened after hours', () => {
+  const openedAfter = async (ms: number) => {
+    backend.answer('*', noNetwork);
+    await raise();
+    const night = performance.now() + ms;
+    jest.setSystemTime(Date.now() + ms);
+    jest.spyOn(performance, 'now').mockReturnValueOnce(night);
+    backend.answer('*');
+    driveSos();
+    await pass(10_000);
+  };
+
+  test('waits until its rider has said that they still need help', async () => {
+    await openedAfter(9 * HOUR);
+    expect([openAlarms(), sos().unsent?.isInDoubt]).toEqual([[], true]);
+    goOnWithSos();
+    await pass(5000);
+    expect(openAlarms()).toHaveLength(1);
+  });
+
+  test('is over for who is safe, and gives way to a new one', async () => {
+    await openedAfter(9 * HOUR);
+    activateSos('shake', outside);
+    expect(sos()).toMatchObject({ sosStage: 'Activating', unsent: undefined });
+    cancelSos();
+    await pass(10_000);
+    expect([openAlarms(), toClose()]).toEqual([[], []]);
+  });
+
+  test('goes out by itself after minutes, and also after hours in which the app went on trying', async () => {
+    await openedAfter(HOUR);
+    expect(openAlarms()).toHaveLength(1);
+    await settled(markSosSafe());
+    backend.answer('*', noNetwork);
+    await raise();
+    // The phone's clock is put right together with the line.
+    jest.setSystemTime(Date.now() + 9 * HOUR);
+    backend.answer('*');
+    await pass(5000);
+    expect(openAlarms()).toHaveLength(1);
+  });
 });
 
 test.each(['safety', 'safety-classic'])(

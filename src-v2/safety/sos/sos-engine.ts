@@ -87,6 +87,10 @@ const triggersFor = (rideId: string | undefined): UnsentSos['triggerApiList'] =>
 
 /** `isBackendUp` says that it has just answered a look. */
 async function send(unsent: UnsentSos, isBackendUp = false) {
+  if (unsent.isInDoubt) {
+    if (isBackendUp) dispatch(sosActions.changeUnsentSos({ wasSent: false }));
+    return;
+  }
   dispatch(sosActions.sosSent());
   // Chosen anew for each try: an answer may have told meanwhile that the app can alert the police.
   const triggerApiList = triggersFor(sos().rideId);
@@ -206,9 +210,35 @@ function goOnIfRefused(error: unknown) {
     dispatch(reportActions.forgetReport(closing.id));
 }
 
+/** Who opens the app after such a pause may be safe long since. */
+const FORGOTTEN_AFTER_MS = 2 * 60 * 60_000;
+const NOTED_EVERY_MS = 60_000;
+let steppedAt: number | undefined;
+
+/**
+ * An SOS that the app couldn't work on for hours, since it was closed, waits for the rider's word. While the app runs, an SOS
+ * never counts as old: not when the line comes back after hours, nor when the phone's clock is put right.
+ */
+function notePause({ triedAt }: UnsentSos) {
+  const wasRunning = steppedAt !== undefined && performance.now() - steppedAt < NOTED_EVERY_MS;
+  steppedAt = performance.now();
+  const now = Date.now();
+  const pause = now - (triedAt ?? now);
+  if (!wasRunning && pause > FORGOTTEN_AFTER_MS) dispatch(sosActions.changeUnsentSos({ isInDoubt: true }));
+  if (!triedAt || Math.abs(pause) > NOTED_EVERY_MS) dispatch(sosActions.changeUnsentSos({ triedAt: now }));
+}
+
+/** The rider still needs help. */
+export function goOnWithSos() {
+  dispatch(sosActions.changeUnsentSos({ isInDoubt: false }));
+  driveSos();
+}
+
 /** Takes the next step, and goes on by itself. The location task calls it too, since timers rest in the background. */
 export function driveSos() {
   clearTimeout(timer);
+  const waiting = sos().unsent;
+  if (waiting) notePause(waiting);
   const { unsent } = sos();
   const step = stepNow();
   if (!unsent && step !== 'wait') void tellContacts();

@@ -38,6 +38,10 @@ export interface UnsentSos {
   wasSent?: boolean;
   /** The backend refuses the rider's token, so a further try will hardly get through. */
   hasSessionEnded?: boolean;
+  /** When the app was last at work on it, by the phone's clock. */
+  triedAt?: number;
+  /** The app was closed for hours since, and the rider may be safe by now: it isn't sent before they have said so. */
+  isInDoubt?: boolean;
 }
 
 export const COUNTDOWN_SECONDS = 5;
@@ -164,7 +168,10 @@ const sosSlice = createSlice({
     /** The rider has said whom the SOS is about. If it runs for another ride, it has to be raised again. */
     setSosSubject(state, { payload }: PayloadAction<SosRide>) {
       if (isRunning(state) && payload.rideId !== state.rideId) {
-        state.unsent = { triggerApiList: state.unsent?.triggerApiList ?? ['KAPTURE'] };
+        state.unsent = {
+          triggerApiList: state.unsent?.triggerApiList ?? ['KAPTURE'],
+          isInDoubt: state.unsent?.isInDoubt,
+        };
         state.sosId = undefined;
         state.inWorkSince = undefined;
         state.saidSafeAt = undefined;

@@ -13,11 +13,12 @@ import { isLocationOff, requestLocationAccess } from '@/places/location/location
 import { standInPosition } from '@/places/location/mock-position';
 import { locationService } from '@/platform/location/location-service';
 import { safetyTexts as texts } from '../safety-texts';
-import { silenceWords, useIsSosCutOff, useSilence } from '../sharing/position-news';
+import { silenceWords, useIsLocating, useIsSosCutOff, useSilence } from '../sharing/position-news';
 import { reportIfSilent } from '../sharing/position-reports';
 import { restartSharing } from '../sharing/sharing-driver';
 import { shareUnderSos } from '../sharing/sos-sharing';
 import { selectPoliceNumber } from '../sos/dial';
+import { goOnWithSos } from '../sos/sos-engine';
 import { selectHasAlertedPolice, selectSos, selectSosId } from '../sos/sos-slice';
 
 /** After this time, or without a connection at once, the rider is told that the SOS isn't sent yet, and that nobody was alerted. */
@@ -27,12 +28,14 @@ const looks = {
   active: { ground: 'danger', title: texts.SosIsActive, hint: texts.SosTeamWasAlerted },
   sending: { ground: 'inverse', title: texts.SosIsBeingSent, hint: texts.SosIsBeingSentHint },
   unsent: { ground: 'inverse', title: texts.SosNotSentYet, hint: texts.SosKeepsTrying },
+  doubtful: { ground: 'inverse', title: texts.SosInDoubt, hint: texts.SosInDoubtHint },
 } as const;
 /** Where the app alerts the police itself, the safety team isn't told. */
 const policeHints = {
   active: texts.SosPoliceWereAlerted,
   sending: texts.SosIsBeingSentHint,
   unsent: texts.SosKeepsTryingPolice,
+  doubtful: texts.SosInDoubtHint,
 };
 
 async function turnLocationOn() {
@@ -45,6 +48,7 @@ function LocationLine({ isSent }: { isSent: boolean }) {
   const isForOther = useAppSelector(state => !!selectSos(state).isForOther);
   const silence = useSilence();
   const isCutOff = useIsSosCutOff();
+  const isLocating = useIsLocating();
   const policeNumber = useAppSelector(selectPoliceNumber);
   const [isOff, setIsOff] = useState(false);
   usePolling({
@@ -63,7 +67,8 @@ function LocationLine({ isSent }: { isSent: boolean }) {
   function words() {
     if (isOff) return { textKey: texts.SosLocationIsOff };
     if (!isShared) return { textKey: texts.SosLocationNotShared };
-    if (!silence) return { textKey: isForOther ? texts.SosSharesCar : own };
+    if (!silence && isForOther) return { textKey: texts.SosSharesCar };
+    if (!silence) return { textKey: isLocating ? texts.SosLocating : own };
     const wasSent = silence !== 'never';
     return isCutOff && wasSent
       ? { textKey: texts.SosIsCutOff, args: [silence, policeNumber] }
@@ -91,8 +96,13 @@ export function SosStatus() {
     return () => clearTimeout(timer);
   }, []);
   const isOffline = useNetworkInfo().isConnected === false;
-  const hasSessionEnded = useAppSelector(state => !!selectSos(state).unsent?.hasSessionEnded);
-  const status = isSent ? 'active' : isLate || isOffline || hasSessionEnded ? 'unsent' : 'sending';
+  const { hasSessionEnded, isInDoubt } = useAppSelector(state => selectSos(state).unsent) ?? {};
+  function statusNow() {
+    if (isSent) return 'active';
+    if (isInDoubt && !hasSessionEnded) return 'doubtful';
+    return isLate || isOffline || hasSessionEnded ? 'unsent' : 'sending';
+  }
+  const status = statusNow();
   const goesToPolice = useAppSelector(selectHasAlertedPolice);
   const { ground, title, hint: usualHint } = looks[status];
   const hint = goesToPolice ? policeHints[status] : usualHint;
@@ -104,7 +114,7 @@ export function SosStatus() {
     >
       <View style={theme.style('flex-row items-center gap-3')}>
         <View style={theme.style('w-12 h-12 items-center justify-center rounded-full bg-surface')}>
-          {isSent || hasSessionEnded ? (
+          {isSent || hasSessionEnded || isInDoubt ? (
             <LineIcon name={isSent ? 'shield' : 'phone'} size={26} color={theme.danger} />
           ) : (
             <ActivityIndicator aria-hidden color={theme.text} />
@@ -115,6 +125,15 @@ export function SosStatus() {
           <Text textKey={hasSessionEnded ? texts.SosSessionEnded : hint} type="body" tone="onInverse" />
         </View>
       </View>
+      {status === 'doubtful' && (
+        <Button
+          testID="sos-go-on"
+          textKey={texts.SosGoOn}
+          bgColor={theme.danger}
+          textColor={theme.onInverse}
+          onPress={goOnWithSos}
+        />
+      )}
       <LocationLine isSent={isSent} />
     </View>
   );

@@ -18,7 +18,7 @@ import { MapWithPanel } from '../../parts/MapWithPanel';
 import { SafetyCard } from '../../parts/SafetyCard';
 import { safetyTexts } from '../../safety-texts';
 import { recentPosition } from '../../sos/sos-position';
-import { silenceWords, useSilence } from '../position-news';
+import { silenceWords, useIsLocating, useSilence } from '../position-news';
 import { stopLocationSharing } from '../sharing-driver';
 import { LiveLocationSharingModal } from './LiveLocationSharingModal';
 import { sharingTexts as texts } from './sharing-texts';
@@ -35,7 +35,8 @@ function LiveLocationSharingPanel() {
   const own = locationService.outlivesApp
     ? safetyTexts.SharingYourLiveLocation
     : safetyTexts.KeepThisPageOpen;
-  const words = silence ? silenceWords(silence) : { textKey: own };
+  const isLocating = useIsLocating();
+  const words = silence ? silenceWords(silence) : { textKey: isLocating ? safetyTexts.SosLocating : own };
   const { chatWith, chatSheet } = useSosChatSessions(context?.sosId);
   const [isAdding, setIsAdding] = useState(false);
   const followers = contacts.filter(contact => sharedKeys.includes(sharingKeyOf(contact)));
