@@ -92,6 +92,17 @@ test('a code that is complete while another is on its way waits for the button',
   expect(result.current.status).toBe('verifying');
 });
 
+test('a code that arrives while an older one is tried is tried next', async () => {
+  const { result, calls } = setUp(true);
+  await act(async () => result.current.changeCode('1234'));
+  await act(async () => result.current.changeCode('5678'));
+  await calls[0]?.answer(new Error('wrong'));
+  expect(calls.map(({ step }) => step)).toEqual(['1234', '5678']);
+  expect(result.current).toMatchObject({ status: 'verifying', code: '5678', error: undefined });
+  await calls[1]?.answer();
+  expect(result.current.status).toBe('verified');
+});
+
 test('an edited address starts anew, and what is answered for the old one is dropped', async () => {
   const { result, rerender, calls } = setUp();
   await act(async () => result.current.send());

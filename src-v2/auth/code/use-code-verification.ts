@@ -35,6 +35,7 @@ export function useCodeVerification({ channel, resendAfterSeconds, isSent = fals
   const [provedChannel, setProvedChannel] = useState(channel);
   const current = useRef(channel);
   const isBusy = useRef(false);
+  const newest = useRef('');
 
   if (provedChannel !== channel) {
     setProvedChannel(channel);
@@ -59,15 +60,15 @@ export function useCodeVerification({ channel, resendAfterSeconds, isSent = fals
     isBusy.current = true;
     setStatus(running);
     setError(undefined);
-    const isCurrent = () => current.current === channel;
-    try {
-      const result = await step();
-      if (isCurrent()) outcome.success(result);
-    } catch (failure) {
-      if (isCurrent()) outcome.failure(failure);
-    } finally {
-      if (isCurrent()) isBusy.current = false;
-    }
+    const settle = (tell: () => void) => {
+      if (current.current !== channel) return;
+      isBusy.current = false;
+      tell();
+    };
+    await step().then(
+      result => settle(() => outcome.success(result)),
+      failure => settle(() => outcome.failure(failure)),
+    );
   };
 
   const send = () => {
@@ -92,6 +93,8 @@ export function useCodeVerification({ channel, resendAfterSeconds, isSent = fals
         const explained = steps.explain(failure, 'verify');
         setStatus('sent');
         setError(explained);
+        // Of two codes that come together, the newer one counts.
+        if (newest.current !== entered) return explained && changeCode(newest.current);
         // Without an answer the code may be the right one, so it can be sent once more as it is.
         if (explained && !isNetworkError(failure)) setCode('');
       },
@@ -99,6 +102,7 @@ export function useCodeVerification({ channel, resendAfterSeconds, isSent = fals
   };
 
   const changeCode = (entered: string) => {
+    newest.current = entered;
     setCode(entered);
     if (entered) setError(undefined);
     if (entered.length === CODE_LENGTH) verify(entered);

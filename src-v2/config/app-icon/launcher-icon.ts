@@ -6,6 +6,7 @@ import { isSearchRunning } from '@/app/session/driver-search';
 import { selectLocationSharingContext } from '@/app/session/session-selectors';
 import { getStringItem, setStringItem } from '@/app/storage/storage';
 import { store } from '@/app/store/store';
+import { serverNow } from '@/app/time/each-second';
 import { phoneLauncher } from '@/platform/app-icon/phone-launcher';
 import { deviceInfo } from '@/platform/device/device-info';
 import { type AppIconConfig, DEFAULT_APP_ICON } from '../remote-defaults/app-icons';
@@ -84,7 +85,7 @@ type Circumstances = Pick<
 export const reconcileAppIcon = (circumstances: Circumstances) =>
   appIconManager.reconcile({
     ...circumstances,
-    now: Date.now(),
+    now: serverNow(),
     platform: 'android',
     appVersion: deviceInfo.appVersion,
     bundledIcons: getBundledIcons(),

@@ -37,7 +37,7 @@ export const fromLiveRewardCard = (card: LiveRewardCard | undefined) =>
 type Advertisement = (typeof homeUi)['showHomeAdvertisement'];
 
 /** The advertisement that an edition is configured with, while one of its windows is open. */
-export function fromRemoteAdvertisement(advertisement: Advertisement | undefined, time = Date.now()) {
+export function fromRemoteAdvertisement(advertisement: Advertisement | undefined, time?: number) {
   if (!advertisement?.enabled) return undefined;
   const { activeWindows, image, lottie, ...card } = advertisement;
   if (activeWindows && !activeWindows.some(window => isWithinTimeWindow(window, time))) return undefined;

@@ -63,6 +63,21 @@ it('asks for what is missing, and shows the way to the settings when the phone a
   expect(store.getState().session.toastProps.visible).toBe(false);
 });
 
+it('hides the way to the settings once the position was allowed there', async () => {
+  access.permission.mockResolvedValue('DENIED');
+  access.request.mockResolvedValue('BLOCKED');
+  await requestLocationAccess();
+  const isShownAfterReturn = async () => {
+    putAway();
+    takeUp();
+    await settle();
+    return store.getState().session.toastProps.visible;
+  };
+  expect(await isShownAfterReturn()).toBe(true);
+  access.permission.mockResolvedValue('GRANTED');
+  expect(await isShownAfterReturn()).toBe(false);
+});
+
 it.each([
   // phone, known, answer, background answer, granted, told
   [34, 'GRANTED', undefined, 'GRANTED', true, undefined],

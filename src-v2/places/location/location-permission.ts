@@ -1,5 +1,6 @@
+import { AppState } from 'react-native';
 import { logger } from '@/app/log/logger';
-import { showToast } from '@/design/toast/show-toast';
+import { showToast, showToastMeanwhile } from '@/design/toast/show-toast';
 import { defineTexts } from '@/i18n/define-texts';
 import { canOpenAppSettings, openAppSettings } from '@/platform/location/app-settings';
 import { locationAccess } from '@/platform/location/location-access';
@@ -8,13 +9,21 @@ const texts = defineTexts({
   AllowLocationInBrowser: 'To allow location, tap the icon next to the web address.',
 });
 
-/** The phone asks no more: the rider is shown the way to its settings. */
+let returns: { remove(): void } | undefined;
+
+/** The phone asks no more: the rider is shown the way to its settings, until they have allowed it there. */
 export function showPermissionBlockedToast() {
   if (!canOpenAppSettings) return showToast(texts.AllowLocationInBrowser, { durationMs: 8000 });
-  showToast('Pleasegrantaccessfromtheappsettings', {
+  const hide = showToastMeanwhile('Pleasegrantaccessfromtheappsettings', {
     backgroundColor: '#374151',
     durationMs: 'untilHidden',
     action: { textKey: 'Settings', onPress: () => void openAppSettings() },
+  });
+  returns?.remove();
+  returns = AppState.addEventListener('change', async state => {
+    if (state !== 'active' || !(await isLocationPermissionGranted())) return;
+    returns?.remove();
+    hide();
   });
 }
 

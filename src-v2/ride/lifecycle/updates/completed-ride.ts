@@ -1,11 +1,12 @@
 import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
 import type { RideAPIEntity } from '@/api/entities/rides/rides';
+import { hourInCity } from '@/app/time/city-clock';
 
 const NIGHT = { from: 22, to: 6 };
 
-/** Whether a ride started at night, by the rider's clock. */
+/** Whether a ride started at night, by the city's clock. */
 export function isNightRide({ rideStartTime }: BookingAPIEntity): boolean {
-  const hour = rideStartTime ? new Date(rideStartTime).getHours() : Number.NaN;
+  const hour = hourInCity(Date.parse(rideStartTime ?? ''));
   return hour >= NIGHT.from || hour < NIGHT.to;
 }
 
