@@ -4,6 +4,8 @@ import { Snackbar } from './Snackbar';
 import { installSnackbarHost, type SnackbarOptions } from './snackbar-host';
 
 const CONTENT_OFFSET = 50;
+/** A finger that comes down by then was aimed at what stood there before the app moved. */
+const AIMED_BEFORE_MS = 300;
 
 /** Options that are empty take their defaults. */
 const withoutEmpty = (options: SnackbarOptions): SnackbarOptions => ({
@@ -16,8 +18,15 @@ export function SnackbarRoot({ children }: { children: ReactNode }) {
   const [current, setCurrent] = useState<{ id: number; options: SnackbarOptions }>();
   const shownId = useRef(-1);
   const contentOffset = useSharedValue(0);
+  const [isMoving, setIsMoving] = useState(false);
   const [host] = useState(() => {
-    const move = (offset: number) => contentOffset.set(withTiming(offset, { duration: 100 }));
+    let offsetNow = 0;
+    const move = (offset: number) => {
+      if (offset === offsetNow) return;
+      offsetNow = offset;
+      setIsMoving(true);
+      contentOffset.set(withTiming(offset, { duration: 100 }));
+    };
     let nextId = 0;
     return {
       show(options: SnackbarOptions) {
@@ -36,11 +45,18 @@ export function SnackbarRoot({ children }: { children: ReactNode }) {
     };
   });
   useEffect(() => installSnackbarHost(host), [host]);
+  useEffect(() => {
+    if (!isMoving) return undefined;
+    const timer = setTimeout(() => setIsMoving(false), AIMED_BEFORE_MS);
+    return () => clearTimeout(timer);
+  }, [isMoving]);
 
   const movedDown = useAnimatedStyle(() => ({ paddingTop: contentOffset.get() }));
   return (
     <>
-      <Animated.View style={[{ flex: 1 }, movedDown]}>{children}</Animated.View>
+      <Animated.View pointerEvents={isMoving ? 'none' : 'auto'} style={[{ flex: 1 }, movedDown]}>
+        {children}
+      </Animated.View>
       {current && (
         <Snackbar key={current.id} {...current.options} onDismiss={() => host.dismiss(current.id)} />
       )}

@@ -1,4 +1,5 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { Pressable } from '../press/pressables';
 import { Text } from '../text/Text';
 import { SnackbarRoot } from './SnackbarRoot';
 import { dismissSnackbar, type SnackbarOptions, showSnackbar } from './snackbar-host';
@@ -50,4 +51,26 @@ test('one that persists goes by its action alone, which runs once', () => {
   fireEvent.press(screen.getByRole('button', { name: 'Retry' }));
   expect(onPress).toHaveBeenCalledTimes(1);
   expect(isShown('Offline')).toBe(false);
+});
+
+test('no press counts while a notice moves the app, and each does afterwards', () => {
+  const onPress = jest.fn();
+  render(
+    <SnackbarRoot>
+      <Pressable testID="row" onPress={onPress} />
+    </SnackbarRoot>,
+  );
+  const pressRow = () => {
+    fireEvent.press(screen.getByTestId('row'));
+    return onPress.mock.calls.length;
+  };
+  const id = show({ message: 'Slow', persist: true });
+  expect(pressRow()).toBe(0);
+  pass(400);
+  expect(pressRow()).toBe(1);
+  // Another notice in its place moves nothing.
+  const next = show({ message: 'Offline', persist: true });
+  expect([next > id, pressRow()]).toEqual([true, 2]);
+  act(() => dismissSnackbar(next));
+  expect(pressRow()).toBe(2);
 });

@@ -94,6 +94,7 @@ export function SearchModalView(props: SearchModalViewProps) {
             link={link}
             suggestsLink={promotion.suggestOnNotFound}
             searchTerm={text?.trim() ?? ''}
+            slot={slot}
             resolving={resolving}
             onChoose={choose}
             onRetry={() => onAction({ type: 'retry' })}

@@ -155,3 +155,21 @@ test('nobody goes on to a place whose name they have just deleted', async () => 
   await rider.type('stop-input-0', '');
   expect([await rider.sees('searchContinueButton'), await rider.sees('set-on-map')]).toEqual([false, true]);
 });
+
+test.each([
+  ['the place that stood there', 0, 'Whitefield Park'],
+  ['the one that has taken its row', 600, 'White Town'],
+])('a press on a row counts for %s %d ms after a late answer', async (_, ms, chosen) => {
+  await search(null);
+  await rider.sees(/^Whitefield$/, 5000);
+  await pass(1000);
+  const late = backend.hold('POST /maps/autoComplete');
+  await rider.type('stop-input-0', 'white');
+  await pass(3000);
+  late[0]?.answer({ predictions: [{ description: 'White Town, Puducherry', placeId: 'town', types: [] }] });
+  await pass(ms);
+  await rider.press('place-result-0');
+  await pass(100);
+  await answer();
+  expect(stops()).toEqual([chosen]);
+});

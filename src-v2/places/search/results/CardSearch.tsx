@@ -17,6 +17,7 @@ interface CardSearchProps extends ClickLogging {
   isLoading?: boolean;
   iconFor?: typeof placeIconFor;
   iconVariant?: RecentSearchesVariant;
+  onPressIn?(): void;
   onPress(): void;
   accessibilityHint?: string;
   accessibilityLabel?: string;

@@ -4,6 +4,7 @@ import { useRetryUnanswered } from '@/app/http/connection/use-retry-unanswered';
 import type { LocationObject } from '@/app/session/places';
 import { useAppSelector } from '@/app/store/hooks';
 import { selectAppConfig } from '@/config/selectors';
+import { useAimedRow } from '@/design/press/use-aimed-row';
 import { StateView, type StateViewProps } from '@/design/screen/StateView';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
@@ -24,6 +25,8 @@ interface LocationListProps {
   /** Where nothing is found, says that a maps link would do. */
   suggestsLink?: boolean;
   searchTerm: string;
+  /** The input that the places are for, where there are several. */
+  slot?: number | string;
   resolving?: LocationObject;
   onChoose(place: LocationObject): void;
   onRetry(): void;
@@ -104,6 +107,13 @@ function useSpokenCount(count: number, status: LocationSearchOptions, searchTerm
   }, [spoken, searchTerm]);
 }
 
+/** The same for a place used before and when it is found again, or a press on it would be lost in between. */
+const idOf = (place: LocationObject) => `${place.placeId || place.lat}-${place.title}`;
+
+/** Whoever has typed a name doesn't mean a place without it that was still listed from before. */
+const hasInIt = (searchTerm: string, { title, subtitle }: LocationObject) =>
+  `${title} ${subtitle}`.toLowerCase().includes(searchTerm.toLowerCase());
+
 /** What the rider can choose from, or why there is nothing. */
 export function LocationList({
   places,
@@ -111,11 +121,13 @@ export function LocationList({
   link,
   suggestsLink = false,
   searchTerm,
+  slot,
   resolving,
   onChoose,
   onRetry,
 }: LocationListProps) {
   const theme = useTheme();
+  const aimed = useAimedRow({ rows: places, idOf, question: `${slot} ${searchTerm}` });
   useSpokenCount(places.length, status, searchTerm);
   useRetryUnanswered(status === LocationSearchOptions.FAILED, onRetry);
   const iconVariant = recentSearchesVariantOf(useAppSelector(selectAppConfig).uiConfig.homeScreenVariants);
@@ -149,15 +161,18 @@ export function LocationList({
       )}
       {places.map((place, index) => (
         <CardSearch
-          // The same for a place used before and when it is found again, or a press on it would be lost in between.
-          key={`${place.placeId || place.lat}-${place.title}`}
+          key={idOf(place)}
           testID={`place-result-${index}`}
           place={place}
           iconFor={getRecentSearchIcon}
           iconVariant={iconVariant}
           searchTerm={searchTerm}
           isLoading={place === resolving}
-          onPress={() => onChoose(place)}
+          onPressIn={() => aimed.touch(index)}
+          onPress={() => {
+            const meant = aimed.pressed(index);
+            onChoose(meant && hasInIt(searchTerm, meant) ? meant : place);
+          }}
         />
       ))}
       {state}

@@ -4,10 +4,10 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { SearchInput } from '@/app/session/session-enums';
 import { selectActiveInput } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
+import { useAimedRow } from '@/design/press/use-aimed-row';
 import type { SearchResultItem } from '../../network/search/result-items';
 import { identityOf, sortByActiveSchedule } from '../search-results';
 import { SearchSectionListItem, SearchSectionListItemUI } from './SearchSectionListItem';
-import { useAimedRow } from './use-aimed-row';
 
 const SPACE_BELOW = 75;
 

@@ -1,4 +1,5 @@
 import { FlatList, View } from 'react-native';
+import { useAimedRow } from '@/design/press/use-aimed-row';
 import { Screen } from '@/design/screen/Screen';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
@@ -6,7 +7,6 @@ import { useTranslate } from '@/i18n/translate';
 import { FilterChips } from '../FilterChips';
 import { ListHeading, ResultRow } from '../list/ResultRow';
 import { MissingResults, NothingListed } from '../list/SearchOutcome';
-import { useAimedRow } from '../list/use-aimed-row';
 import { CloseSearchButton } from '../SearchField';
 import { searchTexts } from '../search-texts';
 import { PlanRideFields } from './PlanRideFields';
