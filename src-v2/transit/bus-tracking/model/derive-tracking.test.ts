@@ -3,6 +3,7 @@ import type {
   RouteWithLiveVehicle,
   ScheduledVehicleInfo,
 } from '@/api/entities/transit/route-serviceability';
+import type { LatLong } from '@/app/session/places';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch } from '@/app/store/store';
 import { resolveBusStripNote } from '../../buses/strip/strip-note';
@@ -145,6 +146,23 @@ test.each([
   expect(first.ui.selectedVehicleId).toBe(selected);
   // The flow stores the selection while it renders: a new object each time would make it render forever.
   expect(track(routes, {}, { selection: first.selection }).selection).toBe(first.selection);
+});
+
+test('a rider who has a quarter of an hour to walk is shown the bus that they can catch, and keeps one that they have chosen', () => {
+  const [here, aKilometreAway] = [
+    { lat: 13.02, lon: 77 },
+    { lat: 13.0291, lon: 77 },
+  ];
+  const routes = [route('R1', [bus('in 3 min', 'B')], [trip('in 10 min', 200), trip('in 27 min', 1200)])];
+  const selected = (rider: LatLong | undefined, selection = {}) => track(routes, {}, { rider, selection });
+  const first = selected(undefined);
+  expect([first, selected(here)].map(({ ui }) => ui.selectedVehicleId)).toEqual(['in 3 min', 'in 3 min']);
+  // The position comes after the first answer.
+  const later = selected(aKilometreAway, first.selection);
+  expect(later.ui.selectedVehicleId).toBe('in 27 min');
+  expect(selected(aKilometreAway, later.selection).selection).toBe(later.selection);
+  const chosen = { ...first.selection, isRidersChoice: true };
+  expect(selected(aKilometreAway, chosen).ui.selectedVehicleId).toBe('in 3 min');
 });
 
 describe('a booked bus', () => {

@@ -1,5 +1,6 @@
 import type { RouteServiceabilityResp } from '@/api/entities/transit/route-serviceability';
 import type { LatLong } from '@/app/session/places';
+import { distanceMetres } from '@/maps/geometry/spherical-geometry';
 import type { ServiceabilityError } from '../../buses/serviceability/use-bus-tracking-serviceability';
 import type { BusTrackingParams, TrackedStop } from '../../buses/tracking-params';
 import { getSingleLegRoutes, mayBeBookedTrip, runningTripOf, stopsBefore } from './answer-routes';
@@ -20,6 +21,7 @@ import { type ChosenTrip, derivePremiumArrivals } from './premium-arrivals';
 import type { FilteredLiveVehicle, RouteStop } from './records';
 import {
   type FindStation,
+  findStop,
   isPremiumPreBook,
   positionOf,
   resolveSelectedBusStops,
@@ -107,6 +109,16 @@ function readBuses({
   return { searchType, isBooked, stops, live, schedules, phase, content };
 }
 
+/** Whoever is farther away doesn't come on foot, or not yet. */
+const LONGEST_WALK_METRES = 3000;
+const WALKED_METRES_PER_MINUTE = 66;
+
+function walkMinutesTo(stop: { lat?: number; lon?: number } | undefined, rider: LatLong | undefined) {
+  const at = positionOf(stop);
+  const metres = at && rider ? distanceMetres(at, rider) : 0;
+  return metres > LONGEST_WALK_METRES ? 0 : metres / WALKED_METRES_PER_MINUTE;
+}
+
 /** All that the tracking screen shows, from one answer and the rider's choices. */
 export function deriveTracking(input: TrackingInput) {
   const { params, serviceabilityData, serviceabilityError, route, plottedStops, rider, now } = input;
@@ -136,6 +148,12 @@ export function deriveTracking(input: TrackingInput) {
     similarOptions,
     liveVehicleIds: liveVehicles.map(bus => bus.id),
     staysOnRoute: isAtStop,
+    walkMinutes: isBooked
+      ? 0
+      : walkMinutesTo(
+          findStop(routeStops, stops.sourceCode) ?? input.findStation(stops.sourceCode ?? ''),
+          rider,
+        ),
   });
 
   const slotQuery = {

@@ -34,17 +34,29 @@ interface Offered {
   liveVehicleIds: readonly string[];
   /** True in a stop search, where a bus that has gone is replaced by the next one of the same route. */
   staysOnRoute: boolean;
+  /** How long the rider still walks to the stop. */
+  walkMinutes: number;
 }
 
-/** The selection after an answer: the next bus once the selected one has passed. The same if unchanged. */
+/** By so much a rider can hurry, and a bus be late. */
+const SPARE_MINUTES = 2;
+
+/**
+ * The selection after an answer: the next bus that the rider can catch, once the selected one has passed. The same if
+ * unchanged.
+ */
 export function nextSelection(
   selection: Selection,
-  { options, similarOptions, liveVehicleIds, staysOnRoute }: Offered,
+  { options, similarOptions, liveVehicleIds, staysOnRoute, walkMinutes }: Offered,
 ): Selection {
   const selected = [...options, ...similarOptions].find(option => option.vehicleId === selection.vehicleId);
+  const leavesTooSoon = ({ minsToReachStop = Number.POSITIVE_INFINITY }: BusStopOption) =>
+    minsToReachStop + SPARE_MINUTES < walkMinutes;
   const upcoming = options.filter(isUpcoming);
+  const inTime = upcoming.filter(option => !leavesTooSoon(option));
+  const offered = inTime.length > 0 ? inTime : upcoming;
   const next =
-    (staysOnRoute && upcoming.find(option => option.routeCode === selection.plottedRouteCode)) || upcoming[0];
+    (staysOnRoute && offered.find(option => option.routeCode === selection.plottedRouteCode)) || offered[0];
   const [kept, movedOn] = [
     selected && selectionOf(selected, selection.isRidersChoice),
     next && selectionOf(next),
@@ -56,6 +68,8 @@ export function nextSelection(
     [options.length + similarOptions.length === 0, selection],
     [!selected && isStillLive && selection.isRidersChoice, selection],
     [!selected, movedOn ?? (options.length > 0 ? selectionOf(options.at(-1) as BusStopOption) : {})],
+    // Where the rider is may be known only after the first answer.
+    [!selection.isRidersChoice && selected && inTime.length > 0 && leavesTooSoon(selected), movedOn],
     // A bus that is coming stays selected, unless the app selected it only because none was coming.
     [kept?.wasUpcoming && (selection.isRidersChoice || selection.wasUpcoming !== false), kept],
     [selection.wasUpcoming || !selection.isRidersChoice, movedOn],
