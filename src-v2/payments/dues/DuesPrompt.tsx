@@ -3,6 +3,7 @@ import { useAppSelector } from '@/app/store/hooks';
 import { dispatch } from '@/app/store/store';
 import type { SheetHandle } from '@/design/sheet/shared-refs/refs-context';
 import { ClearDuesModal } from './ClearDuesModal';
+import { confirmEarlierCharge } from './clear-dues';
 import { duesActions, selectDues } from './dues-slice';
 import { OutstandingPaymentModal } from './OutstandingPaymentModal';
 import { useClearDues } from './use-clear-dues';
@@ -18,7 +19,10 @@ export function DuesPrompt() {
   useEffect(() => {
     if (isWanted) prompt.current?.present();
   }, [isWanted]);
-  useEffect(() => dropPrompt, []);
+  useEffect(() => {
+    void confirmEarlierCharge();
+    return dropPrompt;
+  }, []);
 
   const showCards = () => {
     prompt.current?.dismiss();

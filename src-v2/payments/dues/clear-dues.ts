@@ -3,6 +3,7 @@ import { watchPress } from '@/app/async/watch-press';
 import { answerOf } from '@/app/http/answer-of';
 import { isUnanswered } from '@/app/http/api-error';
 import { watchRider } from '@/app/rider/watch-rider';
+import { whenInUse } from '@/app/session/when-in-use';
 import { dispatch, store } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
 import { showToast } from '@/design/toast/show-toast';
@@ -185,6 +186,18 @@ export function handleClearDues(cardId?: string): Promise<boolean> {
     running = undefined;
   });
   return running;
+}
+
+/** After a start: tells a rider who was left without an answer that their dues are paid. Else the next press finds out. */
+export async function confirmEarlierCharge() {
+  const earlier = selectOpenCharge(store.getState());
+  if (!earlier || running) return;
+  const isPaid = (await followCharge(earlier, PATIENCE_MS)) === 'paid';
+  await whenInUse();
+  if (!isPaid || running || selectOpenCharge(store.getState())?.since !== earlier.since) return;
+  dropPaid(earlier.rideIds);
+  dispatch(chargeEnded());
+  showToast(...notices.paid);
 }
 
 /**

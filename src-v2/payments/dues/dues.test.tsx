@@ -17,6 +17,7 @@ import { eventually, pass, settled } from '@/testing/time';
 import { noteRideBooked, selectDeclinedCards, storePaymentMethod } from '../cards/saved-cards';
 import { ClearDuesModal } from './ClearDuesModal';
 import { handleClearDues, refetchDueAmount } from './clear-dues';
+import { DuesPrompt } from './DuesPrompt';
 import { duesApi } from './dues-endpoints';
 import { chargeSent, chargeTaken, selectOpenCharge } from './open-charge';
 import { PendingPaymentBanner } from './PendingPaymentBanner';
@@ -102,6 +103,20 @@ test('a charge that the bank leaves open is asked about, and only once that is d
   settleMockOrder(orderId, 'failed');
   expect(await clear()).toBe(true);
   expect(mockCharges()).toHaveLength(1);
+});
+
+test('who has closed the app before the bank answered reads at the next start that their dues are paid', async () => {
+  await watchDues();
+  const { order_id: orderId } = createMockOrder(185);
+  settleMockOrder(orderId, 'pending');
+  dispatch(chargeSent(['mock-ride-unpaid']));
+  dispatch(chargeTaken(orderId));
+  renderInApp(<DuesPrompt />);
+  await pass(5000);
+  expect(selectOpenCharge(store.getState())).toBeTruthy();
+  settleMockOrder(orderId, 'paid');
+  await pass(5000);
+  expect([toast(), selectOpenCharge(store.getState())]).toEqual(['ThankYouForThePayment', undefined]);
 });
 
 test('a phone that is locked while an earlier charge is looked up charges no card when it is taken up again', async () => {
