@@ -131,6 +131,21 @@ test.each([
   await eventually(() => expect(toasts().at(-1)).toMatch(/LeftPaymentSucceeded/), 30_000);
 });
 
+test('a ticket that ran out while the app was closed isn’t called ready', async () => {
+  freshApp();
+  const [, leg] = metroJourney.legs;
+  const ticketValidity = [new Date(Date.now() + HOUR_MS).toISOString()];
+  const contents = { ...leg?.legExtraInfo.contents, ticketValidity };
+  const legs = [{ ...leg, legExtraInfo: { tag: 'Metro', contents } }];
+  backend.answer('GET /payment/:id/status', paid);
+  backend.answer('GET /multimodal/:id/booking/info', { ...metroJourney, legs });
+  takenToBank('o1');
+  jest.setSystemTime(Date.now() + 10 * HOUR_MS);
+  renderInApp(createElement(ResumeTicketOrders));
+  await eventually(() => expect(toasts()).toEqual(['LeftTicketExpired']), 30_000);
+  expect(selectOpenTicketOrders(store.getState())).toEqual([]);
+});
+
 test('an order whose rider was signed out while they paid is known again once they are back', async () => {
   freshApp();
   const signIn = () =>

@@ -3,6 +3,7 @@ import { whenInUse } from '@/app/session/when-in-use';
 import { dispatch, store } from '@/app/store/store';
 import { showToast } from '@/design/toast/show-toast';
 import { tellUntilSeen } from '@/design/toast/tell-until-seen';
+import type { AnyTextKey } from '@/i18n/translate';
 import { followLeft } from '@/payments/orders/follow-left';
 import { standingOf } from '@/payments/orders/follow-order';
 import type { OrderPayment } from '@/payments/orders/order-status';
@@ -16,6 +17,7 @@ import {
 import { reloadJourney } from '../../journey/changes/leg-changes';
 import { getCachedAvailablePasses } from '../../passes/pass-cache';
 import { refreshPasses, selectLanguageCode } from '../../passes/refresh-passes';
+import { getTicketStatus } from '../../tickets/ticket-status';
 import { selectOpenTicketOrders } from '../purchase/ticket-orders-slice';
 import { productWord } from './product';
 import { resultTexts as texts } from './result-texts';
@@ -35,11 +37,15 @@ export const tellBought = (isPass: boolean, show: () => void) =>
 export const tellUnpaid = (isPass: boolean) =>
   showToast(texts.ProductIsNotPaid, { args: [productWord(isPass)], durationMs: TOLD_FOR_MS });
 
-/** Tries to load the ticket or pass that an order has bought. False if that fails, as underground. */
-const isWithinReach = async ({ domainType }: Order, { domainEntityId }: OrderPayment) =>
-  domainType === PASS_PURCHASE
-    ? !!(await refreshPasses())
-    : !domainEntityId || !!(await quietly('The ticket was not loaded:', () => reloadJourney(domainEntityId)));
+/** Tries to load the ticket or pass that an order has bought. Nothing if that fails, as underground. */
+async function findBought({ domainType }: Order, { domainEntityId }: OrderPayment) {
+  if (domainType === PASS_PURCHASE) return (await refreshPasses()) ? 'ready' : undefined;
+  if (!domainEntityId) return 'ready';
+  const journey = await quietly('The ticket was not loaded:', () => reloadJourney(domainEntityId));
+  if (!journey) return undefined;
+  const status = getTicketStatus(journey);
+  return status === 'used' || status === 'expired' ? status : 'ready';
+}
 
 async function tellTicket({ orderId, domainType, amount }: Order, payment: OrderPayment) {
   const show = await settleSuccess(payment, domainType, amount);
@@ -60,13 +66,10 @@ function nameOfProduct({ domainType, wish }: Order) {
   return pass?.name ?? productWord(domainType === PASS_PURCHASE);
 }
 
-async function tellFailed(order: Order) {
-  await whenInUse();
-  dispatch(forgetOrder(order.orderId));
-  settleFailure();
+const tellLostMoney = (order: Order, message: AnyTextKey) =>
   tellUntilSeen({
     about: `order ${order.orderId}`,
-    message: texts.LeftPaymentFailed,
+    message,
     options: {
       tone: 'danger',
       args: [nameOfProduct(order)],
@@ -74,6 +77,19 @@ async function tellFailed(order: Order) {
     },
     isUntilRead: true,
   });
+
+async function tellFailed(order: Order) {
+  await whenInUse();
+  dispatch(forgetOrder(order.orderId));
+  settleFailure();
+  tellLostMoney(order, texts.LeftPaymentFailed);
+}
+
+/** The rider hears of the ticket too late to travel with it. One that was used needs no word. */
+async function tellOver(order: Order, isUsed: boolean) {
+  await whenInUse();
+  dispatch(forgetOrder(order.orderId));
+  if (!isUsed) tellLostMoney(order, texts.LeftTicketExpired);
 }
 
 /**
@@ -89,10 +105,11 @@ export function followLeftOrder(orderId: string) {
     async settle() {
       const [standing, order] = [await standingOf(orderId), leftOrder()];
       if (!order || standing.is === 'notKnown' || standing.is === 'underWay') return undefined;
-      if (standing.is === 'bought')
-        return (await isWithinReach(order, standing.payment))
-          ? () => tellTicket(order, standing.payment)
-          : undefined;
+      if (standing.is === 'bought') {
+        const found = await findBought(order, standing.payment);
+        if (found === 'ready') return () => tellTicket(order, standing.payment);
+        return found && (() => tellOver(order, found === 'used'));
+      }
       if (standing.is !== 'unpaid' || standing.wasDeclined) return () => tellFailed(order);
       // Nobody has tried to pay, or the backend hasn't heard of it yet.
       return isPagePayable(order) ? undefined : () => dispatch(forgetOrder(orderId));

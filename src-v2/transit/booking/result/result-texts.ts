@@ -25,6 +25,7 @@ export const resultTexts = defineTexts({
   FulfillmentSucceeded: 'Payment successful',
   LeftPaymentSucceeded: 'Your payment went through, and your {0} is ready.',
   LeftPaymentFailed: 'Your {0} wasn’t bought. Any money that was taken goes back to your account.',
+  LeftTicketExpired: 'Your payment went through, but your {0} has expired by now.',
   ProductIsNotPaid:
     'No payment has come in yet. If you have paid, your {0} will follow. Otherwise, you can try again.',
   ShowWhatWasBought: 'Show',
