@@ -14,6 +14,7 @@ import { renderHookInApp, renderInApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
 import { signInAnew } from '@/testing/sign-in-anew';
 import { eventually, pass, settled } from '@/testing/time';
+import { toasts } from '@/testing/toasts';
 import { noteRideBooked, selectDeclinedCards, storePaymentMethod } from '../cards/saved-cards';
 import { ClearDuesModal } from './ClearDuesModal';
 import { handleClearDues, refetchDueAmount } from './clear-dues';
@@ -116,7 +117,7 @@ test('who has closed the app before the bank answered reads at the next start th
   expect(selectOpenCharge(store.getState())).toBeTruthy();
   settleMockOrder(orderId, 'paid');
   await pass(5000);
-  expect([toast(), selectOpenCharge(store.getState())]).toEqual(['ThankYouForThePayment', undefined]);
+  expect([toasts(), selectOpenCharge(store.getState())]).toEqual([['ThankYouForThePayment'], undefined]);
 });
 
 test('a phone that is locked while an earlier charge is looked up charges no card when it is taken up again', async () => {

@@ -49,6 +49,13 @@ const payment = (status: string, fulfilment: string) => ({
 const paid = payment('SUCCESS', 'Succeeded');
 const pending = payment('PENDING', 'Pending');
 
+/** A journey by metro whose ticket is good until then. */
+function ticketUntil(time: number) {
+  const [, leg] = metroJourney.legs;
+  const contents = { ...leg?.legExtraInfo.contents, ticketValidity: [new Date(time).toISOString()] };
+  return { ...metroJourney, legs: [{ ...leg, legExtraInfo: { tag: 'Metro', contents } }] };
+}
+
 function takenToBank(orderId: string, wish = 'trip') {
   dispatch(orderOpened({ orderId, source: 'frfsPayment', wish, amount: 20 }));
   dispatch(orderReached(orderId, 'withBank'));
@@ -69,12 +76,8 @@ test.each<[string, { hoursAgo?: number; answer: object; hoursLeft?: number; isFo
     freshApp();
     takenToBank('o1');
     jest.setSystemTime(Date.now() + hoursAgo * HOUR_MS);
-    const end = new Date(Date.now() + hoursLeft * HOUR_MS).toISOString();
-    const [, leg] = metroJourney.legs;
-    const contents = { ...leg?.legExtraInfo.contents, ticketValidity: [end] };
-    const legs = [{ ...leg, legExtraInfo: { tag: 'Metro', contents } }];
     backend.answer('GET /payment/:id/status', answer);
-    backend.answer('GET /multimodal/:id/booking/info', { ...metroJourney, legs });
+    backend.answer('GET /multimodal/:id/booking/info', ticketUntil(Date.now() + hoursLeft * HOUR_MS));
     expect(await settled(findPaidOrder('trip'))).toBe(isFound ? 'o1' : undefined);
     expect(selectOpenTicketOrders(store.getState())).toHaveLength(isFound ? 1 : 0);
   },
@@ -118,7 +121,7 @@ test.each([
 ] as const)('a payment that its rider %s', async (_, stage, hoursAgo, opened) => {
   freshApp();
   backend.answer('GET /payment/:id/status', pending);
-  backend.answer('GET /multimodal/:id/booking/info', metroJourney);
+  backend.answer('GET /multimodal/:id/booking/info', ticketUntil(Date.now() + 24 * HOUR_MS));
   takenToBank('o1');
   dispatch(orderReached('o1', stage));
   jest.setSystemTime(Date.now() + hoursAgo * HOUR_MS);
@@ -133,12 +136,8 @@ test.each([
 
 test('a ticket that ran out while the app was closed isn’t called ready', async () => {
   freshApp();
-  const [, leg] = metroJourney.legs;
-  const ticketValidity = [new Date(Date.now() + HOUR_MS).toISOString()];
-  const contents = { ...leg?.legExtraInfo.contents, ticketValidity };
-  const legs = [{ ...leg, legExtraInfo: { tag: 'Metro', contents } }];
   backend.answer('GET /payment/:id/status', paid);
-  backend.answer('GET /multimodal/:id/booking/info', { ...metroJourney, legs });
+  backend.answer('GET /multimodal/:id/booking/info', ticketUntil(Date.now() + HOUR_MS));
   takenToBank('o1');
   jest.setSystemTime(Date.now() + 10 * HOUR_MS);
   renderInApp(createElement(ResumeTicketOrders));
