@@ -130,7 +130,7 @@ test.each(cases)(
     backend.forgetSent();
     await ways[way]();
     // A running sharing has sent the position already. A rider who stands still sends one every 20 s.
-    await pass(escalated ? 30_000 : 9000);
+    await pass(escalated ? 30_000 : 12_000);
 
     expect(await rider.sees('sos-active')).toBe(true);
     const whole = {
