@@ -30,6 +30,12 @@ const planning = (from: string, to: string, seen: Sign): Step => ({
   seen,
 });
 
+/** Rows that have just moved take a press for those before them, as long as no rider could have read them. */
+const havingRead = (go: Go) => async (rider: Rider) => {
+  await rider.sees('nothing-else', 600);
+  await go(rider);
+};
+
 /** From Teravin's search through every change of a leg. */
 export const journeyWay: Way = {
   name: 'journey',
@@ -39,7 +45,7 @@ export const journeyWay: Way = {
     {
       name: 'journey by metro',
       before: rider => rider.turn('setSwitch', 'oneRideFlow', false),
-      go: pressing(/^Whitefield Metro Station$/),
+      go: havingRead(pressing(/^Whitefield Metro Station$/)),
       seen: /^Metro to Whitefield$/,
     },
     { name: 'auto in place of the walk', go: pressing('leg-take-auto'), seen: /^Auto to / },
