@@ -58,5 +58,9 @@ export function takeUnheard(types: readonly string[], windowMs: number): PushMes
   return taken.map(({ payload }) => readPush(payload));
 }
 
+/** The backend has told since what they were about. */
+export const forgetMessagesOf = (types: readonly string[]) =>
+  keep(recent.filter(({ payload }) => !types.includes(payload.notification_type)));
+
 /** They were for the rider who logs out. */
 export const forgetNotifications = () => keep([]);

@@ -22,6 +22,9 @@ export interface Follower {
   needsHelp?: boolean;
 }
 
+/** Messages that tell of whoever shares a ride or their location. They count until the backend has answered. */
+export const FOLLOWER_MESSAGES = ['FOLLOW_RIDE', 'SHARE_RIDE', 'SOS_TRIGGERED', 'SOS_RESOLVED'];
+
 /** Whoever needed help then may need it still. */
 export const MISSED_FOR_MS = 30 * 60_000;
 

@@ -70,6 +70,24 @@ describe.each(Object.entries(shares))('a friend %s raises an SOS while the app i
   });
 });
 
+test.each(Object.entries(shares))(
+  'who is known to be safe %s isn’t in need again when the app starts without a line',
+  async (_, share) => {
+    share();
+    friend.raisesSos();
+    const { unmount } = openHome();
+    expect(await rider.sees(/^Nila Menon needs help$/, 5000)).toBe(true);
+    friend.isSafe();
+    await pass(5000);
+    expect(await rider.sees(/needs help/)).toBe(false);
+    unmount();
+    backend.answer('*', noNetwork);
+    openHome();
+    await pass(5000);
+    expect(await rider.sees(/needs help/)).toBe(false);
+  },
+);
+
 test('an SOS of a friend who had shared nothing shows before their name is known', async () => {
   backend.answer('*', noNetwork);
   friend.raisesSos();

@@ -3,6 +3,7 @@ import { wait } from '@/app/async/wait';
 import { answerOf } from '@/app/http/answer-of';
 import { mayGetThroughLater } from '@/app/http/api-error';
 import { logger } from '@/app/log/logger';
+import { forgetMessagesOf } from '@/app/push/push-intake';
 import { changeRider } from '@/app/rider/change-rider';
 import { selectFollowers, selectUserId } from '@/app/rider/user-selectors';
 import { watchRider } from '@/app/rider/watch-rider';
@@ -10,7 +11,7 @@ import { selectAppState, selectSosFollowers } from '@/app/session/session-select
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { sosCalls, untracked } from '@/safety/sos/sos-endpoints';
-import { type Follower, followRideApi } from './follow-ride-api';
+import { FOLLOWER_MESSAGES, type Follower, followRideApi } from './follow-ride-api';
 import { FollowRideSosOptions, followRideSosStatusOf, isGone } from './follow-status';
 import { forgetSosFollower, isKnownSafe, noteSafe } from './safe-follower';
 
@@ -113,7 +114,11 @@ export async function learnFollowers() {
       askAboutRides(isLatest),
       ...sharers.map(({ sosId }) => askAboutSharer(sosId, isLatest)),
     ]);
-    if (answers.every(Boolean)) return;
+    if (answers.every(Boolean)) {
+      // Else the next start of the app would believe an SOS that is known to be over.
+      if (isLatest()) forgetMessagesOf(FOLLOWER_MESSAGES);
+      return;
+    }
     await wait(ASKED_AGAIN_AFTER_MS);
   } while (isWanted());
 }

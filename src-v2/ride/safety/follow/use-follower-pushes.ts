@@ -9,13 +9,12 @@ import { selectAppState, selectSosFollowers } from '@/app/session/session-select
 import { sessionActions } from '@/app/session/session-slice';
 import { useAppSelector } from '@/app/store/hooks';
 import { dispatch, store } from '@/app/store/store';
-import { type Follower, MISSED_FOR_MS } from './follow-ride-api';
+import { FOLLOWER_MESSAGES, type Follower, MISSED_FOR_MS } from './follow-ride-api';
 import './open-followed';
 import { learnFollowers, noteWhetherInNeed } from './learn-followers';
 import { noteSafe } from './safe-follower';
 
-const isAboutFollowers = ({ type }: PushMessage) =>
-  ['FOLLOW_RIDE', 'SHARE_RIDE', 'SOS_TRIGGERED', 'SOS_RESOLVED'].includes(type);
+const isAboutFollowers = ({ type }: PushMessage) => FOLLOWER_MESSAGES.includes(type);
 
 /** Their name and number are still to be asked for. */
 function meetSharer(sosId: string, sharerPersonId = '') {
