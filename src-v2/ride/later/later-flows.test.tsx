@@ -348,6 +348,20 @@ describe('the ticket of a ride for tomorrow', () => {
     await sees(/^Ride scheduled for/);
   });
 
+  test('isn’t cancelled with the driver who gives it back in that moment: the next one would come for nobody', async () => {
+    const [bookingId = ''] = selectActiveBookingIds(store.getState());
+    const booking = mockBookings.find(bookingId);
+    await press('schedule_summary_cancel_booking');
+    await pass(2000);
+    mockBookings.keep({ ...booking, replaced: 'openly' });
+    backend.answer('POST /rideBooking/:id/cancel', refusal(400, 'BOOKING_INVALID_STATUS'));
+    await press('schedule_summary_cancel-cancel-ride');
+    await eventually(() => expect(toasts()).toContain('RidecancellationfailednPleaseretry'));
+    expect(route()).toBe('scheduleRideSummary');
+    const next = mockBookings.bookForLater(booking.trip).state.bookingId;
+    await eventually(() => expect(navigationRef.getCurrentRoute()?.params).toEqual({ bookingId: next }));
+  });
+
   test('doesn’t ask about one ride while it shows another', async () => {
     const [bookingId = ''] = selectActiveBookingIds(store.getState());
     const { trip } = mockBookings.find(bookingId);

@@ -2,7 +2,7 @@ import { deadline } from '@/app/async/deadline';
 import { isBookingAlreadyCancelledError } from '@/app/http/api-error';
 import { logger } from '@/app/log/logger';
 import { dispatch } from '@/app/store/store';
-import { isBookingOver } from '@/booking/booking-kind';
+import { isBookingOver, isBookingReallocated } from '@/booking/booking-kind';
 import { bookingApi, type CancellationBody } from '@/booking/endpoints/booking-endpoints';
 import type { TextKey } from '@/i18n/english';
 import { tellOutcome, untilAnswered } from '@/payments/lost-answers/until-answered';
@@ -15,13 +15,17 @@ type Cancellation = 'done' | 'wasOver' | 'kept';
 
 const LONGEST_LOOK_MS = 8000;
 
-/** A ride that has begun is refused in the same way as one that is over, so the ride itself is asked first. */
-async function wasOver(bookingId: string, error: unknown) {
+/**
+ * A ride that has begun is refused in the same way as one that is over, so the ride itself is asked first. One that its driver
+ * has given back goes on: the next driver comes with a booking of their own.
+ */
+async function wasOver(bookingId: string, { reallocate }: CancellationBody, error: unknown) {
   const { getBookingDetails } = bookingApi.endpoints;
   const booking = await deadline(LONGEST_LOOK_MS, () =>
     dispatch(getBookingDetails.initiate(bookingId, { track: false })).unwrap(),
   ).catch(() => undefined);
-  return booking ? isBookingOver(booking.status) : isBookingAlreadyCancelledError(error);
+  if (!booking) return isBookingAlreadyCancelledError(error);
+  return isBookingReallocated(booking.status) ? reallocate : isBookingOver(booking.status);
 }
 
 interface Options {
@@ -43,7 +47,7 @@ export async function cancelBooking(
     return 'done';
   } catch (error) {
     logger.warn('cancel ride error', error);
-    if (await wasOver(bookingId, error)) return 'wasOver';
+    if (await wasOver(bookingId, data, error)) return 'wasOver';
     tellOutcome(error, refusedKey, 2100);
     return 'kept';
   }
