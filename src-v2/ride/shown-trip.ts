@@ -7,6 +7,7 @@ import { useIsInFront } from '@/app/routes/use-is-in-front';
 import { selectLiveJourneyId } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import { type AppState, store } from '@/app/store/store';
+import { isBookingReallocated } from '@/booking/booking-kind';
 import { selectRideToShow, stageOf } from '@/booking/rides';
 import { selectBookingDetailsWithId } from '@/booking/store/booking-selectors';
 import { selectAppConfig } from '@/config/selectors';
@@ -29,6 +30,12 @@ interface TabParams {
 
 type Trip = { ride: string; journey?: undefined } | { ride?: undefined; journey: string };
 
+/** The driver has given the ride back. Until it is known who comes instead, only the name and plate of the wrong one could be shown. */
+function isGivenBack(state: AppState, bookingId?: string | null) {
+  const booking = selectBookingDetailsWithId(state, bookingId);
+  return isBookingReallocated(booking?.status) && !booking?.supersededByBookingId;
+}
+
 /** What the trips tab shows. `inFront` is the ride that the rider is looking at there: it stays until they are led away. */
 export function shownTrip(
   state: AppState,
@@ -38,12 +45,8 @@ export function shownTrip(
   const isFollowed = selectAppConfig(state).flowConfig.enableLiveTracking;
   const journey = (isFollowed && selectLiveJourneyId(state)) || undefined;
   if (showsJourney && journey) return { journey };
-  const ride = selectRideToShow(
-    state,
-    unlessDone(state, bookingId),
-    inFront,
-    unlessDone(state, selectBookingId(state)),
-  );
+  const wantedIds = [unlessDone(state, bookingId), inFront, unlessDone(state, selectBookingId(state))];
+  const ride = selectRideToShow(state, ...wantedIds.filter(id => !isGivenBack(state, id)));
   if (ride) return { ride };
   return journey ? { journey } : undefined;
 }

@@ -5,7 +5,9 @@ import { changeRider } from '@/app/rider/change-rider';
 import { holdFront, releaseFront } from '@/app/routes/hold-front';
 import { navigate } from '@/app/routes/navigate';
 import { gotoLookingForRides } from '@/app/session/booking-flow-actions';
+import { gotoStage } from '@/app/session/goto-stage';
 import { rideOpened } from '@/app/session/ride-opened';
+import { BottomSheetStage } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
 import { tripWishesOf } from '@/app/session/trip-wishes';
 import { dispatch, store } from '@/app/store/store';
@@ -17,6 +19,7 @@ import { toasts } from '@/testing/toasts';
 import { legRideBegan } from '../../journey-leg';
 import type { PricingItem } from '../../search/pricing/pricing-item';
 import { searchActions } from '../../search/record/search-slice';
+import { shownTrip } from '../../shown-trip';
 import { leaveRide } from './leave-ride';
 import type { LeaveReason } from './ride-ending';
 
@@ -75,6 +78,7 @@ const facts = {
       gotoLookingForRides();
     },
   },
+  'next trip chosen': { begin: () => gotoStage(BottomSheetStage.ChooseRide, 'test') },
   SOS: { begin: () => holdFront() },
   'asked for another driver': { begin: () => dispatch(sessionActions.setFindAnotherDriver(true)) },
 } satisfies Record<string, { booking?: object; begin?: () => void }>;
@@ -179,6 +183,7 @@ describe('the driver gives the ride back', () => {
     ['nobody is asked', ['type changed'], [], 'search again'],
     ['nobody is asked', ['type changed', 'fee'], [], 'search again, fee'],
     ['nobody is asked', ['type changed', 'journey’s leg'], ['YourDriverCancelled'], 'journey'],
+    ['nobody is asked', ['type changed', 'next trip chosen'], ['YourRideWasCancelled'], 'home'],
     ['nobody is asked', ['last night'], ['YourRideWasCancelled'], 'home'],
     ['its next booking waits', ['type changed', 'booked ahead'], ['YourRideLostItsDriver'], 'home'],
     ['no answer', ['type changed'], ['YourRideLostItsDriver'], 'home'],
@@ -195,6 +200,8 @@ describe('the driver gives the ride back', () => {
 
   test('without a connection, what follows is told once there is one', async () => {
     await lose('reallocated', ['type changed', 'fee'], 'no answer');
+    // It would name the driver who doesn't come.
+    expect(shownTrip(store.getState())).toBeUndefined();
     backend.answer(FLOW, { currentStatus: flows['nobody is asked'] });
     await pass(30_000);
     expect(place()).toBe('search again, fee');

@@ -118,7 +118,7 @@ const consequences: Record<RideEnding, Consequence> = {
 
 async function goOnWithoutDriver(bookingId: string) {
   const isAnybodyAsked = await goOnAsTold(bookingId);
-  if (!isAnybodyAsked) leaveRide('driverCancelled', bookingId);
+  if (!isAnybodyAsked) leaveRide('nobodyAsked', bookingId);
 }
 
 /** The only way off the ride screen. A ride that was left already isn't left again. */

@@ -7,6 +7,7 @@ import { isLongCalledOff } from '@/booking/rides';
 import type { BookingRecord } from '@/booking/store/booking-record';
 import { selectBookingWithId } from '@/booking/store/booking-selectors';
 import { selectJourneyToGoOn } from '../../journey-leg';
+import { isBetweenSearches } from '../../lead-rider';
 import { isFixedFare, type PricingItem } from '../../search/pricing/pricing-item';
 import { selectSelectedPricingItems } from '../../search/record/search-selectors';
 import { tripOf } from '../../search/trip-again';
@@ -14,7 +15,13 @@ import { tripOf } from '../../search/trip-again';
 // What has become of a ride, read off the store and the backend's answer. `leaveRide` decides what follows.
 
 export type LeaveReason =
-  'completed' | 'completedBehindCode' | 'cancelled' | 'driverCancelled' | 'reallocated';
+  | 'completed'
+  | 'completedBehindCode'
+  | 'cancelled'
+  | 'driverCancelled'
+  | 'reallocated'
+  /** The driver had given it back, and it turns out that no other is looked for. */
+  | 'nobodyAsked';
 
 export type RideEnding =
   /** At its destination. "BehindCode": the rider is looking at another ride's start code. */
@@ -63,6 +70,8 @@ export function endingOf(state: AppState, bookingId: string, reason: LeaveReason
   if (isAside) return 'cancelledAside';
   if (isLate) return 'cancelledLongAgo';
   if (selectJourneyToGoOn(state, bookingId)) return 'legCancelled';
+  // That may have taken minutes, and the rider is putting their next trip together.
+  if (reason === 'nobodyAsked' && !isBetweenSearches(state)) return 'cancelledAside';
   return tripOf(booking) ? 'cancelled' : 'parcelCancelled';
 }
 
