@@ -91,11 +91,17 @@ test('a card thrown to the right leads to a tip, and the left hint to a complain
   await expect(page.getByTestId('review-screen')).toBeHidden();
 });
 
-test('on a low screen the fare stays above the rating sheet', async ({ page }) => {
+test('on a low screen the fare stays above the rating sheet, which scrolls from the tip to the stars', async ({
+  page,
+}) => {
   await page.setViewportSize({ width: 320, height: 568 });
   await startStory(page, 'tip-ride');
-  await expect(page.getByTestId('rating-star-5')).toBeInViewport({ ratio: 1 });
+  await expect(page.getByTestId('review_feedback_tip_driver')).toBeInViewport({ ratio: 1 });
+  await expect(page.getByText('How was your ride?')).toBeInViewport({ ratio: 1 });
   await picture(page, 'tip-3-small');
+  await page.mouse.move(160, 500);
+  await page.mouse.wheel(0, 200);
+  await expect(page.getByTestId('rating-star-5')).toBeInViewport({ ratio: 1 });
   await page.getByTestId('final-fare').click({ trial: true });
 });
 
