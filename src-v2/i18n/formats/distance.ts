@@ -1,6 +1,6 @@
 import type { TextKey } from '../english';
 import { textOf } from '../held-texts';
-import { formatNumber } from './numbers';
+import { formatExactly, formatNumber } from './numbers';
 
 export type DistanceUnit = 'Meter' | 'Kilometer' | 'Mile' | 'Yard';
 
@@ -32,6 +32,10 @@ export function formatDistance(value: number, unit: DistanceUnit = 'Meter'): str
     ? withUnit(String(Math.round(value)), unit)
     : withUnit(roundedAmount(value / perLarger), larger);
 }
+
+/** "0.04 km", as it was given: for what may be too short for a rounded one. */
+export const formatExactDistance = (value: number, unit: DistanceUnit) =>
+  withUnit(formatExactly(value), unit);
 
 /** "850 m" and "1.2 km", always with that decimal. */
 export function formatDistanceWithUnit(value: number, unit: DistanceUnit): string {

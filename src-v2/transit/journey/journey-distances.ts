@@ -1,7 +1,7 @@
 import type { Distance } from '@/api/entities/money/money';
 import type { LegInfo } from '@/api/entities/transit/journeys';
 import type { JourneyLeg } from '@/api/entities/transit/transit-options';
-import { convertDistance, formatDistance } from '@/i18n/formats/distance';
+import { convertDistance, formatDistance, formatExactDistance } from '@/i18n/formats/distance';
 import { getTranslationString } from '@/i18n/translate';
 import { modeTexts } from '../modes/mode-texts';
 
@@ -21,8 +21,9 @@ const getWalkingDistance = (legs: readonly OptionLeg[]) =>
 export function getWalkingDistanceText(legs: readonly OptionLeg[]): string {
   const total = getWalkingDistance(legs);
   if (!total?.value) return getTranslationString(modeTexts.NoWalking);
-  const length = total.unit === 'Meter' ? Math.ceil(total.value) : total.value;
-  return getTranslationString(modeTexts.TotalWalkingDistance, [formatDistance(length, total.unit)]);
+  const { value, unit } = total;
+  const length = unit === 'Meter' ? formatDistance(Math.ceil(value)) : formatExactDistance(value, unit);
+  return getTranslationString(modeTexts.TotalWalkingDistance, [length]);
 }
 
 /** How far a journey went: as measured where a leg was measured, else as planned. */

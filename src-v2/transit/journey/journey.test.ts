@@ -158,6 +158,7 @@ test.each([
   [[], 'No walking'],
   [['120.4 Meter', '80 Meter'], '201 m total walking distance'],
   [['300 Meter', '0.9 Kilometer'], '1.2 km total walking distance'],
+  [['0.04 Kilometer'], '0.04 km total walking distance'],
 ])('walks of %j read "%s"', (walks, text) => {
   const legs = walks
     .map(walk => walk.split(' '))
