@@ -198,6 +198,8 @@ export const sessionSlice = createSlice({
       })
       .addCase(userActions.replaceActiveBookingId, (state, { payload }) => {
         const { from, to } = payload.payload;
+        // The other driver has come, whom the rider may have asked for.
+        state.findAnotherDriver = false;
         if (state.rideCheckBookingId === from) state.rideCheckBookingId = to;
         if (state.followedBookingId === from) state.followedBookingId = to;
       })

@@ -198,6 +198,14 @@ describe('the driver gives the ride back', () => {
     expect(place()).toBe(onceFrontIsFree);
   });
 
+  test('who got the other driver that they asked for reads that this one has cancelled', async () => {
+    await lose('reallocated', ['type changed', 'asked for another driver'], 'the next driver comes');
+    backend.answer(FLOW, { currentStatus: flows['drivers are asked'] });
+    leaveRide('reallocated', 'next');
+    await pass(5000);
+    expect([toasts().at(-1), place()]).toEqual([LOST, 'search']);
+  });
+
   test('without a connection, what follows is told once there is one', async () => {
     await lose('reallocated', ['type changed', 'fee'], 'no answer');
     // It would name the driver who doesn't come.
