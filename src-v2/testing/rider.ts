@@ -44,7 +44,8 @@ const find = (sign: Sign, withinMs = FIND_WITHIN_MS) => eventually(() => look(si
 function isReached(element: ReactTestInstance | null): boolean {
   if (!element) return true;
   const { pointerEvents, style } = element.props;
-  return (pointerEvents ?? StyleSheet.flatten(style)?.pointerEvents) !== 'none' && isReached(element.parent);
+  const lets = pointerEvents ?? StyleSheet.flatten(style)?.pointerEvents;
+  return lets !== 'none' && lets !== 'box-only' && isReached(element.parent);
 }
 
 /** Gives a disabled button a moment to become enabled, as it does when the map has come to rest. */

@@ -130,10 +130,11 @@ function OpenModal({
         )}
         <Animated.View
           layout={resizing}
+          // The panel itself takes the press: what lies behind would close it.
+          pointerEvents={isTapMeant ? 'auto' : 'box-only'}
           style={[
             theme.style('w-full bg-surface', isCentred ? 'rounded-3xl' : 'rounded-t-2xl'),
             contentStyle,
-            { pointerEvents: isTapMeant ? 'auto' : 'none' },
           ]}
         >
           <IsLeavingContext value={() => !visible}>{children}</IsLeavingContext>

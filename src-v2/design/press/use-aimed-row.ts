@@ -16,7 +16,7 @@ interface Aiming<Row> {
  */
 export function useAimedRow<Row>({ rows, idOf, question }: Aiming<Row>) {
   const shown = useRef({ rows, question, before: rows, movedAt: 0 });
-  const touched = useRef<{ row: Row | undefined }>(undefined);
+  const touched = useRef<{ on: string | undefined; meant: Row | undefined }>(undefined);
 
   useEffect(() => {
     const last = shown.current;
@@ -26,20 +26,22 @@ export function useAimedRow<Row>({ rows, idOf, question }: Aiming<Row>) {
     else shown.current = { ...last, rows };
   });
 
-  const rowAt = (index: number) => {
-    const { before, movedAt } = shown.current;
-    return (Date.now() - movedAt < AIMING_MS ? before : shown.current.rows)[index];
+  const idAt = (index: number) => {
+    const row = rows[index];
+    return row && idOf(row);
   };
   return {
     /** The finger comes down. Rows that move from now on change nothing. */
     touch(index: number) {
-      touched.current = { row: rowAt(index) };
+      const { before, movedAt } = shown.current;
+      const seen = Date.now() - movedAt < AIMING_MS ? before : rows;
+      touched.current = { on: idAt(index), meant: seen[index] };
     },
-    /** The row that a press counts for. */
+    /** The row that a press counts for. A screen reader or a voice presses without a touch, and means the row itself. */
     pressed(index: number) {
-      const { row } = touched.current ?? { row: rowAt(index) };
+      const touch = touched.current;
       touched.current = undefined;
-      return row;
+      return touch && touch.on === idAt(index) ? touch.meant : rows[index];
     },
   };
 }

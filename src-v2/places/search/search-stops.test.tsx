@@ -168,8 +168,19 @@ test.each([
   await pass(3000);
   late[0]?.answer({ predictions: [{ description: 'White Town, Puducherry', placeId: 'town', types: [] }] });
   await pass(ms);
+  fireEvent(screen.getByTestId('place-result-0'), 'pressIn');
   await rider.press('place-result-0');
   await pass(100);
   await answer();
   expect(stops()).toEqual([chosen]);
+});
+
+test('a screen reader, which presses without a finger, gets its row and not the one by which a finger has scrolled', async () => {
+  await search(null);
+  await rider.sees(/^Whitefield$/, 5000);
+  await pass(1000);
+  fireEvent(screen.getByTestId('place-result-0'), 'pressIn');
+  await pressWhitefield();
+  await answer();
+  expect(stops()).toEqual(['Whitefield']);
 });

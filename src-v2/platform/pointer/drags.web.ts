@@ -25,6 +25,8 @@ export function keepDragsFromPressing() {
     'pointerdown',
     event => {
       const { clientX: x, clientY: y } = event;
+      // Where clicks don't tell theirs, one by a finger isn't to be measured from where the mouse was pressed last.
+      touches.delete('mouse');
       touches.set(idOf(event), { x, y, button: buttonAt(event) });
       // Most fingers that scroll never end in a click.
       if (touches.size > MOST_REMEMBERED) touches.delete(touches.keys().next().value);

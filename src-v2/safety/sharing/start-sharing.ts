@@ -1,4 +1,4 @@
-import { isUnanswered } from '@/app/http/api-error';
+import { isUnanswered, mayGetThroughLater } from '@/app/http/api-error';
 import { logger } from '@/app/log/logger';
 import type { EmergencyContact } from '@/app/rider/rider-record';
 import { selectEmergencyContacts } from '@/app/rider/user-selectors';
@@ -41,9 +41,9 @@ let wasAnswerLost = false;
 /** The sharing that an earlier try has begun although its answer was lost. Its contacts have the link already. */
 async function findLostSharing() {
   const { data, error } = await askForPendingSos();
-  // A second sharing would take its place.
-  if (!data) throw error;
-  return data.sos?.sosState === 'LiveTracking' ? data.sos.id : undefined;
+  // A second sharing would take its place. That is better than none, if the backend won't ever tell.
+  if (mayGetThroughLater(error)) throw error;
+  return data?.sos?.sosState === 'LiveTracking' ? data.sos.id : undefined;
 }
 
 async function startTracking(contacts: readonly EmergencyContact[], duration: number) {

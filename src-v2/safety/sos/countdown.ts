@@ -62,7 +62,9 @@ function runCountdown(mostSecondsUnseen: number) {
   let secondsLeft = COUNTDOWN_SECONDS;
   let secondsUnseen = 0;
   const timer = setInterval(() => {
-    if (isScreenSeen || secondsUnseen === mostSecondsUnseen) count(--secondsLeft);
+    // Once it runs it never waits again, whatever becomes of the screen.
+    const hasBegun = secondsLeft < COUNTDOWN_SECONDS;
+    if (hasBegun || isScreenSeen || secondsUnseen === mostSecondsUnseen) count(--secondsLeft);
     else secondsUnseen++;
   }, 1000);
   // Android stops timers behind a locked screen: a phone that is put away raises the SOS at once rather than never.

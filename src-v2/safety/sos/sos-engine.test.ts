@@ -329,7 +329,9 @@ test('the countdown waits until its screen is seen, but never for long', async (
   activateSos('shake', outside);
   resumeSos();
   noteSosScreenSeen(true);
-  await pass(6000);
+  await pass(2000);
+  noteSosScreenSeen(false);
+  await pass(4000);
   expect(backend.calls(CREATE)).toHaveLength(2);
 });
 
@@ -590,6 +592,13 @@ test('a sharing whose answer got lost goes on, so that whoever has its link sees
   callFaults.failNext('POST /sos/startTracking', 'answerLost');
   await share();
   expect(mockAlarms.list().map(({ id }) => id)).toEqual([sharing()?.sosId]);
+});
+
+test('a sharing whose answer got lost can be begun although the backend won’t tell what became of it', async () => {
+  callFaults.failNext('POST /sos/startTracking', 'answerLost');
+  backend.answer('GET /sos/getDetailsByPerson/:status', refusal());
+  await share();
+  expect(sharing()?.sosId).toBeTruthy();
 });
 
 test('a phone whose clock is hours ahead goes on sharing when its rider looks at the safety tools', async () => {

@@ -6,8 +6,7 @@ import { selectAwaitedBookingId, selectSearchId } from '@/app/rider/user-selecto
 import { useAppSelector } from '@/app/store/hooks';
 import type { AppState } from '@/app/store/store';
 import { selectBookingDetailsWithId } from '@/booking/store/booking-selectors';
-import { Button } from '@/design/button/Button';
-import { useIsTapMeant } from '@/design/press/second-tap';
+import { AnswerButton } from '@/design/button/AnswerButton';
 import { useRefsContext } from '@/design/sheet/shared-refs/refs-context';
 import { AD_VIEW_UNIT_IDS } from '@/offers/ads/ad-units';
 import { CityAdImage } from '@/offers/ads/city/CityAdImage';
@@ -65,21 +64,18 @@ function CancelRideButton({ isAlone }: { isAlone: boolean }) {
   const isAsking = useAppSelector(selectIsBeingBooked);
   const isCancelling = useAppSelector(state => !!selectLookingForRides(state).isCancelling);
   const { stopSearchModalRef } = useRefsContext();
-  // It comes up where the slide has been.
-  const isTapMeant = useIsTapMeant();
   // Nobody gives up what they have paid by one press.
   const hasPaidDeposit = useAppSelector(
     state =>
       selectBookingDetailsWithId(state, selectAwaitedBookingId(state))?.depositInfo?.status === 'COVERED',
   );
   return (
-    <Button
+    <AnswerButton
       type={isAlone ? 'secondary' : 'clear'}
       size={isAlone ? 'lg' : 'md'}
       textKey="CancelRide"
       testID="cancel-search"
-      isLoading={isCancelling || !isTapMeant}
-      showLoader={isCancelling}
+      isLoading={isCancelling}
       disabled={isAsking}
       onPress={() => (hasPaidDeposit ? stopSearchModalRef.current?.present() : void cancelSearch())}
     />

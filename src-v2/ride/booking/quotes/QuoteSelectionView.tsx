@@ -2,7 +2,7 @@ import { BottomSheetFlatList } from '@gorhom/bottom-sheet';
 import { View } from 'react-native';
 import type { QuoteAPIEntity } from '@/api/entities/rides/quotes';
 import { OpeningText } from '@/design/accessibility/OpeningText';
-import { Button } from '@/design/button/Button';
+import { AnswerButton } from '@/design/button/AnswerButton';
 import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
 import { ActivityIndicator } from '@/design/loading/ActivityIndicator';
 import { Text } from '@/design/text/Text';
@@ -90,7 +90,7 @@ export function QuoteSelectionView(props: QuoteSelectionViewProps) {
         />
       )}
       <View style={[theme.style('px-5 pt-3'), { paddingBottom: bottom + 12 }]}>
-        <Button
+        <AnswerButton
           type="secondary"
           textKey="CancelRide"
           testID="cancel-search"

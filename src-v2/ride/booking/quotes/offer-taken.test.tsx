@@ -1,4 +1,4 @@
-import { act, cleanupAsync } from '@testing-library/react-native/pure';
+import { act, cleanupAsync, fireEvent, screen } from '@testing-library/react-native/pure';
 import { dispatch } from '@/app/store/store';
 import { refsContext } from '@/design/sheet/shared-refs/refs-context';
 import { backend } from '@/testing/backend';
@@ -7,6 +7,7 @@ import { renderInApp } from '@/testing/render';
 import { pass } from '@/testing/time';
 import { lookingForRidesActions } from '../../lifecycle/driver-search/looking-for-rides-slice';
 import { QuoteSelectionFlow } from './QuoteSelectionFlow';
+import { QuoteSelectionView } from './QuoteSelectionView';
 
 afterEach(cleanupAsync);
 
@@ -26,4 +27,28 @@ test.each([
   if (isAsked) await act(async () => refsContext.stopSearchModalRef.current?.present());
   await pass(10_000);
   expect(backend.sent(CONFIRM)).toHaveLength(taken);
+});
+
+test('a second press on the slide, in whose place the offers come, doesn’t cancel the search', async () => {
+  const cancel = jest.fn();
+  renderInApp(
+    <QuoteSelectionView
+      quotes={[]}
+      isLoading
+      isHeard
+      isGlobalConfirming={false}
+      isCancelling={false}
+      selection={{ type: 'IDLE' }}
+      autoConfirmSecondsLeft={0}
+      onConfirm={jest.fn()}
+      onCancelAutoConfirm={jest.fn()}
+      onCancelSearch={cancel}
+    />,
+  );
+  const press = () => fireEvent.press(screen.getByTestId('cancel-search'));
+  press();
+  expect(cancel).not.toHaveBeenCalled();
+  await pass(1000);
+  press();
+  expect(cancel).toHaveBeenCalledTimes(1);
 });
