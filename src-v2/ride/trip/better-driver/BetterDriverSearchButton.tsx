@@ -14,6 +14,8 @@ import { useCanChange } from '../../shared/changes/change-rules';
 import { changeApi } from '../changes/change-endpoints';
 import { answerInTime, failureTextOf } from '../changes/change-trip';
 import { OfferRow } from '../screen/OfferRow';
+import { isEndUnheardAt } from '../stage/stage-table';
+import { useRideStatus } from '../stage/use-ride-status';
 
 const texts = defineTexts({
   FindCloserDriver: 'Find a closer driver',
@@ -33,7 +35,9 @@ const PATIENCE_MS = 10_000;
 /** Offers to look for a better driver while this one is still coming. */
 export function BetterDriverSearchButton({ bookingId }: { bookingId: string }) {
   const theme = useTheme();
-  const isOffered = useCanChange(bookingId, 'driver');
+  const canChange = useCanChange(bookingId, 'driver');
+  // The morning after, nobody keeps this driver.
+  const isOffered = !isEndUnheardAt(useRideStatus(bookingId)) && canChange;
   const search = useAppSelector(state => state.betterDriver.search);
   const { isRunning, run } = useOneAtATime();
   const phase = useEachSecond(() => {

@@ -21,6 +21,7 @@ async function loseLineIn(story: string) {
 }
 
 test.each([
+  ['driver-on-the-way', ['start-code', 'number-plate']],
   ['driver-arrived', ['start-code', 'number-plate']],
   ['riding', ['number-plate']],
   ['ride-rental', ['number-plate']],
@@ -37,7 +38,9 @@ test.each([
     await rider.turn('advanceClock', 10 * 60 * MINUTE_MS);
     await pass(5000);
     expect(await rider.sees(/^Your ride of 26 Dec, /)).toBe(true);
-    expect(await rider.sees(/harges apply|leaving soon|\d extra|per minute|\d+:\d\d$/)).toBe(false);
+    expect(await rider.sees(/harges apply|leaving soon|\d extra|per minute|\d+:\d\d$|closer driver/)).toBe(
+      false,
+    );
     for (const sign of kept) expect(await rider.sees(sign)).toBe(true);
 
     backend.answer('*');
