@@ -79,9 +79,12 @@ export function useDriverTracking(bookingId: string, rideId: string | undefined,
   }, [bookingId, drawing, fetchRoute, camera, mapRef]);
 
   const isWaiting = useAppSelector(state => selectDriveTarget(state, bookingId)?.isWaiting);
+  const [seenAt, setSeenAt] = useState<SeenAt>();
+  // Nobody knows how far away the car is by now.
+  const isOutOfSight = typeof seenAt === 'number';
   useEffect(() => {
-    if (isWaiting) mapRef.current?.updateCalloutText(ROUTE_START_MARKER_ID, '');
-  }, [isWaiting, mapRef]);
+    if (isWaiting || isOutOfSight) mapRef.current?.updateCalloutText(ROUTE_START_MARKER_ID, '');
+  }, [isWaiting, isOutOfSight, mapRef]);
 
   const noteArrivalIn = (minutes: number) =>
     dispatch(rideActions.setDriverETA({ id: rideId, payload: minutes }));
@@ -99,7 +102,6 @@ export function useDriverTracking(bookingId: string, rideId: string | undefined,
 
   /** The newest position: the driver's time of it, and when it came. */
   const newest = useRef<{ update: string; cameAt: number }>(undefined);
-  const [seenAt, setSeenAt] = useState<SeenAt>();
   const notePosition = (update: string) => {
     const answeredAt = serverNow();
     const cameAt = newest.current?.update === update ? newest.current.cameAt : answeredAt;

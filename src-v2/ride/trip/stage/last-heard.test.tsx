@@ -30,7 +30,7 @@ test.each([
   async (story, kept) => {
     await loseLineIn(story);
     await pass(2 * MINUTE_MS);
-    expect(await rider.sees('as-of')).toBe(true);
+    expect([await rider.sees('as-of'), await rider.sees(/\d k?m away$/)]).toEqual([true, false]);
     await rider.turn('advanceClock', 15 * MINUTE_MS);
     await pass(2000);
     expect(await rider.sees(/harges apply|leaving soon/)).toBe(false);
