@@ -7,7 +7,7 @@ import { mockClock } from '@/devtools/mock-backend/mock-clock';
 import * as rideOffers from '@/devtools/mock-backend/offers/ride-offers';
 import { mockBookings } from '@/devtools/mock-backend/ride/mock-bookings';
 import { mockTrip } from '@/devtools/mock-backend/ride/mock-trip';
-import { backend, refusal } from '@/testing/backend';
+import { backend, noNetwork, refusal } from '@/testing/backend';
 import { startStory, turn } from '@/testing/fresh-app';
 import { renderApp } from '@/testing/render';
 import { doWithoutFinger, rider, tapTwice } from '@/testing/rider';
@@ -37,6 +37,14 @@ async function changePreferences(...presses: string[]) {
   await rider.sees('fare_sedan', 10_000);
   for (const id of ['estimates_filter_button', ...presses, 'update_preferences']) await rider.press(id);
 }
+
+test.each([
+  ['is refused', refusal(500), /^It’s us, not you/],
+  ['gets no answer, on a line that the phone calls connected', noNetwork, /^Check your connection and try/],
+])('what is said of fares when the search %s', async (_, fault, said) => {
+  await openFares('home', () => backend.answer(SEARCH, fault));
+  expect(await rider.sees(said, 30_000)).toBe(true);
+});
 
 describe.each([
   ['business-rider', () => rider.slide('slide-to-confirm'), 'save_preferences'],

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useRef } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { networkInfo } from '@/platform/network/network-info';
 import { useIsVisible } from '../../session/use-is-visible';
 import { wasCallLostSince } from './lost-calls';
@@ -10,9 +10,11 @@ const SHOWN_WITHIN_MS = 30_000;
 
 /**
  * Tries again by itself what has failed for want of an answer, until one comes. The phone also calls a line connected that
- * carries nothing, so its word alone won't do. What the backend has refused waits for a press.
+ * carries nothing, so its word alone won't do. What the backend has refused waits for a press. Tells whether an answer was
+ * lacking, so that nobody reads of a fault of the backend.
  */
-export function useRetryUnanswered(hasFailed: boolean, retry: () => unknown) {
+export function useRetryUnanswered(hasFailed: boolean, retry: () => unknown): boolean {
+  const [isUnanswered, setIsUnanswered] = useState(false);
   const isVisible = useIsVisible();
   const isOffline = useNetworkInfo().isConnected === false;
   const triedAt = useRef(0);
@@ -21,7 +23,9 @@ export function useRetryUnanswered(hasFailed: boolean, retry: () => unknown) {
     retry();
   });
   useEffect(() => {
-    if (hasFailed) triedAt.current = Date.now() - SHOWN_WITHIN_MS;
+    if (!hasFailed) return;
+    triedAt.current = Date.now() - SHOWN_WITHIN_MS;
+    setIsUnanswered(wasCallLostSince(triedAt.current));
   }, [hasFailed]);
   useEffect(() => {
     if (!hasFailed) return;
@@ -36,4 +40,5 @@ export function useRetryUnanswered(hasFailed: boolean, retry: () => unknown) {
     }, PAUSE_MS);
     return () => clearInterval(timer);
   }, [hasFailed, isOffline, isVisible]);
+  return isUnanswered;
 }

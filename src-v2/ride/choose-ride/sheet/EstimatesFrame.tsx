@@ -75,9 +75,9 @@ export function EstimatesFrame({ header, Card, cardSize, footer, ...view }: Esti
 
   const onListContentSizeChange = () => unfolded >= 0 && scrollTo(unfolded, true);
 
-  const notice = notices[state];
   const retry = () => onAction({ type: 'RETRY_CLICKED' });
-  useRetryUnanswered(['failed', 'offline', 'stale'].includes(state), retry);
+  const isUnanswered = useRetryUnanswered(['failed', 'offline', 'stale'].includes(state), retry);
+  const notice = notices[state === 'failed' && isUnanswered ? 'offline' : state];
   const listPadding = { paddingHorizontal: 16, paddingBottom: 12, gap: cardSize.gap };
   const cards = options.map(({ item, card }, index) => (
     <Card key={getEstimateKey(item)} card={card} index={index} isTight={isTight} onAction={onAction} />
