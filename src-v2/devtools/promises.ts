@@ -227,7 +227,9 @@ const beginsWithRider: Promised = ({ state, search }, before) => {
   const isNewRide = search?.searchId !== before.search?.searchId && !isOfJourney;
   // Once the ride is booked, the session knows nothing of its pickup any more.
   const isUnchosen = isFoundPickup(before.state) && isFoundPickup(state);
-  if (isNewRide && isUnchosen && isFar(search?.trip.pickup))
+  // After a lost driver, fares are searched for the same trip.
+  const isRepeated = before.state.session.bottomSheetStage === BottomSheetStage.SearchErrorStates;
+  if (isNewRide && isUnchosen && !isRepeated && isFar(search?.trip.pickup))
     return `a ride is searched from ${search?.trip.pickup.title}, where the rider isn't any more`;
   const { bottomSheetStage, searchedSource } = before.state.session;
   const isNew = pickup?.lat !== searchedSource?.lat || pickup?.lng !== searchedSource?.lng;

@@ -55,6 +55,8 @@ const TRIES = 4;
 const FIND_WITHIN_MS = 4000;
 const WAKES_WITHIN_MS = 2000;
 const ROUND_MS = 1000;
+/** Some things are said for less than a second. */
+const PRESSED_MS = 300;
 const LEARNT_MS = 5000;
 /** Until a driver is asked for, each step of a ride is the rider's own. */
 export const GOES_ON = /^(BOOKING_REQUESTED|DRIVER_|RIDE_IN)/;
@@ -87,7 +89,7 @@ function attentiveRider(evening: WatchedApp): Rider {
     const target = await waitFor(() => evening.app.targetAt(sign), WAKES_WITHIN_MS);
     if (!target) throw new Error(`${sign} can't be used`);
     await heed(() => evening.use(target, words));
-    await watch(ROUND_MS);
+    await watch(PRESSED_MS);
   }
   return {
     press: use,

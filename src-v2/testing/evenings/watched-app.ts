@@ -86,11 +86,11 @@ export async function watchedApp() {
       look: async () => app.targetsOnScreen(),
       async press(target) {
         await use(target);
-        await app.pass(1000);
+        await watch(1000);
       },
       async back() {
         await back();
-        await app.pass(1000);
+        await watch(1000);
       },
     });
 
