@@ -25,7 +25,7 @@ import type { Sign } from '@/testing/ways/way';
 import { selectJourneyLegs } from '../journey/journey-selectors';
 import { LiveTicketFlow } from '../live-screens/tickets/LiveTicketFlow';
 import { refreshTransportData } from '../network/load-transport-data';
-import { getCachedJourneyInfoFromMMKV } from '../tickets/offline-tickets';
+import { addJourneyToMMKV, getCachedJourneyInfoFromMMKV } from '../tickets/offline-tickets';
 import { departureOf } from '../tickets/order-of-use';
 import { requestFrom } from '../tickets/use-ticket-data';
 import { afterMetroCancellation } from './cancel/cancel-ticket';
@@ -464,10 +464,12 @@ describe('the tab', () => {
 
     await cleanupAsync();
     // Until it is activated, the bus ticket has no code.
-    jest.replaceProperty(selectAppConfig(store.getState()).flowConfig, 'busTicketActivationFlow', true);
+    const { flowConfig } = selectAppConfig(store.getState());
+    const activation = jest.replaceProperty(flowConfig, 'busTicketActivationFlow', true);
     renderInApp(<InlineTicket journey={journeyAt('Ongoing')} />);
     await eventually(() => expect(codes()).toEqual([expect.stringContaining('metro code')]));
     expect(caption()).toHaveTextContent(/^Purple Line$/);
+    activation.restore();
   });
 
   test('whoever still stands inside the gates has their code for an hour after the first one is out', async () => {
@@ -487,6 +489,47 @@ describe('the tab', () => {
     await pass(61 * 60_000);
     expect(codes()).toEqual([]);
     await sees('ticket-used');
+  });
+
+  test('whoever still stands inside the gates keeps their code also where the ticket goes on by bus', async () => {
+    await startStory('home');
+    const ticketValidity = [new Date(Date.now() + 3 * 3_600_000).toISOString()];
+    const journeyWith = (status: string): JourneyInfoResp => ({
+      ...sampleJourney,
+      journeyStatus: 'INPROGRESS',
+      legs: [
+        legBy(
+          'Metro',
+          0,
+          {
+            routeInfo: [line(1, 'A', 'B')],
+            tickets: ['for one', 'for the other'],
+            ticketValidity,
+            categories: [{ categoryName: 'ADULT', categorySelectedQuantity: 2 }],
+          },
+          { bookingStatus: booked(`FRFSTicket ${status}`) },
+        ),
+        legBy(
+          'Bus',
+          1,
+          {
+            originStop: stopNamed('B'),
+            destinationStop: stopNamed('C'),
+            tickets: ['on the bus'],
+            ticketValidity,
+          },
+          { bookingStatus: booked('FRFSTicket ACTIVE') },
+        ),
+      ],
+    });
+    addJourneyToMMKV(journeyWith('ACTIVE'));
+    renderInApp(<InlineTicket journey={journeyWith('USED')} />);
+    await eventually(() => expect(codes()).toHaveLength(3));
+    act(() => addJourneyToMMKV(journeyWith('USED')));
+    await pass(59 * 60_000);
+    expect(codes()).toHaveLength(3);
+    await pass(2 * 60_000);
+    expect(codes()).toEqual([expect.stringContaining('on the bus')]);
   });
 
   test('the brightness is handed back when the ticket goes while its code is in full screen', async () => {

@@ -1,11 +1,18 @@
 import { useSyncExternalStore } from 'react';
 import { fieldsOf, itemsOf } from '@/api/codec/decoder';
-import type { JourneyInfoResp } from '@/api/entities/transit/journeys';
+import type { JourneyInfoResp, LegInfo } from '@/api/entities/transit/journeys';
 import { safeJsonParse } from '@/app/log/safe-json-parse';
 import { getJsonItem, getStringItem, setJsonItem } from '@/app/storage/storage';
 import { serverNow } from '@/app/time/each-second';
-import { busExtrasOf } from '../legs/leg-extras';
-import { getTicketStatus, isTicketGood, ticketEndOf } from './ticket-status';
+import { busExtrasOf, transitLegsOf } from '../legs/leg-extras';
+import { asFollowed } from './data/followed-legs';
+import {
+  getLegTicketStatus,
+  getTicketStatus,
+  isTicketGood,
+  isTicketOver,
+  ticketEndOf,
+} from './ticket-status';
 
 const HOUR_MS = 3_600_000;
 const DAY_MS = 24 * HOUR_MS;
@@ -60,19 +67,36 @@ function isLive(journey: JourneyInfoResp): boolean {
   }
 }
 
-const overSince = () => getJsonItem<Record<string, number>>('TICKETS_OVER_SINCE', {});
-
-/** Whether this phone has heard within the last hour that a ticket is over. Others who travel on it may still be on the way. */
-export const isTicketJustOver = (journeyId: string) => serverNow() - (overSince()[journeyId] ?? 0) < HOUR_MS;
-
 /** One that ran out long ago, while the app was closed, isn't news. */
-const wasGoodLately = ({ createdAt, legs }: JourneyInfoResp) =>
-  legs.some(leg => serverNow() - (ticketEndOf(leg) ?? Date.parse(createdAt) + DAY_MS) < HOUR_MS);
+const wasGoodLately = (leg: LegInfo, { createdAt }: JourneyInfoResp) =>
+  serverNow() - (ticketEndOf(leg) ?? Date.parse(createdAt) + DAY_MS) < HOUR_MS;
 
-function noteOver(gone: readonly JourneyInfoResp[]) {
-  const news = gone.filter(wasGoodLately).map(({ journeyId }) => [journeyId, serverNow()] as const);
+/** When this phone has first heard that the ticket for a ride is over, by journey and ride. */
+const overSince = () => getJsonItem<Record<string, number>>('TICKETS_OVER_SINCE', {});
+const keyOf = (journeyId: string, { order }: LegInfo) => `${journeyId}/${order}`;
+
+/**
+ * Whether the ticket for a ride, which is over by now, was good within the last hour as far as this phone knows. Others who
+ * travel on it may still be on the way.
+ */
+export function isTicketJustOver(journeyId: string, leg: LegInfo) {
+  const since = overSince()[keyOf(journeyId, leg)];
+  if (since !== undefined) return serverNow() - since < HOUR_MS;
+  return readAll().some(journey => journey.journeyId === journeyId && wasGoodLately(leg, journey));
+}
+
+function noteOver(journeys: readonly JourneyInfoResp[]) {
+  const isOver = (leg: LegInfo, { journeyId, journeyStatus }: JourneyInfoResp) =>
+    isTicketOver(getLegTicketStatus(asFollowed(leg, journeyId), journeyStatus));
+  const news = readAll().flatMap(old => {
+    const kept = journeys.find(({ journeyId }) => journeyId === old.journeyId);
+    const journey = kept ?? old;
+    return transitLegsOf(journey.legs)
+      .filter(leg => wasGoodLately(leg, journey) && (!kept || isOver(leg, kept)))
+      .map(leg => [keyOf(journey.journeyId, leg), serverNow()] as const);
+  });
   if (news.length === 0) return;
-  const known = Object.entries(overSince()).filter(([id]) => isTicketJustOver(id));
+  const known = Object.entries(overSince()).filter(([, since]) => serverNow() - since < DAY_MS);
   setJsonItem('TICKETS_OVER_SINCE', Object.fromEntries([...news, ...known]));
 }
 
@@ -84,7 +108,7 @@ function subscribe(listener: () => void) {
 }
 
 function writeAll(journeys: readonly JourneyInfoResp[]) {
-  noteOver(readAll().filter(({ journeyId }) => !journeys.some(each => each.journeyId === journeyId)));
+  noteOver(journeys);
   setJsonItem(
     KEY,
     journeys.map(journey => reshaped(journey, IN_APP, ON_DEVICE)),

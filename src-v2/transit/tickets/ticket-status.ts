@@ -36,6 +36,9 @@ export const isTicketValid = (status: LegTicketStatus) => status === 'live' || s
 /** Whether the rider may still travel on the tickets. */
 export const isTicketGood = (status: LegTicketStatus) => isTicketValid(status) || status === 'issuing';
 
+/** Whether a ticket that could be travelled on can't be any more. */
+export const isTicketOver = (status: LegTicketStatus) => status === 'used' || status === 'expired';
+
 /** Bookings that nobody has paid yet. */
 const UNPAID = ['NEW', 'APPROVED', 'PAYMENT_PENDING'];
 const HOUR_MS = 3_600_000;

@@ -1,17 +1,23 @@
 import { useWindowDimensions } from 'react-native';
+import type { LegInfo } from '@/api/entities/transit/journeys';
 import { useAppSelector } from '@/app/store/hooks';
 import { serverNow } from '@/app/time/each-second';
 import { useEachSecond } from '@/app/time/use-each-second';
 import { selectAppConfig } from '@/config/selectors';
 import { busExtrasOf, transitLegsOf } from '../../legs/leg-extras';
 import { calculateTotalTicketsFromExtraInfo } from '../../legs/passengers/totals';
-import { modeOfVehicle } from '../../modes/modes';
+import { modeOfTravel } from '../../modes/modes';
 import { type BusTicketData, mapTransitDetailToBusTicketData } from '../../tickets/data/card-props';
 import { asFollowed } from '../../tickets/data/followed-legs';
-import { mapTransitTypesToTransitDetails, type TransitDetail } from '../../tickets/data/transit-details';
+import { mapTransitTypesToTransitDetails } from '../../tickets/data/transit-details';
 import { isTicketJustOver } from '../../tickets/offline-tickets';
 import { usePaperWidth } from '../../tickets/paper';
-import { getLegTicketStatus, isTicketValid, type LegTicketStatus } from '../../tickets/ticket-status';
+import {
+  getLegTicketStatus,
+  isTicketOver,
+  isTicketValid,
+  type LegTicketStatus,
+} from '../../tickets/ticket-status';
 import type { TicketData } from '../ticket-ui-props';
 
 export interface TicketLeg extends BusTicketData {
@@ -25,9 +31,9 @@ export interface TicketLeg extends BusTicketData {
  * Whether somebody may still stand inside the gates with a ticket that reads as over: of a party, the first one out has it
  * marked as used. A gate knows which of the codes are.
  */
-const isForOthersInside = ({ mode, legInfo: { legExtraInfo } }: TransitDetail, status: LegTicketStatus) =>
-  (status === 'used' || status === 'expired') &&
-  !!modeOfVehicle(mode)?.hasGates &&
+const isForOthersInside = ({ travelMode, legExtraInfo }: LegInfo, status: LegTicketStatus = 'unbought') =>
+  isTicketOver(status) &&
+  !!modeOfTravel(travelMode)?.hasGates &&
   calculateTotalTicketsFromExtraInfo(legExtraInfo) > 1;
 
 /** A ticket's legs as they stand now. They change when a ticket runs out or a vehicle has left, not with each second. */
@@ -45,7 +51,12 @@ export function useTicketLegs({
       .map(leg => getLegTicketStatus(asFollowed(leg, journeyId), journeyStatus))
       .join(),
   ).split(',') as LegTicketStatus[];
-  const isJustOver = useEachSecond(() => isTicketJustOver(journeyId));
+  const stillAskedFor = useEachSecond(() =>
+    transitLegsOf(journeyLegs)
+      .filter((leg, i) => isForOthersInside(leg, statuses[i]) && isTicketJustOver(journeyId, leg))
+      .map(({ order }) => order)
+      .join(),
+  ).split(',');
   const nextTime = useEachSecond(() => timeTable.find(({ time }) => time > serverNow())?.time);
 
   return mapTransitTypesToTransitDetails(transitTypes, nextTime ? [{ time: nextTime }] : []).map(
@@ -65,7 +76,7 @@ export function useTicketLegs({
         }),
         status,
         awaitsActivation,
-        showsCode: isValid ? !awaitsActivation : isJustOver && isForOthersInside(detail, status),
+        showsCode: isValid ? !awaitsActivation : stillAskedFor.includes(String(detail.legInfo.order)),
       };
     },
   );
