@@ -420,14 +420,17 @@ test.each([
 });
 
 test.each([
-  ['who was seen there a moment ago', 1, 'WALK'],
-  ['who comes out of a pocket underground, long after the walk,', 40, 'REFRESHING'],
-])('%s isn’t sent back to the station where they began', (_, minutesAgo, type) => {
+  ['who was seen there a moment ago reads their way to it', 1, 'WALK', true],
+  ['who comes out of a pocket underground, long after the walk, isn’t sent back', 40, 'REFRESHING', false],
+])('of the station where they began, %s, on foot or by auto', (_, minutesAgo, type, isLedThere) => {
   const riderLocation = { ...east(3000), accuracy: 10, timestamp: Date.now() - minutesAgo * 60_000 };
   const walk = legOf('WALK', { ...riding, riderLocation, isFirstLeg: true });
   const realTimeInfo = { ...walk.realTimeInfo, destinationStopETAInMinutes: 15 };
   const context = contextOf([{ ...walk, realTimeInfo }, legOf('METRO', {}, '1')]);
-  expect(applyRules(journeyRules.LiveJourneyOverview, context)?.twoTransits[0]?.type).toBe(type);
+  const overview = applyRules(journeyRules.LiveJourneyOverview, context);
+  expect([overview?.twoTransits[0]?.type, !!overview?.onPressSwitchToAuto]).toEqual([type, isLedThere]);
+  const details = JSON.stringify(applyRules(journeyRules.LiveJourneyDetail, context));
+  expect(details.includes('Finding where you are')).toBe(!isLedThere);
 });
 
 test('every mode and state that can be reached has its view on both screens, whatever follows', () => {

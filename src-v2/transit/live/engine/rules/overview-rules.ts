@@ -132,11 +132,12 @@ export const overviewRules: readonly JourneyRule<ItineraryCardProps>[] = [
     })),
   },
   {
-    // Nobody who is in the metro by now is sent back to it.
+    // Nobody who is in the metro by now is sent back to it, on foot or by auto.
     transitModes: ['WALK'],
     condition: leg => isLostOnFoot(leg, serverNow()),
     handler: card((leg, { allLegs }) => ({
       twoTransits: buildOverviewTwoTransits(leg, allLegs, 'REFRESHING'),
+      onPressSwitchToAuto: undefined,
     })),
   },
   {

@@ -1,3 +1,5 @@
+import { serverNow } from '@/app/time/each-second';
+import { getTranslationString as t } from '@/i18n/translate';
 import {
   goesBy,
   isBusSeen,
@@ -10,7 +12,7 @@ import {
 } from '../../../journey/live-leg';
 import { isBookingStatusConfirmed } from '../../../legs/leg-status';
 import { liveTexts as texts } from '../../live-texts';
-import { isNearOrigin } from '../checks/verdicts';
+import { isLostOnFoot, isNearOrigin } from '../checks/verdicts';
 import type { JourneyHandlerContext } from '../handlers/handler-context';
 import { onPressCheckIn, onPressSkipAndTakeNext } from '../handlers/leg-handlers';
 import {
@@ -137,6 +139,12 @@ export const preboardingRules: readonly JourneyRule<LiveJourneyViewData>[] = [
               },
             },
       ),
+  },
+  {
+    transitModes: ['WALK'],
+    condition: leg => !isFinished(leg) && isLostOnFoot(leg, serverNow()),
+    handler: (_, context) =>
+      preboarding(context, 'walking', { title: t(texts.RefreshingToGetCurrentLocation), info: '' }),
   },
   {
     transitModes: ['WALK'],
