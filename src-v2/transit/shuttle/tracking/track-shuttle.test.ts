@@ -78,6 +78,7 @@ test.each<[string, Partial<ShuttleBooking>, Shown | undefined, string, number | 
   ['the booked drop time is over, also offline', { ...checkedIn, bookedDropEpochMs: NOW }, undefined, 'completed', undefined],
   ['it is over, and the rider still waits', { ...veryLate, bookedDropEpochMs: NOW }, {}, 'missing', undefined],
   ['it is late by more than its ride takes, and only the timetable is known', { ...veryLate, bookedDropEpochMs: inMinutes(-5) }, { schedule: { A: -15, B: -5 } }, 'missing', undefined],
+  ['as late, and the shuttle has told nothing new since', { ...veryLate, bookedDropEpochMs: inMinutes(-5) }, { live: { A: -15, B: -5 } }, 'arriving', undefined],
   ['the same, and no time was booked', { bookedPickupEpochMs: undefined, bookedDropEpochMs: undefined }, { schedule: { A: -15, B: -5 } }, 'scheduled', undefined],
   ['they have waited for an hour by the timetable', { ...veryLate, bookedDropEpochMs: inMinutes(-60) }, { schedule: { A: -90, B: -60 } }, 'completed', undefined],
   ['they have waited for an hour', { ...veryLate, bookedDropEpochMs: inMinutes(-60) }, {}, 'completed', undefined],

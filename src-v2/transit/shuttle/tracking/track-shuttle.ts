@@ -76,9 +76,8 @@ function extractShuttleEta(
   const dueEpochMs = bookedDropEpochMs ?? dropEpochMs;
   const isAwaited = dueEpochMs !== undefined && dueEpochMs + patienceMs > now;
   const isGone = !live && !schedule && !isAwaited;
-  // To a rider who waits, the timetable alone doesn't tell that the shuttle has been there.
-  const isOnlyPlanned = arrivalAt(live?.eta, destinationStopCode) === undefined;
-  const hasPassedDrop = (at: number) => at <= now && !(isOnlyPlanned && isAwaited && !isCheckedIn);
+  // Neither the timetable nor the last that a shuttle has reported tells a rider who waits that it has been there.
+  const hasPassedDrop = (at: number) => at <= now && (isCheckedIn || !isAwaited);
   const hasCrossedDrop = !!response && (dropEpochMs === undefined ? isGone : hasPassedDrop(dropEpochMs));
   // A late shuttle still has to arrive when the booked time is over.
   const isLate = !!live && dropEpochMs !== undefined && dropEpochMs > now;
