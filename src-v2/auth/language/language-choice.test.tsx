@@ -127,9 +127,10 @@ test('the grid keeps a choice until it is confirmed, and fills up its last row',
   expect(screen.getAllByRole('radio', { checked: true })).toHaveLength(1);
   fireEvent.press(screen.getByTestId('language_grid_confirm'));
   expect(onConfirm).toHaveBeenCalledWith('HINDI');
-  jest.useRealTimers();
 
   expect(screen.getAllByRole('radio')).toHaveLength(3);
   const spacer = screen.getByTestId('language_grid_spacer_TAMIL', { includeHiddenElements: true });
   expect(spacer).toBeDisabled();
+  screen.unmount();
+  jest.useRealTimers();
 });
