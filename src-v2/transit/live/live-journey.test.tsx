@@ -23,6 +23,7 @@ import { travelUntil } from '@/testing/ways/live-journey-way';
 import type { Sign } from '@/testing/ways/way';
 import { journeyStatusApi } from '../endpoints/journey-status-endpoints';
 import { selectJourneyLegs, selectJourneyStatus } from '../journey/journey-selectors';
+import type { LiveJourneyLeg } from '../journey/live-leg';
 import { LiveJourneyPopupManager } from '../live-screens/popups/LiveJourneyPopupManager';
 import { getCachedJourneyInfoFromMMKV } from '../tickets/offline-tickets';
 import { fetchTickets } from '../tickets/use-ticket-data';
@@ -287,9 +288,13 @@ test('a rider who will miss the bus after their walk switches to another that go
   const journeyId = store.getState().session.liveJourneyId ?? '';
   const legs = trackerOf(journeyId).getLegs();
   const walk = legs.findLast((leg, i) => leg.transitMode === 'WALK' && legs[i + 1]?.transitMode === 'BUS');
-  const allLegs = legs.map(leg =>
-    leg.transitMode === 'BUS' ? { ...leg, vehicleState: 'VEHICLEWILLBEMISSED' as const } : leg,
-  );
+  // Their ticket is good on the 13S, too.
+  const ofBus = (leg: LiveJourneyLeg) => ({
+    ...leg,
+    vehicleState: 'VEHICLEWILLBEMISSED' as const,
+    staticInfo: { ...leg.staticInfo, alternateRoutesNames: ['13S'] },
+  });
+  const allLegs = legs.map(leg => (leg.transitMode === 'BUS' ? ofBus(leg) : leg));
   const context = { journeyId, allLegs, currentLeg: walk } as unknown as JourneyHandlerContext;
   renderInApp(<LiveJourneyPopupManager context={context} />);
   await sees(/^You won’t make this bus$/);
