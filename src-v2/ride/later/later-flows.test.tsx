@@ -237,6 +237,31 @@ describe('without a network at the deposit', () => {
     await eventually(() => expect(route()).toBe('scheduleRideSummary'));
   });
 
+  test('a ride that comes back since its cancellation isn’t heard stays, once its rider has paid for it', async () => {
+    await startStory('home');
+    await renderApp();
+    turn('setSwitch', 'deposit', 'byBalance');
+    const settlement = { deposit: { amount: 200, status: 'PAYABLE' } };
+    const startTime = mockClock.iso(20 * HOUR_MS);
+    mockBookings.bookForLater({ ...mockTrip.get(), startTime, settlement } as never);
+    await act(async () => dispatch(sessionActions.setRecallFlowStatus(true)));
+    await sees('pay-deposit');
+    await pass(3000);
+    backend.answer(CANCEL, refusal(503));
+    await press('header-back', 'deposit-cancel-ride');
+    await eventually(() => expect(route()).toBe('homeTab_homeScreen'));
+    await pass(3000);
+    await act(async () => dispatch(sessionActions.setRecallFlowStatus(true)));
+    await sees('pay-deposit');
+    await pass(3000);
+    await press('pay-deposit');
+    await eventually(() => expect(route()).toBe('scheduleRideSummary'));
+    backend.forgetSent();
+    backend.answer(CANCEL);
+    await pass(60_000);
+    expect(backend.sent(CANCEL)).toEqual([]);
+  });
+
   test('a ride that is cancelled there is cancelled once the phone is back, and doesn’t return', async () => {
     await startStory('home');
     await renderApp();

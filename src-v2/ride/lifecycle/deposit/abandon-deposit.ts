@@ -1,4 +1,5 @@
 import { handleApiCallWithOfflineFallback } from '@/app/http/connection/offline-fallback';
+import { dropPendingRequests } from '@/app/http/connection/pending-requests';
 import { isAtTabs, navigate } from '@/app/routes/navigate';
 import { resetIds } from '@/app/session/booking-flow-actions';
 import { dispatch } from '@/app/store/store';
@@ -18,6 +19,10 @@ export function cancelUnpaidBooking(bookingId: string) {
   void handleApiCallWithOfflineFallback({ endpoint: 'cancelBooking', mutationConfig: { bookingId, data } });
   resetIds(bookingId);
 }
+
+/** Whoever pays for a booking wants it after all, though the backend has yet to hear that they had cancelled it. */
+export const takeBackCancellation = (bookingId: string) =>
+  dropPendingRequests('cancelBooking', waiting => (waiting as { bookingId: string }).bookingId === bookingId);
 
 /** Leads home from a deposit. A booking that wasn't paid for ends. */
 export function abandonDeposit({ bookingId, unpaid }: { bookingId: string | null; unpaid: boolean }) {

@@ -22,7 +22,7 @@ import { isBetweenSearches, leadRider } from '../../lead-rider';
 import { leadToRide } from '../booked/lead-to-ticket';
 import { ticketTexts } from '../booked/ticket-texts';
 import { learnRides } from '../news/learn-rides';
-import { abandonDeposit } from './abandon-deposit';
+import { abandonDeposit, takeBackCancellation } from './abandon-deposit';
 import { depositApi } from './deposit-endpoints';
 import {
   bookingDepositCleared,
@@ -159,6 +159,7 @@ async function payOnPage(bookingId: string) {
 /** Only what the backend says counts as paid. */
 export const payDeposit = (bookingId: string) =>
   alone(bookingId, 'paying', async () => {
+    takeBackCancellation(bookingId);
     try {
       const { step, mayBePaid } = await asPurchase(() => payOnPage(bookingId));
       const next = await settle(bookingId, step, mayBePaid);
