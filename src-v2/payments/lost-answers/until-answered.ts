@@ -53,10 +53,12 @@ const isLost = (error: unknown) => isUnanswered(error) && !isUnreadable(error) &
 /**
  * Makes a call whose lost answer isn't to read as a failure. Then `find` asks the backend what became of it, by default with
  * the same call again, and a toast says so meanwhile. Fails as the call did if it wasn't carried out, or if nobody can tell.
+ * `isTakenBack` ends that as it does for `untilAnswered`.
  */
 export async function orFind<T extends NonNullable<unknown>>(
   call: () => Promise<T>,
   find: () => Promise<T | undefined> = call,
+  isTakenBack?: () => boolean,
 ): Promise<T> {
   const wasOffline = networkInfo.get().isConnected === false;
   try {
@@ -67,7 +69,7 @@ export async function orFind<T extends NonNullable<unknown>>(
       tone: 'info',
       durationMs: 'untilHidden',
     });
-    const found = await quietly('What became of a call is unknown:', () => untilAnswered(find));
+    const found = await quietly('What became of a call is unknown:', () => untilAnswered(find, isTakenBack));
     hide();
     if (found === undefined) throw error;
     return found;

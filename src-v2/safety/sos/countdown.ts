@@ -7,7 +7,7 @@ import { showToast } from '@/design/toast/show-toast';
 import { locationService } from '@/platform/location/location-service';
 import { safetyTexts } from '../safety-texts';
 import { keepSharing } from '../sharing/sharing-driver';
-import { endAllAlarms } from './mark-safe';
+import { giveWayToNewSos } from './mark-safe';
 import { stopSiren } from './siren';
 import { forgetOldIncident, raiseSos, withSource } from './sos-commands';
 import { warmUpPosition } from './sos-position';
@@ -82,8 +82,9 @@ function runCountdown(mostSecondsUnseen: number) {
 
 /** Starts the countdown and shows it. With an SOS under way it only shows that one. */
 export function activateSos(source: string, ride: SosRide) {
-  // One of yesterday that waits for the rider's word gives way.
-  if (selectSos(store.getState()).unsent?.isInDoubt) endAllAlarms();
+  const { unsent, isMarkingSafe } = selectSos(store.getState());
+  // One of yesterday that waits for the rider's word gives way, as does one after which they have said that they are safe.
+  if (unsent?.isInDoubt || isMarkingSafe) giveWayToNewSos();
   if (!isCounting() && !selectIsSosRunning(store.getState())) {
     forgetOldIncident();
     dispatch(sosActions.setSosRide(ride));

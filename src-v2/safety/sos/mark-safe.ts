@@ -68,17 +68,33 @@ export function endAllAlarms(extensionSeconds = 0) {
   dispatch(reportActions.riderIsSafe({ id: nanoid(), madeAt: saidSafeAt, rideId, ...unknown }));
 }
 
+/** The rider needs help anew: an SOS after which they have said that they are safe ends, though the backend may not know it yet. */
+export function giveWayToNewSos() {
+  const { sosId, rideId, isMarkingSafe, saidSafeAt = serverNow() } = selectSos(store.getState());
+  const open = {
+    id: nanoid(),
+    madeAt: saidSafeAt,
+    flow: 'SafetyFlow',
+    wasAlarm: true,
+    sosId,
+    rideId,
+  } as const;
+  if (isMarkingSafe) dispatch(reportActions.reportMade(open));
+  endAllAlarms();
+}
+
 /** Outside a ride the contacts may follow the rider for a while longer. Returns for how many seconds. */
-async function markNonRideSosSafe(sosId: string) {
+async function markNonRideSosSafe(sosId: string, isTakenBack: () => boolean) {
   const state = store.getState();
   const sharing = selectLocationSharingContext(state);
   const isExtended = !!sharing?.sosOrigin && !sharing.earlier;
   const extension = isExtended ? selectSharingConfig(state).extendedSharingDurationInSeconds : 0;
   let tries = 0;
-  const wasOpen = await orFind(() => {
+  const resolve = () => {
     tries += 1;
     return resolveAtBackend(sosId, { isRideEnded: false, isEndLiveTracking: extension === 0 });
-  });
+  };
+  const wasOpen = await orFind(resolve, resolve, isTakenBack);
   // The first try may have closed it.
   return wasOpen || tries > 1 ? extension : 0;
 }
@@ -101,14 +117,21 @@ export async function markSosSafe() {
   });
   dispatch(sosActions.setIsMarkingSafe(true));
   dispatch(sosActions.setSaidSafeAt(serverNow()));
+  /** Until the backend has answered, they may need help again. */
+  const isTakenBack = () => {
+    const now = selectSos(store.getState());
+    return now.sosStage !== 'DeActivated' && now.sosId !== sosId;
+  };
+  const resolve = () => resolveAtBackend(sosId ?? '', { isRideEnded, isEndLiveTracking: true });
   try {
-    if (sosId && rideId)
-      await orFind(() => resolveAtBackend(sosId, { isRideEnded, isEndLiveTracking: true }));
-    const extension = sosId && !rideId ? await markNonRideSosSafe(sosId) : 0;
+    if (sosId && rideId) await orFind(resolve, resolve, isTakenBack);
+    const extension = sosId && !rideId ? await markNonRideSosSafe(sosId, isTakenBack) : 0;
+    if (isTakenBack()) return;
     endAllAlarms(extension);
     showToast(safetyTexts.YouAreMarkedSafe, { tone: 'success' });
   } catch (error) {
     logger.warn('Failed to mark safe:', error);
+    if (isTakenBack()) return;
     if (wasRefused(error)) dispatch(sosActions.setSaidSafeAt(undefined));
     dispatch(sosActions.setIsMarkingSafe(false));
     showToast(safetyTexts.MarkSafeFailed, { tone: 'danger', durationMs: 5000 });

@@ -588,6 +588,29 @@ test('an open SOS that only the backend knows is shown, but not one raised for a
   expect([sos().sosId, sharing()?.sosId]).toEqual([sosId, sosId]);
 });
 
+test.each([
+  ['outside a ride', outside],
+  ['in one', inRide],
+])(
+  'who needs help again %s while nobody knows whether “I am safe” got through has a new SOS, which goes on',
+  async (_, ride) => {
+    await raised(ride);
+    const { sosId } = sos();
+    backend.answer(MARK_SAFE, noNetwork);
+    void markSosSafe();
+    await pass(3000);
+    activateSos('shake', ride);
+    await pass(7000);
+    backend.answer(MARK_SAFE);
+    await pass(60_000);
+    expect([sos().sosStage, sos().sosId === sosId]).toEqual(['Activated', false]);
+    expect(openAlarms().map(({ id }) => id)).toContain(sos().sosId);
+    await settled(markSosSafe());
+    await pass(20_000);
+    expect(openAlarms()).toEqual([]);
+  },
+);
+
 test('a sharing whose answer got lost goes on, so that whoever has its link sees the rider', async () => {
   callFaults.failNext('POST /sos/startTracking', 'answerLost');
   await share();

@@ -175,6 +175,7 @@ const sosSlice = createSlice({
         state.sosId = undefined;
         state.inWorkSince = undefined;
         state.saidSafeAt = undefined;
+        state.isMarkingSafe = false;
       }
       setSubject(state, payload);
       state.isSubjectChosen = true;
