@@ -56,6 +56,17 @@ test('who has arrived and put the phone away starts at home the next morning', a
   expect(await app.rider.sees(/How was your|Journey complete/)).toBe(false);
 });
 
+test('without a line, the trips tab doesn’t try to load the journey of last night', async () => {
+  const before = await onMetro();
+  await travelUntil('complete-journey')(before.rider);
+  await endRun(before);
+  before.turn('advanceClock', 10 * 3_600_000);
+  before.turn('setNetwork', 'broken');
+  const { rider } = await nextRun(before);
+  await rider.press('tab-LiveTab');
+  expect(await rider.sees('book-a-ride', 10_000)).toBe(true);
+});
+
 test.each(PHONES)(
   'when the app starts on %s, it leads to the journey that the rider is in the middle of',
   async (_, isNewPhone) => {

@@ -8,7 +8,7 @@ import { lostTicketOf } from '../../live/engine/handlers/screen-handlers';
 import { trackerOf } from '../../live/engine/tracking/journey-tracker';
 import { useLookAtJourney } from '../../live/engine/use-journey';
 import { isForLater } from '../../live/followed-journey';
-import { isRidden } from '../../live/journey-end';
+import { isRidden, phaseOf } from '../../live/journey-end';
 import { TicketsToFollow } from '../../ticket-screens/list/TicketsToFollow';
 import { canBookLeg } from '../../tickets/ticket-status';
 import { LiveJourneyOverviewFlow } from './LiveJourneyOverviewFlow';
@@ -40,10 +40,15 @@ function JourneySteps({ journeyId }: { journeyId: string }) {
   );
 }
 
-/** The live tab while the rider has a journey. Before one that is for later, it shows what they can follow already. */
+/**
+ * The live tab while the rider has a journey. Before one that is for later, it shows what they can follow already, and so it
+ * does after one that is over, which waits for a connection to end.
+ */
 export function LiveTabHomeScreen({ journeyId }: { journeyId: string }) {
-  const isLater = useOverTime(state => isForLater(state, journeyId));
-  return isLater ? (
+  const isElsewhen = useOverTime(
+    state => isForLater(state, journeyId) || phaseOf(state, journeyId) === 'over',
+  );
+  return isElsewhen ? (
     <EmptyTrips>
       <TicketsToFollow />
     </EmptyTrips>
