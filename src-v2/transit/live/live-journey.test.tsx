@@ -277,7 +277,7 @@ test.each([
   if (isKnown) await settled(refreshStoredJourney(journeyId));
   act(() => goToLiveJourney(journeyId));
   await sees('mini-bus-tracking');
-  await rider.turn('advanceClock', 4 * 3_600_000);
+  await rider.turn('advanceClock', 3.25 * 3_600_000);
   await sees('live-ticket-lost');
   expect(await rider.sees(/^Show ticket$|^Board it/)).toBe(false);
 });
