@@ -1,6 +1,7 @@
 import type { LegInfo } from '@/api/entities/transit/journeys';
 import { selectLiveJourneyId } from '@/app/session/session-selectors';
 import { store } from '@/app/store/store';
+import { serverNow } from '@/app/time/each-second';
 import { tellUntilSeen } from '@/design/toast/tell-until-seen';
 import { distanceMetres } from '@/maps/geometry/spherical-geometry';
 import { selectJourneyLegs } from '../journey/journey-selectors';
@@ -20,11 +21,15 @@ import { liveTexts as texts } from './live-texts';
 /** One journey may end at its last stop, and another at the door. */
 const SAME_PLACE_METRES = 1000;
 
-/** Whether the rider, who waits for their first ride, has bought another way to the same place: their bus may not have come. */
-function isOtherWayThere(leftId: string, journeyId: string, legs: readonly LegInfo[]) {
+/**
+ * Whether the rider, who waits for their first ride, has bought another way to the same place: their bus may not have come.
+ * One that they have begun since is their latest wish.
+ */
+function isOtherWayThere(leftId: string, journeyId: string, legs: readonly LegInfo[], paidAt: number) {
   const state = store.getState();
   const legsBefore = selectJourneyLegs(state, leftId);
-  const { progress } = selectLiveJourney(state, leftId);
+  const { progress, begunAt = 0 } = selectLiveJourney(state, leftId);
+  if (begunAt > paidAt) return false;
   const hasBoarded =
     trackerOf(leftId).getLegs().some(isBehindGates) ||
     legsBefore.some(leg => leg.travelMode !== 'Walk' && progress[createLegOrder(leg)]?.boardedAt);
@@ -59,12 +64,12 @@ export function newsOfEarlierTicket(leftId: string) {
  * Goes on with a journey that was bought as a way out of the one under way, wherever the rider is in the app by then. The
  * tickets for the journey before stay good until they are cancelled, and its driver may still be coming: the rider is told.
  */
-export function takeWayOut(journeyId: string, legs: readonly LegInfo[] = []) {
+export function takeWayOut(journeyId: string, legs: readonly LegInfo[] = [], paidAt = serverNow()) {
   const state = store.getState();
   const leftId = selectLiveJourneyId(state);
   if (!leftId || leftId === journeyId) return;
-  if (selectLiveJourney(state, leftId).wayOutId !== journeyId && !isOtherWayThere(leftId, journeyId, legs))
-    return;
+  const isWayOut = selectLiveJourney(state, leftId).wayOutId === journeyId;
+  if (!isWayOut && !isOtherWayThere(leftId, journeyId, legs, paidAt)) return;
   const tellOfTicket = newsOfEarlierTicket(leftId);
   journeyReplaced(leftId, journeyId);
   if (!tellComingRide(leftId)) tellOfTicket();

@@ -59,26 +59,31 @@ test.each([
   },
 );
 
-test('who has bought another way is led there also where it loads only later', async () => {
+test.each([
+  ['is led there also where it loads only later', false, metroJourney.journeyId],
+  ['and goes yet another since then, stays on that when it loads', true, 'before'],
+])('who has bought another way %s', async (_, isBegunSince, followed) => {
   freshApp();
   const routeInfo = answer(decodeJourneyInfoResp)(metroJourney).legs.flatMap(each => legLines(each) ?? []);
   const before = {
     ...journeyWith({ tag: 'FRFSTicket', contents: 'ACTIVE' }, { routeInfo }),
     journeyId: 'before',
+    startTime: new Date().toISOString(),
   };
   dispatch(journeyActions.setJourneyResp({ id: 'before', payload: before as unknown as JourneyInfoResp }));
   dispatch(sessionActions.setLiveJourneyId('before'));
-  journeyLookedAt('before');
+  if (!isBegunSince) journeyLookedAt('before');
   backend.answer(INFO, noNetwork);
   await settled(collectTickets(metroJourney.journeyId));
   await pass(20_000);
+  journeyLookedAt('before');
   expect(store.getState().session.liveJourneyId).toBe('before');
   backend.answer(
     INFO,
     journeyWith({ tag: 'FRFSTicket', contents: 'ACTIVE' }, { routeInfo, tickets: ['code'] }),
   );
   await pass(30_000);
-  expect(store.getState().session.liveJourneyId).toBe(metroJourney.journeyId);
+  expect(store.getState().session.liveJourneyId).toBe(followed);
 });
 
 test('a ticket that is bought for a journey with another one comes to the device, too', async () => {

@@ -31,7 +31,7 @@ export async function bringToDevice(id: string, isBegun = false) {
     const journey = await quietly('The ticket was not loaded:', () => reloadJourney(id));
     if (!journey || !isAwaited(id)) return false;
     spreadJourney(journey);
-    if (!hasBegun) beginBought(journey);
+    if (!hasBegun) beginBought(journey, selectAwaited(store.getState())[id]);
     hasBegun = true;
     return !isBeingIssued(journey);
   }
