@@ -33,7 +33,7 @@ test('a test far away runs when it presses what a changed file shows', () => {
 test('a test far away runs when it imports a changed file, and a change at a room’s top doesn’t run the whole room', () => {
   const imports = 'src-v2/ride/booking/search-again.test.ts';
   const beside = 'src-v2/ride/car-types.test.ts';
-  const near = 'src-v2/ride/trip/trip.test.ts';
+  const near = 'src-v2/ride/lifecycle/driver-search/step.test.ts';
   const tests = [imports, beside, near];
   expect(chosen('testsOfChanges', ['src-v2/ride/lifecycle/leaving/leave-ride.ts'], tests)).toEqual([
     imports,

@@ -11,6 +11,8 @@ export function showOverlay(content: ReactNode): () => void {
   return () => overlays.set(overlays.get().filter(other => other !== overlay));
 }
 
+export const isOverlayShown = () => overlays.get().length > 0;
+
 /** @internal For tests. */
 export const closeOverlays = () => overlays.set([]);
 

@@ -1,5 +1,6 @@
 import { cleanupAsync } from '@testing-library/react-native/pure';
 import { selectLocationSharingContext } from '@/app/session/session-selectors';
+import { setArrayItem } from '@/app/storage/storage';
 import { store } from '@/app/store/store';
 import { mockAlarms } from '@/devtools/mock-backend/safety/mock-alarms';
 import { selectSos } from '@/safety/sos/sos-slice';
@@ -12,11 +13,12 @@ import { SafetyListener } from './SafetyListener';
 
 const LOOK = 'GET /sos/getDetailsByPerson/:status';
 
-test('an SOS that has outlived the last session goes on after signing in, and is looked for only once', async () => {
+test('an SOS of this phone that has outlived the last session goes on after signing in, and is looked for only once', async () => {
   jest.spyOn(console, 'warn').mockImplementation();
   const service = fakeLocationService();
   await startStory('safety');
   const { id } = mockAlarms.add({});
+  setArrayItem('RAISED_SOS_IDS', [id]);
   backend.answer(LOOK, noNetwork);
   renderInApp(<SafetyListener />);
   await pass(1000);

@@ -6,6 +6,7 @@ import { logger } from '@/app/log/logger';
 import type { PushMessage } from '@/app/push/push-message';
 import { refreshProfile } from '@/app/rider/refresh-profile';
 import { navigationRef } from '@/app/routes/navigation-ref';
+import { selectIsPaymentSetAside } from '@/app/session/session-selectors';
 import { sessionActions } from '@/app/session/session-slice';
 import { onAction } from '@/app/store/device-writes';
 import { dispatch, store } from '@/app/store/store';
@@ -16,6 +17,7 @@ import { showToast } from '@/design/toast/show-toast';
 import { takeBackNews, tellUntilSeen } from '@/design/toast/tell-until-seen';
 import { defineTexts } from '@/i18n/define-texts';
 import { type AnyTextKey, getTranslationString } from '@/i18n/translate';
+import { isOverlayShown } from '@/payments/sdk/PaymentOverlays';
 import { getCurrentLocation } from '@/places/location/current-position';
 import { screenReader } from '@/platform/screen-reader/screen-reader';
 import { tripInFront } from '@/ride/shown-trip';
@@ -88,6 +90,9 @@ function isAskedThere(message: PushMessage) {
   return !!ride && (selectRidesUnderWay(state).length < 2 || selectRideNamed(state, message) === ride);
 }
 
+/** A page of the payment lies over all screens. */
+const isOverlaySeen = () => isOverlayShown() && !selectIsPaymentSetAside(store.getState());
+
 /** Names the SOS, or the ride that may not be safe: "SOS" or "SAFETY", as the message's type begins, and the id. */
 const subjectOf = ({ type, sosId, personId, ride }: PushMessage) =>
   `${type.split('_')[0]} ${sosId ?? personId ?? ride}`;
@@ -105,7 +110,8 @@ function actionOf(message: PushMessage) {
 const tellAtOnce =
   ({ usualText, isTold, watch }: Notice) =>
   (message: PushMessage) => {
-    if (AppState.currentState !== 'active' || isTold(message)) return;
+    const isToldNow = () => !isOverlaySeen() && isTold(message);
+    if (AppState.currentState !== 'active' || isToldNow()) return;
     const holds = watch?.(message);
     const { title } = message;
     tellUntilSeen({
@@ -114,7 +120,7 @@ const tellAtOnce =
       options: {
         tone: 'danger',
         action: actionOf(message),
-        isTrue: () => !isTold(message) && holds?.() !== false,
+        isTrue: () => !isToldNow() && holds?.() !== false,
       },
     });
   };
