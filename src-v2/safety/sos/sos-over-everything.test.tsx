@@ -73,6 +73,7 @@ test('a ticket that is being moved covers no SOS, and shows again after it', asy
 test.each([
   [
     'follow',
+    /^Nila Menon has shared/,
     'a friend who needs help',
     () => turn('friend', 'raisesSos'),
     'follow-ride-back',
@@ -80,17 +81,20 @@ test.each([
   ],
   [
     'riding',
+    'ride_confirmed_safety',
     'the question whether the rider is safe',
     () => turn('rideAlert', 'DEVIATION'),
     'safety-alert',
     'safety_modal_primary_action',
   ],
 ])(
-  'in the story %s, %s is opened over a payment, which waits until the rider wants it back',
-  async (story, _, tell, shown, leave) => {
+  'in the story %s, with %s, %s is opened over a payment, which waits until the rider wants it back',
+  async (story, open, _, tell, shown, leave) => {
     await startStory(story);
     turn('setDriving', false);
     await renderApp();
+    // The app leads to a ride by itself once it knows of it.
+    expect(await rider.sees(open, 20_000)).toBe(true);
     await rider.press('tab-HomeTab');
     openPaymentPage();
     await act(async () => tell());
