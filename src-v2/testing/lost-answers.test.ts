@@ -23,6 +23,7 @@ import { loggingOutUser } from '@/auth/session/log-out';
 import { callFaults } from '@/devtools/mock-backend/call-faults';
 import { mockAlarms } from '@/devtools/mock-backend/safety/mock-alarms';
 import {
+  choosePaymentMethod,
   fetchPaymentMethods,
   handleSetDefaultPaymentMethod,
   selectDefaultCard,
@@ -152,4 +153,18 @@ test.each([
   await settled(act());
   expect(toasts()).toEqual(['CheckingWhetherItWentThrough', told].filter(Boolean));
   expect(store.getState().session.toastProps.visible).toBe(!!told);
+});
+
+test('a card that was chosen later stays the default, though an earlier choice has had no answer yet', async () => {
+  const MAKE_DEFAULT = 'POST /payment/methods/:cardId/makeDefault';
+  const { list } = await settled(fetchPaymentMethods());
+  const [first, second] = list.map(({ cardId }) => cardId);
+  backend.answer(MAKE_DEFAULT, noNetwork);
+  choosePaymentMethod(first ?? '');
+  await pass(3500);
+  backend.answer(MAKE_DEFAULT);
+  choosePaymentMethod(second ?? '');
+  await pass(60_000);
+  expect(selectDefaultCard(store.getState())?.cardId).toBe(second);
+  expect(backend.sent(MAKE_DEFAULT).at(-1)?.call).toContain(second);
 });

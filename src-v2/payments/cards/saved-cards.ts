@@ -1,5 +1,6 @@
 import { createSlice, type PayloadAction, type WithSlice } from '@reduxjs/toolkit';
 import { deadline } from '@/app/async/deadline';
+import { latestRun } from '@/app/async/latest-only';
 import { answerOf } from '@/app/http/answer-of';
 import { logger } from '@/app/log/logger';
 import { changeRider } from '@/app/rider/change-rider';
@@ -138,10 +139,14 @@ export const tellCardsUnknown = () =>
     action: { textKey: cardTexts.PayThisRideInCash, onPress: () => storePaymentMethod('Cash') },
   });
 
-/** Makes a card the default. Rejects if the backend doesn't confirm that. */
+const beginChoosing = latestRun();
+
+/** Makes a card the default. Rejects if the backend doesn't confirm that. Once another one is chosen, it isn't tried again. */
 export async function handleSetDefaultPaymentMethod(paymentMethodId: string) {
   const { paymentMethodsPaymentMethodIdMakeDefaultPost: makeDefault } = endpoints;
-  await orFind(() => dispatch(makeDefault.initiate({ paymentMethodId })).unwrap());
+  const isLatest = beginChoosing();
+  const choose = () => dispatch(makeDefault.initiate({ paymentMethodId })).unwrap();
+  await orFind(choose, choose, () => !isLatest());
   // Also changed here, so that the card pays even if the list can't be fetched.
   dispatch(
     cardsApi.util.updateQueryData('paymentMethodsGet', undefined, methods => {
@@ -192,7 +197,9 @@ export function choosePaymentMethod(id: string) {
   if (!card) return;
   dispatch(setUnchosen(null));
   storePaymentMethod(card);
-  handleSetDefaultPaymentMethod(id).catch(tellNotDefault);
+  handleSetDefaultPaymentMethod(id).catch(error => {
+    if (idOfMethod(selectSelectedPaymentMethod(store.getState())) === id) tellNotDefault(error);
+  });
 }
 
 /** Deletes a saved card. Rejects if the backend doesn't confirm that. */
