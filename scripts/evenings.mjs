@@ -11,7 +11,7 @@ import { runBeside } from './install.mjs';
 
 /** A process needs as long to start as for two evenings. If it should die, no more than these are lost. */
 const MOST_OF_ONE_PROCESS = 40;
-const LONGEST_S = 1800;
+const LONGEST_S = 3600;
 
 const given = process.argv.slice(2);
 const [count = 100, firstSeed = 1] = given.filter(word => /^\d+$/.test(word)).map(Number);

@@ -163,11 +163,14 @@ async function goToWork(rider: Rider) {
 }
 
 const [pickup, fares] = rideWay.steps;
+const hungUp = chatWay.steps.at(-1);
 const BOOK = /^(Slide to (book|confirm)|Book)( (?!any)\w.*)?$/;
 
 /** Each city has its own places, and some editions have a button in place of the slide. */
 const asInAnyCity = (step: Step): Step => {
   if (step === pickup) return { ...step, go: goToWork };
+  // "Call ended" may be gone by the next look.
+  if (step === hungUp) return { ...step, seen: 'floating_menu_call' };
   return step === fares ? { ...step, seen: BOOK } : step;
 };
 
@@ -192,12 +195,16 @@ export async function liveAWay(
   await evening.app.settled(Promise.resolve(story?.prepare?.()).then(() => story?.open?.()));
   // What has begun elsewhere, the app learns when it starts.
   if (story?.prepare && !story.open) await evening.restart();
+  const end = way.steps.at(-1)?.seen ?? '';
+  // A ride ends where it began: at home.
+  const wasAtEnd = await rider.sees(end);
   for (const [i, part] of way.steps.map(asInAnyCity).entries()) {
     if (hashOf(step + i, `on the way "${way.name}"`) < DISTURBED) await disturb(evening, step + i);
     try {
       await insistOn(part, rider, TRIES);
     } catch (error) {
-      await rider.sees(part.seen);
+      // What is free needs no payment, and so skips its steps.
+      if ((await rider.sees(end)) && !wasAtEnd) count.ended++;
       const [why = ''] = String(error).split(' among ');
       evening.told.push(`give up: ${why}`);
       // Else no later ride would find a driver.
