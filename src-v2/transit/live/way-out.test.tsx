@@ -99,3 +99,17 @@ test('whose ticket has run out before they board buys another one, and isn’t t
     false,
   ]);
 });
+
+test('whose payment goes through after they have bought and begun yet another way stays on that', async () => {
+  await seekWayOut();
+  const chips = (await rider.shown()).filter(id => id.startsWith('journey-option-chip-'));
+  await pressAll(chips[1] ?? '', 'journey-info-pay-button', 'payment_page_pay', 'stand-in-pending');
+  await pressAll('payment-processing-back', 'payment-cancel-yes');
+  await pressAll(chips[0] ?? '', 'journey-info-pay-button', 'payment_page_pay', 'stand-in-paid');
+  await eventually(() => expect(route()?.name).toBe('ticketsTab_homeScreen'), 30_000);
+  const latest = followed();
+  expect(latest).toBe(newestBought());
+  turn('settlePendingOrders', 'paid');
+  await eventually(() => expect(toasts()).toContain('LeftPaymentSucceeded'), 30_000);
+  expect(followed()).toBe(latest);
+});

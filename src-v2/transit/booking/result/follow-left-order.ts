@@ -47,8 +47,8 @@ async function findBought({ domainType }: Order, { domainEntityId }: OrderPaymen
   return status === 'used' || status === 'expired' ? status : 'ready';
 }
 
-async function tellTicket({ orderId, domainType, amount }: Order, payment: OrderPayment) {
-  const show = await settleSuccess(payment, domainType, amount);
+async function tellTicket({ orderId, domainType, amount, openedAt }: Order, payment: OrderPayment) {
+  const show = await settleSuccess(payment, domainType, amount, openedAt);
   await whenInUse();
   // Only now: after a restart in between, the rider still hears of it. They may also have missed it, so who buys the same again
   // soon is asked. Passes need no such guard: they offer only days that are still free.

@@ -58,8 +58,15 @@ function logBoughtJourney({ legs }: JourneyInfoResp, amount: number | undefined)
   events.setShuttlePaymentPending(false);
 }
 
-/** Stores a booked journey for the ticket screens. Returns the function that shows what was bought. */
-export async function collectTickets(journeyId: string | undefined, amount?: number): Promise<() => void> {
+/**
+ * Stores a booked journey for the ticket screens. Returns the function that shows what was bought. The bank may have
+ * confirmed it long after `paidAt`.
+ */
+export async function collectTickets(
+  journeyId: string | undefined,
+  amount?: number,
+  paidAt?: number,
+): Promise<() => void> {
   dispatch(api.util.invalidateTags(['RideBookingListV2Get']));
   const journey =
     journeyId &&
@@ -78,7 +85,7 @@ export async function collectTickets(journeyId: string | undefined, amount?: num
     return showTicket;
   }
   keepJourney(journey);
-  beginBought(journey);
+  beginBought(journey, paidAt);
   if (isBeingIssued(journey)) void bringToDevice(journey.journeyId, true);
   logBoughtJourney(journey, amount);
   const hasTickets = journey.legs.some(({ travelMode }) => travelMode !== 'Walk' && travelMode !== 'Taxi');
@@ -113,12 +120,13 @@ export function settleSuccess(
   { domainEntityId }: OrderPayment,
   domainType: string | undefined,
   amount?: number,
+  paidAt?: number,
 ) {
   logEvent('TICKET_PAYMENT_SUCCESSFUL');
   incrementSuccessfulTicketCount();
   events.end(TIME_TO_PAYMENT, Date.now());
   refsContext.busOtpBookingConfirmedRef.current?.();
-  return domainType === PASS_PURCHASE ? collectPass() : collectTickets(domainEntityId, amount);
+  return domainType === PASS_PURCHASE ? collectPass() : collectTickets(domainEntityId, amount, paidAt);
 }
 
 export function settleFailure() {
