@@ -37,8 +37,14 @@ function childrenOf({ child }: Node): Node[] {
   return children;
 }
 
-const viewsIn = (node: Node): Node[] =>
-  childrenOf(node).flatMap(child => (isView(child) ? child : viewsIn(child)));
+/** The next views inside. Each look at the screen asks all views for them, so it makes one list and no more. */
+function viewsIn(node: Node, found: Node[] = []): Node[] {
+  for (let next = node.child; next; next = next.sibling) {
+    if (isView(next)) found.push(next);
+    else viewsIn(next, found);
+  }
+  return found;
+}
 
 const wordsIn = (node: Node): string =>
   typeof node.memoizedProps === 'string'
@@ -54,8 +60,10 @@ function find(view: Node, name: string) {
   return undefined;
 }
 
-const styleOf = (style: unknown): Props =>
-  Array.isArray(style) ? Object.assign({}, ...style.map(styleOf)) : ((style as Props | undefined) ?? {});
+const displayOf = (style: unknown): unknown =>
+  Array.isArray(style)
+    ? style.reduce((display, next) => displayOf(next) ?? display, undefined)
+    : (style as Props | undefined)?.display;
 
 function isOutOfReach(view: Node, countsCovered: boolean) {
   const { activityState, importantForAccessibility, pointerEvents, style, testID } = propsOf(view);
@@ -64,25 +72,22 @@ function isOutOfReach(view: Node, countsCovered: boolean) {
     activityState === 0 ||
     (importantForAccessibility === 'no-hide-descendants' && !(isCovered && countsCovered)) ||
     pointerEvents === 'none' ||
-    styleOf(style).display === 'none'
+    displayOf(style) === 'none'
   );
 }
 
-/** Of screens on top of each other, only the last one can be reached. */
-function reachableIn(view: Node, countsCovered: boolean): Node[] {
+/** The view and all within reach inside it. Of screens on top of each other, only the last one can be reached. */
+function allReachable(view: Node, countsCovered = false, found: Node[] = []): Node[] {
+  found.push(view);
   const inside = viewsIn(view);
-  const screens = inside.filter(({ type }) => type === 'RNSScreen');
-  return inside.filter(
-    child =>
-      !isOutOfReach(child, countsCovered) &&
-      !(view.type === 'RNSScreenStack' && screens.includes(child) && child !== screens.at(-1)),
-  );
+  const isScreen = ({ type }: Node) => view.type === 'RNSScreenStack' && type === 'RNSScreen';
+  const top = inside.findLast(isScreen);
+  for (const child of inside) {
+    if (!isOutOfReach(child, countsCovered) && (child === top || !isScreen(child)))
+      allReachable(child, countsCovered, found);
+  }
+  return found;
 }
-
-const allReachable = (view: Node, countsCovered = false): Node[] => [
-  view,
-  ...reachableIn(view, countsCovered).flatMap(child => allReachable(child, countsCovered)),
-];
 
 const EVENT = { nativeEvent: {}, stopPropagation() {}, preventDefault() {}, persist() {} };
 
