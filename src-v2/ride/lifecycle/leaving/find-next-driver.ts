@@ -126,13 +126,17 @@ async function askWhatIsUnderWay(bookingId: string, tellSilence: () => void) {
  */
 export async function goOnAsTold(bookingId: string): Promise<boolean> {
   const isAside = () => endingOf(store.getState(), bookingId, 'reallocated') === 'givenBackAside';
-  const lost = selectBookingDetailsWithId(store.getState(), bookingId);
+  const state = store.getState();
+  const lost = selectBookingDetailsWithId(state, bookingId);
   let isTold = false;
   const tellLost = () => {
     if (lost && !isTold) tellRideNews('lost', lost);
     isTold = true;
   };
-  const otherIds = selectActiveBookingIds(store.getState()).filter(id => id !== bookingId);
+  // The next driver's ride may be known by now, as when the phone lay in a pocket. It wasn't searched for here.
+  const otherIds = selectActiveBookingIds(state).filter(
+    id => id !== bookingId && !!selectRideSearch(state, id),
+  );
   if (isAside()) tellLost();
   else if (!isFrontTaken()) navigate('homeTab_homeScreen');
 

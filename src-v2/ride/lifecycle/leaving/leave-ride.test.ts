@@ -50,6 +50,16 @@ function open(id: string, changes?: object) {
   dispatch(bookingActions.setBookingData({ id, payload: bookingOf(id, changes) }));
 }
 
+/** A ride that was booked on another phone, or for which the next driver was found while this one lay in a pocket. */
+function learn(booking: BookingAPIEntity) {
+  dispatch(bookingActions.setBookingData({ id: booking.id, payload: booking }));
+  changeRider.addActiveBookingIds(booking.id);
+}
+
+const rental = bookingOf('rental', {
+  bookingDetails: { ...bookedTrip.bookingDetails, fareProductType: 'RENTAL' },
+});
+
 const later = { isScheduled: true, rideScheduledTime: '2026-12-26T14:30:00Z' };
 
 /** What may be so when a ride loses its driver. Each changes the booking, the rest of the app, or both. */
@@ -72,6 +82,8 @@ const facts = {
     },
   },
   'other ride': { begin: () => open('other') },
+  'rental from another phone': { begin: () => learn(rental) },
+  'next driver known': { begin: () => learn(bookingOf('next')) },
   'other search': {
     begin() {
       changeRider.setSearchId('search-2');
@@ -99,6 +111,7 @@ const flows = {
     status: 'ACTIVE_BOOKINGS',
     list: [bookingOf('next', { ...later, status: 'CONFIRMED', rideList: [] })],
   },
+  'only the rental goes on': { status: 'ACTIVE_BOOKINGS', list: [rental] },
   'no answer': undefined,
 };
 
@@ -180,6 +193,13 @@ describe('the driver gives the ride back', () => {
     ['drivers are asked', ['last night'], [LOST], 'search'],
     ['the next driver comes', ['type changed'], ['YourRideHasAnotherDriver'], 'ride'],
     ['the next driver comes', ['type changed', 'SOS'], ['YourRideHasAnotherDriver'], 'stays', 'ride'],
+    ['the next driver comes', ['type changed', 'next driver known'], ['YourRideHasAnotherDriver'], 'ride'],
+    [
+      'only the rental goes on',
+      ['type changed', 'rental from another phone'],
+      ['YourRideLostItsDriver'],
+      'home',
+    ],
     ['nobody is asked', ['type changed'], [], 'search again'],
     ['nobody is asked', ['type changed', 'fee'], [], 'search again, fee'],
     ['nobody is asked', ['type changed', 'journey’s leg'], ['YourDriverCancelled'], 'journey'],

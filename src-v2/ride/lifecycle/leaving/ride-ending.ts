@@ -3,7 +3,7 @@ import type { FlowStatus } from '@/api/entities/rides/flow-status';
 import { selectBookingId, selectRideSearch } from '@/app/rider/user-selectors';
 import type { AppState } from '@/app/store/store';
 import { isUpcomingBooking } from '@/booking/booking-kind';
-import { isLongCalledOff } from '@/booking/rides';
+import { isLongCalledOff, kindOf } from '@/booking/rides';
 import type { BookingRecord } from '@/booking/store/booking-record';
 import { selectBookingWithId } from '@/booking/store/booking-selectors';
 import { selectJourneyToGoOn } from '../../journey-leg';
@@ -78,11 +78,13 @@ export function endingOf(state: AppState, bookingId: string, reason: LeaveReason
 /** "hidden": the status names one thing, and this one may go on behind it. */
 export type WhatFollows = { next: BookingAPIEntity } | 'driversAsked' | 'nobodyAsked' | 'hidden';
 
-/** Only one ride for now can be had at a time, and only one for each time later. */
-export const isSameRide = (a: BookingAPIEntity, b?: BookingAPIEntity) =>
-  a.isScheduled || b?.isScheduled ? a.rideScheduledTime === b?.rideScheduledTime : true;
+/** Only one ride of a kind can be had for now at a time, and only one for each time later. */
+export function isSameRide(a: BookingAPIEntity, b?: BookingAPIEntity) {
+  if (b && kindOf(a) !== kindOf(b)) return false;
+  return a.isScheduled || b?.isScheduled ? a.rideScheduledTime === b?.rideScheduledTime : true;
+}
 
-/** What follows for a ride whose driver has given it back. `otherIds` are the rides that the rider had beside it. */
+/** What follows for a ride whose driver has given it back. `otherIds` are rides that can't be the next driver's. */
 export function whatFollows(
   flow: FlowStatus,
   lost: BookingAPIEntity | undefined,
@@ -95,10 +97,9 @@ export function whatFollows(
     case 'WAITING_FOR_BOOKING_FEE_PAYMENT':
       return 'hidden';
     case 'ACTIVE_BOOKINGS': {
-      const others = flow.list?.filter(({ id }) => otherIds.includes(id)) ?? [];
-      const next = flow.list?.find(booking => !others.includes(booking) && isSameRide(booking, lost));
+      const next = flow.list?.find(booking => !otherIds.includes(booking.id) && isSameRide(booking, lost));
       if (next) return { next };
-      return others.every(booking => isUpcomingBooking(booking)) ? 'nobodyAsked' : 'hidden';
+      return flow.list?.some(booking => !isUpcomingBooking(booking)) ? 'hidden' : 'nobodyAsked';
     }
     default:
       return 'nobodyAsked';
