@@ -2,6 +2,7 @@ import { BottomSheetModal } from '@gorhom/bottom-sheet';
 import { act, screen, within } from '@testing-library/react-native';
 import { fieldsOf, itemsOf } from '@/api/codec/decoder';
 import type { AvailableRoute } from '@/api/entities/transit/transit-routes';
+import { noteLostCall } from '@/app/http/connection/lost-calls';
 import type { JourneyDetailsParams } from '@/app/routes/go-to-journey-details';
 import { goBack, navigate } from '@/app/routes/navigate';
 import { sessionActions } from '@/app/session/session-slice';
@@ -244,6 +245,10 @@ test('a ticket whose fare never comes keeps nobody from buying the others', asyn
   await sees(/^We couldn’t get the fare for the metro, so that ticket isn’t included/, 60_000);
   await sees('ticket-total');
   await sees(/^Start without a ticket$/);
+  // A line that drops a call now and then has nothing to do with it.
+  noteLostCall();
+  await pass(10_000);
+  expect(screen.getByTestId('journey-info-pay-button').props.accessibilityState.disabled).toBe(false);
 });
 
 describe('a change of a leg', () => {

@@ -25,7 +25,8 @@ export function FaresMissing({ legs, areOthersSold, onRetry }: FaresMissingProps
   const names = legs.map(
     leg => busExtrasOf(leg)?.routeName ?? t(modeOfTravel(leg.travelMode)?.word ?? modeTexts.bus),
   );
-  useRetryUnanswered(true, onRetry);
+  // Asking again holds up the other tickets, so that waits for a press.
+  useRetryUnanswered(!areOthersSold, onRetry);
   return (
     <View testID="fares-missing" style={theme.style('mb-3 flex-row items-center gap-3')}>
       <Text
