@@ -78,6 +78,22 @@ it('asks once the rider pauses, near the pickup, and shows what the last text me
   expect(search.shown()).toEqual([LOCATIONS_FOUND, ['Lake View']]);
 });
 
+it('asks again once the rider’s position has come', async () => {
+  freshApp();
+  calls = backend.hold('*');
+  const search = openSearch();
+  search.type('lake');
+  await pass(300);
+  await answer(0, predicted('Lake in the first city'));
+  await act(async () =>
+    dispatch(sessionActions.setCurrentLocationCoords({ coords: { latitude: 28.61, longitude: 77.2 } })),
+  );
+  await pass(20);
+  expect(calls[1]?.body).toMatchObject({ input: 'lake', origin: { lat: 28.61, lon: 77.2 } });
+  await answer(1, predicted('Lake in Delhi'));
+  expect(search.shown()).toEqual([LOCATIONS_FOUND, ['Lake in Delhi']]);
+});
+
 it('says when the backend doesn’t answer, and asks again when told to', async () => {
   const search = openSearch();
   search.type('lake');

@@ -5,6 +5,7 @@ import {
   selectCurrentLocationCoords,
   selectSearchedSource,
 } from '@/app/session/session-selectors';
+import { useAppSelector } from '@/app/store/hooks';
 import { store } from '@/app/store/store';
 import { useRecentSearchesSnapshot } from '../memory/recent-searches';
 import { linkStateOf, useLocationPredictions } from './use-location-predictions';
@@ -39,6 +40,7 @@ export function useTypedPredictions(text: string, isPickup: boolean, { pickup, s
   const [fetchPredictions, list] = useLocationPredictions();
   // Past trips may arrive only once the list is open.
   const hasRecents = !!useRecentSearchesSnapshot();
+  const isRiderFound = useAppSelector(state => !!selectCurrentLocationCoords(state)?.coords);
   const lastText = useRef(text);
   const lastQuery = useRef<string>(undefined);
 
@@ -64,6 +66,12 @@ export function useTypedPredictions(text: string, isPickup: boolean, { pickup, s
     const timer = setTimeout(search, pause);
     return () => clearTimeout(timer);
   }, [text, hasRecents]);
+
+  // What was found before may lie in the edition's first city, and the rider in another.
+  const searchAgain = useEffectEvent(() => lastQuery.current && search());
+  useEffect(() => {
+    if (isRiderFound) searchAgain();
+  }, [isRiderFound]);
 
   const retry = () => void fetchPredictions({ input: text, isPickup, strictBounds, ...searchPoints(pickup) });
   return { places: list.data, status: list.locationSearchStatus, link: linkStateOf(list), retry };
