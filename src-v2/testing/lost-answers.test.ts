@@ -118,6 +118,7 @@ test('a call is done once although the session ends before it is answered, and t
   }
 });
 
+const MAKE_DEFAULT = 'POST /payment/methods/:cardId/makeDefault';
 const nila = { name: 'Nila', mobileNumber: '9000000001', contactPersonId: 'nila' };
 
 test.each([
@@ -140,7 +141,7 @@ test.each([
     'YouAreMarkedSafe',
   ],
   [
-    'POST /payment/methods/:cardId/makeDefault',
+    MAKE_DEFAULT,
     async () => {
       const { list } = await fetchPaymentMethods();
       const other = list.find(({ cardId }) => cardId !== selectDefaultCard(store.getState())?.cardId);
@@ -156,7 +157,6 @@ test.each([
 });
 
 test('a card that was chosen later stays the default, though an earlier choice has had no answer yet', async () => {
-  const MAKE_DEFAULT = 'POST /payment/methods/:cardId/makeDefault';
   const { list } = await settled(fetchPaymentMethods());
   const [first, second] = list.map(({ cardId }) => cardId);
   backend.answer(MAKE_DEFAULT, noNetwork);
@@ -165,6 +165,21 @@ test('a card that was chosen later stays the default, though an earlier choice h
   backend.answer(MAKE_DEFAULT);
   choosePaymentMethod(second ?? '');
   await pass(60_000);
+  expect(selectDefaultCard(store.getState())?.cardId).toBe(second);
+  expect(backend.sent(MAKE_DEFAULT).at(-1)?.call).toContain(second);
+});
+
+test('nor does the earlier choice go out again when its first try fails only after the later one', async () => {
+  const { list } = await settled(fetchPaymentMethods());
+  const [first, second] = list.map(({ cardId }) => cardId);
+  const early = backend.hold(MAKE_DEFAULT);
+  choosePaymentMethod(first ?? '');
+  await pass(3500);
+  backend.answer(MAKE_DEFAULT);
+  choosePaymentMethod(second ?? '');
+  await pass(3500);
+  early[0]?.answer(refusal(504));
+  await pass(5000);
   expect(selectDefaultCard(store.getState())?.cardId).toBe(second);
   expect(backend.sent(MAKE_DEFAULT).at(-1)?.call).toContain(second);
 });

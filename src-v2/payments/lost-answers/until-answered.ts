@@ -53,18 +53,18 @@ const isLost = (error: unknown) => isUnanswered(error) && !isUnreadable(error) &
 /**
  * Makes a call whose lost answer isn't to read as a failure. Then `find` asks the backend what became of it, by default with
  * the same call again, and a toast says so meanwhile. Fails as the call did if it wasn't carried out, or if nobody can tell.
- * `isTakenBack` ends that as it does for `untilAnswered`.
+ * `isTakenBack` is asked before each call but the first.
  */
 export async function orFind<T extends NonNullable<unknown>>(
   call: () => Promise<T>,
   find: () => Promise<T | undefined> = call,
-  isTakenBack?: () => boolean,
+  isTakenBack = () => false,
 ): Promise<T> {
   const wasOffline = networkInfo.get().isConnected === false;
   try {
     return await call();
   } catch (error) {
-    if (wasOffline || !isLost(error)) throw error;
+    if (wasOffline || !isLost(error) || isTakenBack()) throw error;
     const hide = showToastMeanwhile('CheckingWhetherItWentThrough', {
       tone: 'info',
       durationMs: 'untilHidden',
