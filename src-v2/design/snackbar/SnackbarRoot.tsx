@@ -2,6 +2,7 @@ import { type ReactNode, useEffect, useRef, useState } from 'react';
 import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { Snackbar } from './Snackbar';
 import { installSnackbarHost, type SnackbarOptions } from './snackbar-host';
+import { useHasUrgentButton } from './urgent-buttons';
 
 const CONTENT_OFFSET = 50;
 /** A finger that comes down by then was aimed at what stood there before the app moved. */
@@ -51,10 +52,11 @@ export function SnackbarRoot({ children }: { children: ReactNode }) {
     return () => clearTimeout(timer);
   }, [isMoving]);
 
+  const isHeldBack = !useHasUrgentButton() && isMoving;
   const movedDown = useAnimatedStyle(() => ({ paddingTop: contentOffset.get() }));
   return (
     <>
-      <Animated.View pointerEvents={isMoving ? 'none' : 'auto'} style={[{ flex: 1 }, movedDown]}>
+      <Animated.View pointerEvents={isHeldBack ? 'none' : 'auto'} style={[{ flex: 1 }, movedDown]}>
         {children}
       </Animated.View>
       {current && (

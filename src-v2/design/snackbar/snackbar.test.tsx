@@ -3,6 +3,7 @@ import { Pressable } from '../press/pressables';
 import { Text } from '../text/Text';
 import { SnackbarRoot } from './SnackbarRoot';
 import { dismissSnackbar, type SnackbarOptions, showSnackbar } from './snackbar-host';
+import { useTakesEachPress } from './urgent-buttons';
 
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
@@ -73,4 +74,21 @@ test('no press counts while a notice moves the app, and each does afterwards', (
   expect([next > id, pressRow()]).toEqual([true, 2]);
   act(() => dismissSnackbar(next));
   expect(pressRow()).toBe(2);
+});
+
+function HelpButton({ onPress }: { onPress(): void }) {
+  useTakesEachPress(true);
+  return <Pressable testID="help" onPress={onPress} />;
+}
+
+test('a button that calls for help takes each press, also then', () => {
+  const call = jest.fn();
+  render(
+    <SnackbarRoot>
+      <HelpButton onPress={call} />
+    </SnackbarRoot>,
+  );
+  show({ message: 'Slow', persist: true });
+  fireEvent.press(screen.getByTestId('help'));
+  expect(call).toHaveBeenCalledTimes(1);
 });

@@ -5,6 +5,7 @@ import Animated, { Easing, useSharedValue, withTiming } from 'react-native-reani
 import { useAppSelector } from '@/app/store/hooks';
 import { Pressable } from '@/design/press/pressables';
 import { useScaleAnimation } from '@/design/press/use-scale-animation';
+import { useTakesEachPress } from '@/design/snackbar/urgent-buttons';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { CircularProgress } from '../parts/CircularProgress';
@@ -21,6 +22,7 @@ export function SOSButtonView({ ride, onPress }: { ride: SosRide; onPress?(): vo
   const theme = useTheme();
   const isCounting = useAppSelector(state => selectSos(state).sosStage === 'Activating');
   const secondsLeft = useAppSelector(state => selectSos(state).secondsLeft);
+  useTakesEachPress(!isCounting);
   const { handlers, animatedStyle } = useScaleAnimation();
   const isSmallPhone = useWindowDimensions().height < SMALL_PHONE_HEIGHT;
   const size = isSmallPhone ? 164 : isCounting ? 260 : 200;
