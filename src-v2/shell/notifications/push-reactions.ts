@@ -70,7 +70,12 @@ interface Notice {
   watch?(message: PushMessage): () => boolean;
 }
 
-const routeInFront = () => (navigationRef.isReady() ? navigationRef.getCurrentRoute() : undefined);
+/** A page of the payment lies over all screens. */
+const isCovered = () => isOverlayShown() && !selectIsPaymentSetAside(store.getState());
+
+const routeInFront = () =>
+  navigationRef.isReady() && !isCovered() ? navigationRef.getCurrentRoute() : undefined;
+const rideInFront = () => (isCovered() ? undefined : tripInFront()?.ride);
 
 /** Whether the rider is looking at the person whom a message is about, and not at somebody else. */
 function isFollowed(message: PushMessage) {
@@ -85,13 +90,10 @@ function isFollowed(message: PushMessage) {
 
 /** Whether the trips tab asks about the ride that a message names. It may show a journey, or another ride. */
 function isAskedThere(message: PushMessage) {
-  const ride = tripInFront()?.ride;
+  const ride = rideInFront();
   const state = store.getState();
   return !!ride && (selectRidesUnderWay(state).length < 2 || selectRideNamed(state, message) === ride);
 }
-
-/** A page of the payment lies over all screens. */
-const isOverlaySeen = () => isOverlayShown() && !selectIsPaymentSetAside(store.getState());
 
 /** Names the SOS, or the ride that may not be safe: "SOS" or "SAFETY", as the message's type begins, and the id. */
 const subjectOf = ({ type, sosId, personId, ride }: PushMessage) =>
@@ -110,8 +112,7 @@ function actionOf(message: PushMessage) {
 const tellAtOnce =
   ({ usualText, isTold, watch }: Notice) =>
   (message: PushMessage) => {
-    const isToldNow = () => !isOverlaySeen() && isTold(message);
-    if (AppState.currentState !== 'active' || isToldNow()) return;
+    if (AppState.currentState !== 'active' || isTold(message)) return;
     const holds = watch?.(message);
     const { title } = message;
     tellUntilSeen({
@@ -120,7 +121,7 @@ const tellAtOnce =
       options: {
         tone: 'danger',
         action: actionOf(message),
-        isTrue: () => !isToldNow() && holds?.() !== false,
+        isTrue: () => !isTold(message) && holds?.() !== false,
       },
     });
   };
@@ -147,7 +148,7 @@ onAction(sessionActions.setSosFollowerLastUpdatedAt, ({ payload }) => takeBackNe
  * Whether the ride that a message is about is in front. Of two rides, only that one shows its chats.
  */
 function isRideInFront(message: PushMessage) {
-  const ride = tripInFront()?.ride;
+  const ride = rideInFront();
   return !!ride && (!message.ride || selectRideNamed(store.getState(), message) === ride);
 }
 

@@ -20,6 +20,7 @@ import { bookingActions } from '@/booking/store/booking-slice';
 import { selectChatSessionWithId } from '@/chat/store/chat-slice';
 import { mockRider } from '@/devtools/mock-backend/mock-rider';
 import { pushDataOf } from '@/devtools/mock-backend/pushes/send-push';
+import { closeOverlays, showOverlay } from '@/payments/sdk/PaymentOverlays';
 import { documents } from '@/platform/documents/documents';
 import { push } from '@/platform/push/push';
 import { screenReader } from '@/platform/screen-reader/screen-reader';
@@ -242,6 +243,32 @@ describe('messages', () => {
     await pass(500);
     for (const spy of [isReady, inFront]) spy.mockRestore();
     expect(toasts()).toHaveLength(count);
+  });
+
+  test.each([
+    ['a doubt about their ride', 'SAFETY_ALERT_DEVIATION'],
+    ['their driver’s message', 'CHAT_MESSAGE'],
+  ])('%s is told to a rider while a payment covers that ride', async (_, type) => {
+    const ride = { ...bookedTrip, id: 'b-1', status: 'TRIP_ASSIGNED' } as never;
+    dispatch(bookingActions.setBookingData({ id: 'b-1', payload: ride }));
+    changeRider.addActiveBookingIds('b-1');
+    renderInApp(<PushHandler />);
+    const isReady = jest.spyOn(navigationRef, 'isReady').mockReturnValue(true);
+    const name = 'liveTab_homeScreen';
+    const inFront = jest
+      .spyOn(navigationRef, 'getCurrentRoute')
+      .mockReturnValue({ key: name, name } as never);
+    const receive = async () => {
+      phonePushes.receive(pushDataOf({ type, title: 'Ravi', entityIds: 'b-1' }));
+      await pass(500);
+      return toasts().length;
+    };
+    const whileSeen = await receive();
+    act(() => void showOverlay(null));
+    const whileCovered = await receive();
+    act(closeOverlays);
+    for (const spy of [isReady, inFront]) spy.mockRestore();
+    expect([whileSeen, whileCovered]).toEqual([0, 1]);
   });
 
   test('a message reaches a rider who looks at something else, and leads to its chat', async () => {
