@@ -136,7 +136,8 @@ const askToPayAgain = (since: number) =>
 async function outcomeOfEarlier(earlier: OpenCharge): Promise<Outcome> {
   const isStillMeant = watchPress();
   const outcome = await followCharge(earlier, 0);
-  if (outcome === 'unpaid' && !isStillMeant()) return 'notSent';
+  // One whose answer was lost may have been made.
+  if (outcome === 'unpaid' && !isStillMeant()) return earlier.isWithBank ? 'notSent' : 'unknown';
   const isForRider = outcome === 'unknown' && !earlier.orderId && !isYoung(earlier);
   // Without an answer from the backend, the dues may be gone.
   const isStillDue = isForRider && (await refetchDueAmount()) !== undefined;

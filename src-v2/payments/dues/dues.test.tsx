@@ -204,6 +204,19 @@ test('pressing again while the outcome is unknown charges once, also while the d
   expect(mockCharges()).toHaveLength(1);
 });
 
+test('nobody is told that nothing was charged while the answer to their first try is lost', async () => {
+  await watchDues();
+  backend.answer(DUES, listed);
+  backend.answer(CLEAR, noNetwork);
+  await clear();
+  backend.forgetSent();
+  backend.delay(DUES, 1000);
+  const paying = handleClearDues('card-visa');
+  await eventually(() => expect(backend.sent(DUES)).toHaveLength(1));
+  jest.setSystemTime(Date.now() + 5 * 60_000);
+  expect([await settled(paying), toast()]).toEqual([false, 'ClearDuesUnconfirmed']);
+});
+
 test('the card that couldn’t be charged for a ride is marked, and dues begin with it all the same', async () => {
   storePaymentMethod({ cardId: 'card-visa', brand: 'visa' });
   noteRideBooked();
