@@ -44,7 +44,9 @@ const ways: readonly Way[] = [
 ];
 
 /** Another ride is in their way. */
-const needRoom: readonly string[] = [rideWay, couponWay, depositWay, rentalWay].map(({ name }) => name);
+const needRoom: readonly string[] = [rideWay, couponWay, depositWay, rentalWay, liveJourneyWay].map(
+  ({ name }) => name,
+);
 
 /** How often each way was begun, and gone to its end. */
 export type Tally = Record<string, { begun: number; ended: number }>;
@@ -52,6 +54,8 @@ export type Tally = Record<string, { begun: number; ended: number }>;
 const DISTURBED = 0.12;
 /** The evening may have made a step impossible, so riders give up sooner than in a test of the way alone. */
 const TRIES = 4;
+/** Once the app was closed, they may stand elsewhere. */
+const TRIES_ELSEWHERE = 2;
 const FIND_WITHIN_MS = 4000;
 const WAKES_WITHIN_MS = 2000;
 const ROUND_MS = 1000;
@@ -62,7 +66,11 @@ const LEARNT_MS = 5000;
 export const GOES_ON = /^(BOOKING_REQUESTED|DRIVER_|RIDE_IN)/;
 
 /** A rider who can use only what is within reach, and whom a flaw of the app keeps from going on. */
-function attentiveRider(evening: WatchedApp): Rider {
+async function attentiveRider(evening: WatchedApp): Promise<Rider> {
+  const { localName } = await import('@/maps/city/city-names');
+  /** The ways know the places by the names of the drawn city. */
+  const local = (sign: Sign) =>
+    typeof sign === 'string' ? sign : new RegExp(localName(sign.source), sign.flags);
   let flaw: unknown;
   /** Those who walk a way try again after a failure. After a flaw they mustn't. */
   async function heed(happen: () => Promise<unknown>) {
@@ -84,7 +92,8 @@ function attentiveRider(evening: WatchedApp): Rider {
       await watch(ROUND_MS);
     }
   }
-  async function use(sign: Sign, words?: string) {
+  async function use(there: Sign, words?: string) {
+    const sign = local(there);
     await waitFor(() => evening.app.shows(sign), FIND_WITHIN_MS);
     const target = await waitFor(() => evening.app.targetAt(sign), WAKES_WITHIN_MS);
     if (!target) throw new Error(`${sign} can't be used`);
@@ -93,9 +102,9 @@ function attentiveRider(evening: WatchedApp): Rider {
   }
   return {
     press: use,
-    type: use,
+    type: (field, words) => use(field, localName(words)),
     slide: testId => use(evening.app.shows(testId) ? testId : BOOK),
-    sees: async (sign, withinMs = 0) => !!(await waitFor(() => evening.app.shows(sign), withinMs)),
+    sees: async (sign, withinMs = 0) => !!(await waitFor(() => evening.app.shows(local(sign)), withinMs)),
     shown: () => evening.app.rider.shown(),
     async turn(knob, ...to) {
       if (knob === 'setPhase' && !GOES_ON.test(String(evening.app.turn('getSwitch', 'phase'))))
@@ -114,19 +123,6 @@ async function pressIfShown(rider: Rider, sign: Sign) {
   if (await rider.sees(sign, ROUND_MS)) await rider.press(sign).catch(() => rider.sees(sign));
 }
 
-/** Whoever sets out is online, and needs no help any more. */
-async function getReady(evening: WatchedApp, rider: Rider) {
-  if (evening.app.turn('getSwitch', 'network') !== 'okay') {
-    evening.told.push('online');
-    await evening.act(() => evening.app.turn('setSwitch', 'network', 'okay'));
-  }
-  if (evening.underWay().sos) {
-    for (const sign of ['at-hand-sos', 'safety_mark_safe', 'safety-confirm-yes-btn'])
-      await pressIfShown(rider, sign);
-  }
-  await evening.openTab('HomeTab');
-}
-
 /** Nobody rides twice at once, so what is on ends first. */
 async function endRides(evening: WatchedApp, rider: Rider) {
   for (const ride of evening.underWay().rides) {
@@ -137,6 +133,21 @@ async function endRides(evening: WatchedApp, rider: Rider) {
   }
   if (evening.underWay().isAsking) await pressIfShown(rider, 'cancel-search');
   await evening.openTab('HomeTab');
+}
+
+/** Whoever sets out is online, and needs no help any more. */
+async function getReady(evening: WatchedApp, rider: Rider, way: Way) {
+  if (evening.app.turn('getSwitch', 'network') !== 'okay') {
+    evening.told.push('online');
+    await evening.act(() => evening.app.turn('setSwitch', 'network', 'okay'));
+  }
+  if (evening.underWay().sos) {
+    for (const sign of ['at-hand-sos', 'safety_mark_safe', 'safety-confirm-yes-btn'])
+      await pressIfShown(rider, sign);
+  }
+  await evening.openTab('HomeTab');
+  await evening.watch(ROUND_MS);
+  if (needRoom.includes(way.name)) await endRides(evening, rider);
 }
 
 /** What only some editions have would hardly ever be chosen. */
@@ -174,44 +185,58 @@ const asInAnyCity = (step: Step): Step => {
   return step === fares ? { ...step, seen: BOOK } : step;
 };
 
-/** Goes a way as far as the evening lets the rider, with what phones do now and then. */
+/** Walks as far as the evening lets the rider, and tells whether that was to the end. */
+async function walk(evening: WatchedApp, rider: Rider, way: Way, disturbAt: (i: number) => Promise<unknown>) {
+  const end = way.steps.at(-1)?.seen ?? '';
+  // A ride ends where it began: at home. And a text may stand anywhere.
+  const tellsEnd = !(await rider.sees(end)) && typeof end === 'string';
+  const start = evening.app;
+  for (const [i, part] of way.steps.map(asInAnyCity).entries()) {
+    await disturbAt(i);
+    try {
+      await insistOn(part, rider, evening.app === start ? TRIES : TRIES_ELSEWHERE);
+    } catch (error) {
+      // What is free needs no payment, and so skips its steps.
+      if ((await rider.sees(end)) && tellsEnd) return true;
+      const [why = ''] = String(error).split(' among ');
+      evening.told.push(`give up: ${why}`);
+      return false;
+    }
+    evening.told.push(`reached "${part.name}"`);
+  }
+  return true;
+}
+
+/** Goes a way with what phones do now and then. */
 export async function liveAWay(
   evening: WatchedApp,
   step: number,
   tally: Tally,
   choose: (evening: WatchedApp, step: number) => Way | undefined,
 ) {
-  const rider = attentiveRider(evening);
-  await getReady(evening, rider);
-  await evening.watch(ROUND_MS);
   const way = choose(evening, step);
   if (!way) return;
-  if (needRoom.includes(way.name)) await endRides(evening, rider);
+  const rider = await attentiveRider(evening);
+  const story = evening.storyNamed(way.story);
+  await getReady(evening, rider, way);
   const count = tally[way.name] ?? { begun: 0, ended: 0 };
   tally[way.name] = count;
   count.begun++;
   evening.told.push(`set out on the way "${way.name}"`);
-  const story = evening.storyNamed(way.story);
   await evening.app.settled(Promise.resolve(story?.prepare?.()).then(() => story?.open?.()));
   // What has begun elsewhere, the app learns when it starts.
   if (story?.prepare && !story.open) await evening.restart();
-  const end = way.steps.at(-1)?.seen ?? '';
-  // A ride ends where it began: at home.
-  const wasAtEnd = await rider.sees(end);
-  for (const [i, part] of way.steps.map(asInAnyCity).entries()) {
-    if (hashOf(step + i, `on the way "${way.name}"`) < DISTURBED) await disturb(evening, step + i);
-    try {
-      await insistOn(part, rider, TRIES);
-    } catch (error) {
-      // What is free needs no payment, and so skips its steps.
-      if ((await rider.sees(end)) && !wasAtEnd) count.ended++;
-      const [why = ''] = String(error).split(' among ');
-      evening.told.push(`give up: ${why}`);
-      // Else no later ride would find a driver.
-      evening.app.turn('setSwitch', 'nobodyAnswers', false);
-      return;
-    }
-    evening.told.push(`reached "${part.name}"`);
+  const start = evening.app;
+  const isDisturbed = (i: number) => hashOf(step + i, `on the way "${way.name}"`) < DISTURBED;
+  let isThere = await walk(evening, rider, way, async i => isDisturbed(i) && disturb(evening, step + i));
+  // The system has closed the app, which begins at home then.
+  if (!isThere && evening.app !== start) {
+    await getReady(evening, rider, way);
+    evening.told.push('set out anew');
+    await evening.app.settled(Promise.resolve(evening.storyNamed(way.story)?.open?.()));
+    isThere = await walk(evening, rider, way, async () => {});
   }
-  count.ended++;
+  if (isThere) count.ended++;
+  // Else no later ride would find a driver.
+  else evening.app.turn('setSwitch', 'nobodyAnswers', false);
 }

@@ -1,4 +1,5 @@
 import assert from 'node:assert/strict';
+import { pressingAny } from './ticket-ways';
 import type { Way } from './way';
 
 interface BoughtJourney {
@@ -13,6 +14,8 @@ export const shuttleTicketWay: Way = {
     {
       name: 'booked',
       before: rider => rider.turn('setSwitch', 'noLiveData', true),
+      // Another ticket may be on top.
+      go: async rider => (await rider.sees('shuttle-ticket-scheduled')) || pressingAny(/^SH-1$/)(rider),
       seen: 'shuttle-ticket-scheduled',
     },
     {

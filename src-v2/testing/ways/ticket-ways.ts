@@ -64,8 +64,12 @@ export const buyPassWay: Way = {
   name: 'buying a pass',
   story: 'buy-pass',
   steps: [
-    { name: 'passes on sale', seen: 'pass-buy-now' },
-    { name: 'start day', go: pressingAny('pass-buy-now'), seen: 'pass-confirm-validity' },
+    { name: 'passes on sale', seen: /^Buy (a|another) pass$/ },
+    {
+      name: 'start day',
+      go: pressingAny('pass-buy-now', 'pass-buy-another', 'pass-confirm'),
+      seen: 'pass-confirm-validity',
+    },
     { name: 'camera', go: pressingAny('pass-confirm-validity'), seen: 'pass-capture-photo' },
     { name: 'photo', go: pressingAny('pass-capture-photo'), seen: 'pass-confirm-and-pay' },
     {

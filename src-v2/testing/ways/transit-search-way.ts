@@ -8,7 +8,7 @@ export const transitSearchWay: Way = {
     { name: 'search', go: rider => rider.press('home_where_are_you_going'), seen: 'plan_ride_destination' },
     {
       name: 'station found',
-      go: rider => rider.type('plan_ride_destination', 'whitefield'),
+      go: rider => rider.type('plan_ride_destination', 'Whitefield'),
       seen: /^Whitefield Metro Station$/,
     },
     { name: 'place found', seen: /^Whitefield, Bangalore/ },

@@ -1,4 +1,5 @@
 import { navigate } from '@/app/routes/navigate';
+import { localName } from '@/maps/city/city-names';
 import { type BusTrackingParams, buildBusTrackingNavParams } from '@/transit/buses/tracking-params';
 import { goToLiveJourney } from '@/transit/live/exits';
 import type { Story } from '../mock-feature';
@@ -10,7 +11,7 @@ import { busMeddling } from '../transit/transit-switches';
 import { loadNetwork } from '../transit/world';
 import { resetMockStop, USE_MOCK } from './stepped-bus';
 
-/** Opens tracking for a route, or without one for a stop. Stops go by their names. */
+/** Opens tracking for a route, or without one for a stop. Stops go by their names in the drawn city. */
 export async function trackBuses(
   routeCode: string,
   from?: string,
@@ -19,9 +20,9 @@ export async function trackBuses(
 ) {
   const network = await loadNetwork();
   const onRoute = network.route(routeCode)?.calls.map(call => call.stop) ?? [];
-  const stopOf = (wanted?: string) => {
+  const stopOf = (wanted = '') => {
     const stop = [...onRoute, ...network.stops].find(
-      ({ name, vehicleType }) => name === wanted && vehicleType === 'BUS',
+      ({ name, vehicleType }) => name === localName(wanted) && vehicleType === 'BUS',
     );
     return stop && { code: stop.code, name: stop.name, lat: stop.lat, lon: stop.lon };
   };
