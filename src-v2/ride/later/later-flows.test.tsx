@@ -532,6 +532,24 @@ describe('a rental', () => {
     await sees('number-plate');
   });
 
+  test('whose first request got lost isn’t booked where the rider was then', async () => {
+    const CONFIRM = 'POST /rideSearch/quotes/:id/confirm';
+    await press('rentals-continue', 'confirm-pickup');
+    await sees(FARES);
+    await rider.slide('slide-to-confirm');
+    await sees('book-summary');
+    await pass(3000);
+    backend.answer(CONFIRM, noNetwork);
+    await press('book-summary');
+    await eventually(() => expect(toasts()).toContain('NoConnectionToBook'), 60_000);
+    backend.answer(CONFIRM);
+    backend.forgetSent();
+    await rider.turn('leaveForElsewhere');
+    await press('book-summary');
+    await sees('confirm-pickup');
+    expect(backend.sent(CONFIRM)).toEqual([]);
+  });
+
   test('for now can be had beside another ride where the backend allows it', async () => {
     const startTime = mockClock.iso(HOUR_MS / 2);
     const id = mockBookings.bookForLater({ ...mockTrip.get(), startTime }).state.bookingId;

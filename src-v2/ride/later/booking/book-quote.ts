@@ -22,14 +22,17 @@ import type { PricingItem } from '../../search/pricing/pricing-item';
 import { selectTripDistance } from '../../search/record/search-selectors';
 import { bookingAnswered, noteAsked, recoverBooking } from './asked-booking';
 
-/** Asks for the booking once. Where the answer gets lost, the backend is looked at before it is asked again. */
-async function ask(quoteId: string, searchId: string | null): Promise<NewBooking> {
+/**
+ * Asks for the booking once. Where the answer gets lost, the backend is looked at before it is asked again: for nothing, once
+ * the rider has left the pickup.
+ */
+async function ask(quoteId: string, searchId: string | null): Promise<NewBooking | undefined> {
   const confirm = () => confirmQuote(quoteId, searchId, { supportsBookingDeposit: true });
   const isStillMeant = watchPress();
   async function unlessBooked() {
     const booked = await recoverBooking();
     if (!booked && !isStillMeant()) throw new Error('The answer took too long to ask again');
-    return booked ?? confirm();
+    return booked ?? (isPickupGone() ? undefined : confirm());
   }
   const wasAsked = noteAsked(quoteId);
   try {
@@ -75,6 +78,7 @@ async function bookOnce(item: PricingItem) {
   dispatch(driverSearch.asked({ searchId }));
   try {
     const booking = await ask(item.id, searchId);
+    if (!booking) return renewFares();
     noteBooked(booking, item);
     if (!booking.bookingFeePending) logQuoteRequestedEvents([item], selectTripDistance(store.getState()));
     await leadToBooking(booking, booking.isRecovered ? undefined : item.fareBreakup);
