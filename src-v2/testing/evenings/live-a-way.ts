@@ -13,7 +13,7 @@ import { buySeatWay, moveSeatWay } from '../ways/seat-ways';
 import { sharingWay } from '../ways/sharing-way';
 import { bookShuttleWay } from '../ways/shuttle-book-way';
 import { shuttleTicketWay } from '../ways/shuttle-ticket-way';
-import { buyPassWay, cancelTicketWay, journeyTicketWay, oneRideWay } from '../ways/ticket-ways';
+import { buyPassWay, cancelTicketWay, journeyTicketWay, oneRideWay, pressingAny } from '../ways/ticket-ways';
 import { insistOn, type Rider, type Sign, type Step, type Way } from '../ways/way';
 import { disturb } from './disturbances';
 import { hashOf, pick } from './pick';
@@ -174,35 +174,60 @@ async function goToWork(rider: Rider) {
 }
 
 const [pickup, fares] = rideWay.steps;
+const [rating, homeAgain] = rideWay.steps.slice(-2);
 const hungUp = chatWay.steps.at(-1);
 const BOOK = /^(Slide to (book|confirm)|Book)( (?!any)\w.*)?$/;
+
+/** Some editions have a card to throw in place of the stars, and ask for a tip. */
+const rate = pressingAny('rating-star-5', 'review_feedback_swipe_good', 'tip_skip_button', 'send-rating');
 
 /** Each city has its own places, and some editions have a button in place of the slide. */
 const asInAnyCity = (step: Step): Step => {
   if (step === pickup) return { ...step, go: goToWork };
+  if (step === rating) return { ...step, seen: 'review-screen' };
+  if (step === homeAgain) return { ...step, go: rate, seen: 'tab-HomeTab' };
   // "Call ended" may be gone by the next look.
   if (step === hungUp) return { ...step, seen: 'floating_menu_call' };
   return step === fares ? { ...step, seen: BOOK } : step;
 };
 
+/** Which steps are known by their sign: a text may stand anywhere, and what shows from the start tells nothing. */
+async function knownBySign(rider: Rider, steps: readonly Step[]) {
+  const known = new Set<Step>();
+  for (const [i, step] of steps.entries()) {
+    const isFirst = steps.findIndex(({ seen }) => seen === step.seen) === i;
+    if (typeof step.seen === 'string' && isFirst && !(await rider.sees(step.seen))) known.add(step);
+  }
+  return known;
+}
+
+interface Walk {
+  steps: readonly Step[];
+  known: ReadonlySet<Step>;
+  disturbAt?: (i: number) => Promise<unknown>;
+}
+
 /** Walks as far as the evening lets the rider, and tells whether that was to the end. */
-async function walk(evening: WatchedApp, rider: Rider, way: Way, disturbAt: (i: number) => Promise<unknown>) {
-  const end = way.steps.at(-1)?.seen ?? '';
-  // A ride ends where it began: at home. And a text may stand anywhere.
-  const tellsEnd = !(await rider.sees(end)) && typeof end === 'string';
+async function walk(evening: WatchedApp, rider: Rider, { steps, known, disturbAt }: Walk) {
   const start = evening.app;
-  for (const [i, part] of way.steps.map(asInAnyCity).entries()) {
-    await disturbAt(i);
+  let reached = -1;
+  for (const [i, step] of steps.entries()) {
+    if (i <= reached) continue;
+    await disturbAt?.(i);
     try {
-      await insistOn(part, rider, evening.app === start ? TRIES : TRIES_ELSEWHERE);
+      await insistOn(step, rider, evening.app === start ? TRIES : TRIES_ELSEWHERE);
+      reached = i;
     } catch (error) {
-      // What is free needs no payment, and so skips its steps.
-      if ((await rider.sees(end)) && tellsEnd) return true;
-      const [why = ''] = String(error).split(' among ');
-      evening.told.push(`give up: ${why}`);
-      return false;
+      // What is free needs no payment, and a pass may have a photo already.
+      for (const [at, part] of steps.entries())
+        if ((await rider.sees(part.seen)) && known.has(part)) reached = at;
+      if (reached < i) {
+        const [why = ''] = String(error).split(' among ');
+        evening.told.push(`give up: ${why}`);
+        return false;
+      }
     }
-    evening.told.push(`reached "${part.name}"`);
+    evening.told.push(`reached "${steps[reached]?.name}"`);
   }
   return true;
 }
@@ -227,14 +252,17 @@ export async function liveAWay(
   // What has begun elsewhere, the app learns when it starts.
   if (story?.prepare && !story.open) await evening.restart();
   const start = evening.app;
+  const steps = way.steps.map(asInAnyCity);
+  const known = await knownBySign(rider, steps);
   const isDisturbed = (i: number) => hashOf(step + i, `on the way "${way.name}"`) < DISTURBED;
-  let isThere = await walk(evening, rider, way, async i => isDisturbed(i) && disturb(evening, step + i));
+  const disturbAt = async (i: number) => isDisturbed(i) && disturb(evening, step + i);
+  let isThere = await walk(evening, rider, { steps, known, disturbAt });
   // The system has closed the app, which begins at home then.
   if (!isThere && evening.app !== start) {
     await getReady(evening, rider, way);
     evening.told.push('set out anew');
     await evening.app.settled(Promise.resolve(evening.storyNamed(way.story)?.open?.()));
-    isThere = await walk(evening, rider, way, async () => {});
+    isThere = await walk(evening, rider, { steps, known });
   }
   if (isThere) count.ended++;
   // Else no later ride would find a driver.
