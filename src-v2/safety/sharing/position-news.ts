@@ -15,7 +15,9 @@ const HOLDS_MS = 45_000;
 
 function isFollowed(state: AppState) {
   const { sosId, timestamp } = selectLocationSharingContext(state) ?? {};
-  const hasJustBegun = timestamp !== undefined && Math.abs(serverNow() - timestamp) < HOLDS_MS;
+  // An SOS renews its sharing each hour, also without a connection: that is no beginning.
+  const isFirst = !heardAt(`position ${sosId}`);
+  const hasJustBegun = isFirst && timestamp !== undefined && Math.abs(serverNow() - timestamp) < HOLDS_MS;
   return hasJustBegun || isNews(`position ${sosId}`, HOLDS_MS);
 }
 
