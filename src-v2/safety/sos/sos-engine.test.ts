@@ -336,9 +336,10 @@ test('the countdown waits until its screen is seen, but never for long', async (
 });
 
 describe('an SOS that never got out, when the app is opened after hours', () => {
-  const openedAfter = async (ms: number) => {
+  const openedAfter = async (ms: number, meanwhile = () => {}) => {
     backend.answer('*', noNetwork);
     await raise();
+    meanwhile();
     const night = performance.now() + ms;
     jest.setSystemTime(Date.now() + ms);
     jest.spyOn(performance, 'now').mockReturnValueOnce(night);
@@ -352,6 +353,12 @@ describe('an SOS that never got out, when the app is opened after hours', () => 
     expect([openAlarms(), sos().unsent?.isInDoubt]).toEqual([[], true]);
     goOnWithSos();
     await pass(5000);
+    expect(openAlarms()).toHaveLength(1);
+  });
+
+  test('goes out from a pocket, where nobody can be asked, at the first position for hours', async () => {
+    await openedAfter(3 * HOUR, putAway);
+    takeUp();
     expect(openAlarms()).toHaveLength(1);
   });
 

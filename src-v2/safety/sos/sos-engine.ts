@@ -1,3 +1,4 @@
+import { AppState } from 'react-native';
 import type { Sos, SosRes } from '@/api/entities/rider/sos';
 import { isFromBackend, isNetworkError, isUnauthorized, wasRefused } from '@/app/http/api-error';
 import { DEFAULT_API_TIMEOUT_MS } from '@/app/http/timeouts';
@@ -217,10 +218,13 @@ let steppedAt: number | undefined;
 
 /**
  * An SOS that the app couldn't work on for hours, since it was closed, waits for the rider's word. While the app runs, an SOS
- * never counts as old: not when the line comes back after hours, nor when the phone's clock is put right.
+ * never counts as old: not when the line comes back after hours, nor when the phone's clock is put right. In a pocket only a
+ * position wakes the app, and a basement has none.
  */
 function notePause({ triedAt }: UnsentSos) {
-  const wasRunning = steppedAt !== undefined && performance.now() - steppedAt < NOTED_EVERY_MS;
+  const isInPocket = AppState.currentState === 'background';
+  const wasRunning =
+    steppedAt !== undefined && (isInPocket || performance.now() - steppedAt < NOTED_EVERY_MS);
   steppedAt = performance.now();
   const now = Date.now();
   const pause = now - (triedAt ?? now);
