@@ -44,7 +44,7 @@ const ways: readonly Way[] = [
 ];
 
 /** Another ride is in their way. */
-const needRoom: readonly string[] = [rideWay, couponWay, depositWay, rentalWay, liveJourneyWay].map(
+const needRoom: readonly string[] = [rideWay, chatWay, couponWay, depositWay, rentalWay, liveJourneyWay].map(
   ({ name }) => name,
 );
 
@@ -188,7 +188,7 @@ const asInAnyCity = (step: Step): Step => {
   if (step === homeAgain) return { ...step, go: rate, seen: 'tab-HomeTab' };
   // "Call ended" may be gone by the next look.
   if (step === hungUp) return { ...step, seen: 'floating_menu_call' };
-  return step === fares ? { ...step, seen: BOOK } : step;
+  return step.name === fares?.name ? { ...step, seen: BOOK } : step;
 };
 
 /** Which steps are known by their sign: a text may stand anywhere, and what shows from the start tells nothing. */
