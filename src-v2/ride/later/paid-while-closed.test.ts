@@ -7,16 +7,34 @@ jest.setTimeout(240_000);
 let run: AppRun;
 afterEach(() => endRun(run));
 
-test('who paid a deposit while the app was closed is led to the ticket, not back to the choice of that ride', async () => {
+async function payFor(button: string) {
   run = await freshRun();
   await run.startStory(depositWay.story);
   await run.renderApp();
   for (const step of depositWay.steps.slice(0, -1)) await take(step, run.rider);
-  await run.rider.press('stand-in-pending');
-  await endRun(run);
-  run.turn('settlePendingOrders', 'paid');
+  // Each answer takes four seconds.
+  run.turn('setSwitch', 'network', 'slow');
+  await run.rider.press(button);
+}
+
+async function expectTicket() {
   run = await nextRun(run);
+  run.turn('setSwitch', 'network', 'okay');
   expect(await run.rider.sees('schedule_summary_cancel_booking', 20_000)).toBe(true);
   await run.pass(5000);
   expect(run.navigationRef.getCurrentRoute()?.name).toBe('scheduleRideSummary');
+}
+
+test('who paid a deposit while the app was closed is led to the ticket, not back to the choice of that ride', async () => {
+  await payFor('stand-in-pending');
+  await endRun(run);
+  run.turn('settlePendingOrders', 'paid');
+  await expectTicket();
+});
+
+test('so is whoever has paid, and whose app is closed before it could show the ticket', async () => {
+  await payFor('stand-in-paid');
+  // The backend has said that the deposit is paid, and the booking is still on its way.
+  await run.pass(6000);
+  await expectTicket();
 });

@@ -40,6 +40,13 @@ export async function fetchDepositStatus(bookingId: string): Promise<BookingDepo
   const order = next === 'pay' ? await standingOf(orderId) : undefined;
   if (order?.is === 'notKnown') throw order.error;
   if (order?.is === 'underWay' || order?.is === 'bought') return { ...status, feeStatus: 'PROCESSING' };
-  dispatch(forgetOrder(orderId));
+  // The app may be closed before it has shown the ride that is paid for. The next start finds it by this order.
+  if (next !== 'continue') dispatch(forgetOrder(orderId));
   return status;
+}
+
+/** The rider has been shown the ride whose deposit they have paid, or told of it. */
+export function forgetPaidDeposit(bookingId: string) {
+  const orderId = selectOpenOrderId(store.getState(), depositSource(bookingId));
+  if (orderId) dispatch(forgetOrder(orderId));
 }

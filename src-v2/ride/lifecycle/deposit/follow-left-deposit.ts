@@ -9,7 +9,7 @@ import { cancelUnpaidBooking } from './abandon-deposit';
 import { bookingDepositCleared, selectBookingDeposit } from './deposit-slice';
 import { depositStep } from './deposit-step';
 import { depositTexts } from './deposit-texts';
-import { fetchDepositStatus } from './fetch-deposit-status';
+import { fetchDepositStatus, forgetPaidDeposit } from './fetch-deposit-status';
 
 /** Fetches the booking for home's card, since the flow status may leave out a ride without a driver. */
 async function showBooking(bookingId: string) {
@@ -37,7 +37,10 @@ export const followLeftDeposit = (bookingId: string, onUnpaid = endUnpaid) =>
       if (next === 'wait') return undefined;
       if (cancelsOnLeaving) return () => onUnpaid(bookingId);
       return () => {
-        if (next === 'continue') tellBooked();
+        if (next === 'continue') {
+          tellBooked();
+          forgetPaidDeposit(bookingId);
+        }
         return showBooking(bookingId);
       };
     },

@@ -33,7 +33,12 @@ import {
 } from './deposit-slice';
 import { type DepositStep, depositStep } from './deposit-step';
 import { depositTexts } from './deposit-texts';
-import { depositSource, fetchDepositStatus, selectDepositsAtBank } from './fetch-deposit-status';
+import {
+  depositSource,
+  fetchDepositStatus,
+  forgetPaidDeposit,
+  selectDepositsAtBank,
+} from './fetch-deposit-status';
 import { followLeftDeposit } from './follow-left-deposit';
 
 const ASK_EVERY_MS = 2000;
@@ -50,7 +55,10 @@ const isOnScreen = () =>
 /** Whether the trip on home is that of the booking. The rider may put the next one together while the bank takes its time. */
 let isOwnTrip = () => true;
 
-const leadToPaidRide = (bookingId: string) => leadToRide(bookingId, openOne().fareBreakups, isOwnTrip);
+async function leadToPaidRide(bookingId: string) {
+  await leadToRide(bookingId, openOne().fareBreakups, isOwnTrip);
+  forgetPaidDeposit(bookingId);
+}
 
 /** Asks once more when the first answer got lost. */
 const twice = <T>(ask: () => Promise<T>) =>

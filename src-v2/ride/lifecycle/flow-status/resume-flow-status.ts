@@ -33,6 +33,7 @@ import { doesSearchFit, tripOf } from '../../search/trip-again';
 import { leadToRide } from '../booked/lead-to-ticket';
 import { lookAgain } from '../booked/look-again';
 import { depositTexts } from '../deposit/deposit-texts';
+import { forgetPaidDeposit } from '../deposit/fetch-deposit-status';
 import { findPaidWhileClosed, followPaying, isDepositPutOff, openDeposit } from '../deposit/pay-deposit';
 import { leaveCalledOff } from '../driver-search/end-search';
 import { hasUnheardCancellation } from '../driver-search/lost-bookings';
@@ -122,7 +123,9 @@ async function askForDeposit(bookingId: string, rides: Promise<unknown>) {
 /** Who has paid a deposit while the app was closed has the choice of that very ride in front, and is led to its ticket. */
 export async function showPaidRide() {
   const bookingId = await findPaidWhileClosed();
-  if (bookingId && isFree(store.getState())) await leadToRide(bookingId);
+  if (!bookingId) return;
+  if (isFree(store.getState())) await leadToRide(bookingId);
+  forgetPaidDeposit(bookingId);
 }
 
 async function resumeWaitingBooking(bookingId: string, isAside: boolean) {
