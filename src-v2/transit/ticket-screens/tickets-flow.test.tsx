@@ -14,6 +14,7 @@ import { booked, legBy, line, sampleJourney, stopNamed } from '@/devtools/journe
 import { tapPush } from '@/devtools/mock-backend/pushes/send-push';
 import { seedLiveTickets, seedPastTickets } from '@/devtools/mock-backend/tickets/seeded-tickets';
 import { busMeddling } from '@/devtools/mock-backend/transit/transit-switches';
+import { orderOpened, orderReached } from '@/payments/orders/orders-slice';
 import { display } from '@/platform/display/display';
 import { utsService } from '@/platform/railway/uts-service';
 import { backend, noNetwork, refusal } from '@/testing/backend';
@@ -287,6 +288,16 @@ describe('the tab', () => {
     expect(codes()).toHaveLength(2);
     act(() => void dispatch(clearAllUserData()));
     expect(getStringItem('cached_journeys')).toBeUndefined();
+  });
+
+  test('who has paid and opens the app without a line reads that the payment is being checked', async () => {
+    await startStory('home');
+    dispatch(orderOpened({ orderId: 'ORD-1', source: 'frfsPayment' }));
+    dispatch(orderReached('ORD-1', 'withBank'));
+    backend.answer('*', noNetwork);
+    renderInApp(<LiveTicketFlow />);
+    await sees('state-failed');
+    await sees(/still checking a payment/);
   });
 
   test.each([

@@ -4,6 +4,7 @@ import type { JourneyInfoResp } from '@/api/entities/transit/journeys';
 import type { Paging } from '@/app/async/use-pages';
 import { navigate } from '@/app/routes/navigate';
 import { useIsInFront } from '@/app/routes/use-is-in-front';
+import { useAppSelector } from '@/app/store/hooks';
 import { Button } from '@/design/button/Button';
 import { IconButton } from '@/design/button/IconButton';
 import { LoadFailure } from '@/design/screen/LoadedContent';
@@ -14,6 +15,7 @@ import type { TextKey } from '@/i18n/english';
 import { RefundStatusModal } from '@/payments/refunds/RefundStatusModal';
 import { useRefundModal } from '@/payments/refunds/use-refund-modal';
 import { openTransitSearchOnHome } from '@/places/search/start/open-transit-search';
+import { selectIsTicketPaymentOpen } from '../../booking/purchase/ticket-orders-slice';
 import { NoTickets } from '../../ticket-screens/list/NoTickets';
 import { ListHeading, TicketCard, TicketCardShimmer } from '../../ticket-screens/list/TicketCard';
 import { InlineTicket } from '../../ticket-screens/TicketUI';
@@ -42,6 +44,20 @@ function PastTicketsFooter({ paging }: { paging: Paging }) {
         onPress={() => paging.loadMore()}
       />
     </View>
+  );
+}
+
+/** Whoever has just paid must not take it for their payment that something went wrong. */
+function TicketsNotLoaded({ paging }: { paging: Paging }) {
+  const theme = useTheme();
+  const isPaymentOpen = useAppSelector(selectIsTicketPaymentOpen);
+  return (
+    <>
+      {isPaymentOpen && (
+        <Text textKey={texts.TicketPaymentIsOpen} type="body-2" style={theme.style('pt-4 text-center')} />
+      )}
+      <LoadFailure onRetry={paging.loadMore} />
+    </>
   );
 }
 
@@ -83,7 +99,7 @@ export function LiveTicketUI({ tickets, selectedTicket, otherTickets, onTicketPr
   }
 
   function emptyState() {
-    if (paging.hasFailed) return <LoadFailure onRetry={paging.loadMore} />;
+    if (paging.hasFailed) return <TicketsNotLoaded paging={paging} />;
     if (tickets.isLoading) return [1, 2, 3].map(place => <TicketCardShimmer key={place} />);
     return !otherTickets && <NoTickets onBuy={() => openTransitSearchOnHome('tickets_tab')} />;
   }
