@@ -77,6 +77,8 @@ export function seemsToHaveStayed(state: AppState, bookingId: string, phone: Lat
 export function selectIsLeftBehind(state: AppState, bookingId: string): boolean {
   const { bookingDetails, rideId } = selectBookingWithId(state, bookingId);
   const { passenger, hasSaidWhoRides, rideDetails } = selectRideWithId(state, rideId);
-  const isAtPickup = !isApart(riderPoint(state), bookingDetails?.fromLocation);
+  const phone = riderPoint(state);
+  // Right after a start, the phone may have to find out where it is.
+  const isAtPickup = !!phone && !isApart(phone, bookingDetails?.fromLocation);
   return rideDetails?.status === 'INPROGRESS' && passenger === 'other' && !hasSaidWhoRides && isAtPickup;
 }

@@ -9,6 +9,7 @@ import { navigate } from '@/app/routes/navigate';
 import { navigationRef } from '@/app/routes/navigation-ref';
 import type { LatLong } from '@/app/session/places';
 import { selectLocationSharingContext } from '@/app/session/session-selectors';
+import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { selectRidesUnderWay } from '@/booking/rides';
 import { selectBookedStopsWithId } from '@/booking/store/booking-selectors';
@@ -472,6 +473,18 @@ test.each([
   await act(async () => takeUp());
   await pass(10_000);
   expect(!!selectLocationSharingContext(store.getState())).toBe(isElsewhere);
+});
+
+test('until the phone knows where it is, nobody reads that it is still at the pickup', async () => {
+  await startStory('driver-arrived');
+  turn('setSwitch', 'phoneStaysBehind', true);
+  turn('setDriving', false);
+  await renderApp();
+  await act(async () => scenarioEngine.setState('RIDE_IN_PROGRESS'));
+  await pass(10 * 60_000);
+  expect(await rider.sees('left-behind', 10_000)).toBe(true);
+  await act(async () => dispatch(sessionActions.riderPlaceForgotten()));
+  expect(await rider.sees('left-behind')).toBe(false);
 });
 
 test('whose phone stays behind while the car leaves is asked whether they are in it, and reaches the driver and support', async () => {
