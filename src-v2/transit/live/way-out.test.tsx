@@ -8,6 +8,7 @@ import { renderApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
 import { eventually, pass, settled } from '@/testing/time';
 import { toasts } from '@/testing/toasts';
+import { travelUntil } from '@/testing/ways/live-journey-way';
 import { goToLiveJourney } from './exits';
 
 jest.setTimeout(240_000);
@@ -112,4 +113,16 @@ test('whose payment goes through after they have bought and begun yet another wa
   turn('settlePendingOrders', 'paid');
   await eventually(() => expect(toasts()).toContain('LeftPaymentSucceeded'), 30_000);
   expect(followed()).toBe(latest);
+});
+
+test('whose payment for another way goes through after they have boarded their train all the same stays on that', async () => {
+  const before = await seekWayOut();
+  const chips = (await rider.shown()).filter(id => id.startsWith('journey-option-chip-'));
+  await pressAll(chips[1] ?? '', 'journey-info-pay-button', 'payment_page_pay', 'stand-in-pending');
+  await pressAll('payment-processing-back', 'payment-cancel-yes');
+  act(() => navigate('liveTab_homeScreen', {}));
+  await travelUntil(/^Get off at Majestic in/)(rider);
+  turn('settlePendingOrders', 'paid');
+  await eventually(() => expect(toasts()).toContain('LeftPaymentSucceeded'), 30_000);
+  expect(followed()).toBe(before);
 });

@@ -21,6 +21,14 @@ import { liveTexts as texts } from './live-texts';
 /** One journey may end at its last stop, and another at the door. */
 const SAME_PLACE_METRES = 1000;
 
+const hasBoarded = (journeyId: string, after = 0) => {
+  const state = store.getState();
+  const { progress } = selectLiveJourney(state, journeyId);
+  return selectJourneyLegs(state, journeyId).some(
+    leg => leg.travelMode !== 'Walk' && (progress[createLegOrder(leg)]?.boardedAt ?? 0) > after,
+  );
+};
+
 /**
  * Whether the rider, who waits for their first ride, has bought another way to the same place: their bus may not have come.
  * One that they have begun since is their latest wish.
@@ -28,12 +36,10 @@ const SAME_PLACE_METRES = 1000;
 function isOtherWayThere(leftId: string, journeyId: string, legs: readonly LegInfo[], paidAt: number) {
   const state = store.getState();
   const legsBefore = selectJourneyLegs(state, leftId);
-  const { progress, begunAt = 0 } = selectLiveJourney(state, leftId);
+  const { begunAt = 0 } = selectLiveJourney(state, leftId);
   if (begunAt > paidAt) return false;
-  const hasBoarded =
-    trackerOf(leftId).getLegs().some(isBehindGates) ||
-    legsBefore.some(leg => leg.travelMode !== 'Walk' && progress[createLegOrder(leg)]?.boardedAt);
-  if (hasBoarded || !hasBegun(state, leftId) || isForLater(state, journeyId)) return false;
+  const isTravelling = trackerOf(leftId).getLegs().some(isBehindGates) || hasBoarded(leftId);
+  if (isTravelling || !hasBegun(state, leftId) || isForLater(state, journeyId)) return false;
   const [before, now] = [legsBefore, legs].map(way => legEnds(way.at(-1)).destination?.point);
   return !!before && !!now && distanceMetres(before, now) < SAME_PLACE_METRES;
 }
@@ -62,13 +68,14 @@ export function newsOfEarlierTicket(leftId: string) {
 
 /**
  * Goes on with a journey that was bought as a way out of the one under way, wherever the rider is in the app by then. The
- * tickets for the journey before stay good until they are cancelled, and its driver may still be coming: the rider is told.
+ * tickets for the journey before stay good until they are cancelled, and its driver may still be coming: the rider is told. Who
+ * has boarded a ride of that journey since they paid stays on it.
  */
 export function takeWayOut(journeyId: string, legs: readonly LegInfo[] = [], paidAt = serverNow()) {
   const state = store.getState();
   const leftId = selectLiveJourneyId(state);
   if (!leftId || leftId === journeyId) return;
-  const isWayOut = selectLiveJourney(state, leftId).wayOutId === journeyId;
+  const isWayOut = selectLiveJourney(state, leftId).wayOutId === journeyId && !hasBoarded(leftId, paidAt);
   if (!isWayOut && !isOtherWayThere(leftId, journeyId, legs, paidAt)) return;
   const tellOfTicket = newsOfEarlierTicket(leftId);
   journeyReplaced(leftId, journeyId);
