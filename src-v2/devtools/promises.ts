@@ -275,7 +275,9 @@ const sosTellsAll: Promised = ({ state, ...now }, before) => {
     const { insideSince, at = 0 } = before.rides[id] ?? {};
     return insideSince !== undefined && at - insideSince > COUNTDOWN_MS && !endedLongAgo(state, id);
   });
-  if (rideId && inside.length > 0 && !inside.includes(rideId))
+  // Who has just changed to another ride sits in that one.
+  const isInsideNamed = before.rides[rideId ?? '']?.insideSince !== undefined;
+  if (rideId && inside.length > 0 && !isInsideNamed)
     return `the SOS names ${rideId}, and the rider sat in ${inside.join()}`;
   const contact = selectContactToCall(state);
   return (
