@@ -6,11 +6,12 @@ interface Hand<Target extends { name: string }> {
 }
 
 const MOST_SCREENS = 12;
+/** Who leaves an unpaid deposit pays later, and who leaves a payment that is being checked doesn't wait for it. */
+const LEAVES = /^(deposit-later|payment-cancel-yes) /;
 
 /**
  * Goes back until nothing covers the tab. Some questions can't be closed, only answered: where "back" changes nothing and
- * there is one thing to press, it is pressed. Who leaves an unpaid deposit pays later. The search for a driver lies in
- * the home tab, and shows no tabs.
+ * there is one thing to press, it is pressed. The search for a driver lies in the home tab, and shows no tabs.
  */
 export async function goToTab<Target extends { name: string }>(tab: string, hand: Hand<Target>) {
   const isTab = ({ name }: Target) => name.startsWith(`tab-${tab} `);
@@ -21,9 +22,9 @@ export async function goToTab<Target extends { name: string }>(tab: string, hand
     const target = targets.find(isTab);
     if (target) return hand.press(target);
     if (targets.some(isSearch)) return;
-    const later = targets.find(({ name }) => name.startsWith('deposit-later '));
+    const leaving = targets.find(({ name }) => LEAVES.test(name));
     const [only, ...others] = targets;
-    const answer = later ?? (others.length === 0 && only?.name === question ? only : undefined);
+    const answer = leaving ?? (others.length === 0 && only?.name === question ? only : undefined);
     await (answer ? hand.press(answer) : hand.back());
     question = others.length === 0 ? only?.name : undefined;
   }
