@@ -264,6 +264,17 @@ describe('while the fares are renewed', () => {
   });
 });
 
+test('who is elsewhere by the time they agree to take a pet confirms their pickup anew', async () => {
+  await openFares('home');
+  await changePreferences('preference_pet');
+  await rider.slide('slide-to-confirm');
+  expect(await rider.sees('pet-ride-confirm-button', 10_000)).toBe(true);
+  await rider.turn('leaveForElsewhere');
+  await rider.press('pet-ride-confirm-button');
+  expect(await rider.sees('confirm-pickup', 20_000)).toBe(true);
+  expect(backend.sent(SELECT)).toEqual([]);
+});
+
 describe('a ride for later', () => {
   /** Fares for tomorrow, for a rider with a standing preference. */
   async function openFaresForTomorrow(
