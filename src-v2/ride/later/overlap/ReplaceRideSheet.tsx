@@ -41,11 +41,14 @@ export function ReplaceRideSheet({ ride, settle }: ReplaceProps) {
     run(async () => {
       const isStillMeant = watchPress();
       const [now, isSameFee] = await Promise.all([lookAgain(ride.id), isFeeStill()]);
-      if (now && isDriverOverdue(now) && !isWaitInVain(now))
-        return tellFailure('UnabletoperformtheactionPleasetryagain');
+      const askOn = () => (isClosed.current ? settle(false) : undefined);
+      if (now && isDriverOverdue(now) && !isWaitInVain(now)) {
+        tellFailure('UnabletoperformtheactionPleasetryagain');
+        return askOn();
+      }
       // A driver has taken it after all, and the rider hears of that.
       if ((now && !isWaitInVain(now)) || !isStillMeant()) return settle(false);
-      if (!isSameFee) return isClosed.current ? settle(false) : undefined;
+      if (!isSameFee) return askOn();
       const isCancelled = await cancelBookedRide(ride.id, () => false);
       if (isCancelled) tellDepositBack(deposit);
       settle(isCancelled);

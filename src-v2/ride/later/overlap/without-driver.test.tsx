@@ -1,7 +1,9 @@
-import { act, cleanupAsync } from '@testing-library/react-native/pure';
+import { BottomSheetModal } from '@gorhom/bottom-sheet';
+import { act, cleanupAsync, screen } from '@testing-library/react-native/pure';
 import { selectActiveBookingIds } from '@/app/rider/user-selectors';
 import { navigate } from '@/app/routes/navigate';
 import { store } from '@/app/store/store';
+import { selectBookingDetailsWithId } from '@/booking/store/booking-selectors';
 import { mockClock } from '@/devtools/mock-backend/mock-clock';
 import { pushDataOf } from '@/devtools/mock-backend/pushes/send-push';
 import { mockBookings } from '@/devtools/mock-backend/ride/mock-bookings';
@@ -9,9 +11,10 @@ import { mockTrip } from '@/devtools/mock-backend/ride/mock-trip';
 import { backend, noNetwork } from '@/testing/backend';
 import { phonePushes } from '@/testing/fake-notifications';
 import { startStory, turn } from '@/testing/fresh-app';
-import { renderApp } from '@/testing/render';
+import { renderApp, renderInApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
 import { eventually, pass } from '@/testing/time';
+import { ReplaceRideSheet } from './ReplaceRideSheet';
 
 jest.setTimeout(180_000);
 afterEach(cleanupAsync);
@@ -87,6 +90,23 @@ test('a ride that a driver takes at the last moment isn’t cancelled for anothe
   await rider.press('replace-ride');
   await pass(5000);
   expect([backend.sent(CANCEL), session().bottomSheetStage]).toEqual([[], 'ChooseRide']);
+});
+
+test('who closes the question while the backend is silent keeps that ride, and nothing waits for an answer', async () => {
+  const id = await booked(18);
+  const ride = selectBookingDetailsWithId(store.getState(), id);
+  await cleanupAsync();
+  const settle = jest.fn();
+  if (!ride) throw new Error('No ride');
+  renderInApp(<ReplaceRideSheet ride={ride} settle={settle} />);
+  await sees('replace-ride');
+  backend.hold('*');
+  await pass(31_000);
+  await rider.press('replace-ride');
+  // As when the rider taps beside the sheet.
+  act(() => screen.UNSAFE_getByType(BottomSheetModal).props.onDismiss?.());
+  await pass(10_000);
+  expect(settle.mock.calls).toEqual([[false]]);
 });
 
 test('the phone asks in time after a driver that it doesn’t know of, unless a push says that there is one', async () => {
