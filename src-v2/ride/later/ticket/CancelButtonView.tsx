@@ -20,17 +20,13 @@ interface FeeProps {
   fee?: number;
   isUnknown?: boolean;
   isLoading: boolean;
-  /** Then its own notice tells what comes back. */
-  hasDeposit: boolean;
 }
 
-function CancellationFeeNotice({ fee, isUnknown, isLoading, hasDeposit }: FeeProps) {
+function CancellationFeeNotice({ fee = 0, isUnknown, isLoading }: FeeProps) {
   const { cancellationChargesMayApplyText } = useGetRemoteConfigTexts().getCancellationTexts;
   if (isLoading) return <Shimmer height={20} borderRadius={6} />;
   if (isUnknown) return <Text testID="cancellation-fee" textKey={feeTexts.FeeNotKnown} type="body-2" />;
-  if (fee === undefined || (fee <= 0 && hasDeposit)) return null;
-  if (fee <= 0)
-    return <Text testID="cancellation-is-free" textKey={feeTexts.CancellingIsFree} type="body-2" />;
+  if (fee <= 0) return null;
   return (
     <Text
       testID="cancellation-fee"
@@ -85,12 +81,7 @@ export function CancelButtonView({
   return (
     <PopUpModal sheetRef={sheet} borderRadius={24} onDismissed={intent.close}>
       <SheetFrame titleKey={texts.AreYouSureWantToCancel} testID="cancel-booked-ride">
-        <CancellationFeeNotice
-          fee={fee}
-          isUnknown={isFeeUnknown}
-          isLoading={isFeeFetching}
-          hasDeposit={!!deposit}
-        />
+        <CancellationFeeNotice fee={fee} isUnknown={isFeeUnknown} isLoading={isFeeFetching} />
         {!isFeeFetching && <DepositBackNotice deposit={deposit} />}
         <View>
           <CancellationRideImage image={image} isFree={!mayCost} />

@@ -5,7 +5,6 @@ import { selectBookingDetailsWithId } from '@/booking/store/booking-selectors';
 import { askForCost, findRisenFee } from '../../booking/cancel/cancellation-cost';
 
 interface SoftCancelFee {
-  /** Zero once the backend has said that it is free. */
   fee?: number;
   /** The backend doesn't tell now. */
   isUnknown?: boolean;
@@ -25,7 +24,7 @@ export function useSoftCancelFee(rideBookingId: string) {
     const booking = selectBookingDetailsWithId(store.getState(), rideBookingId);
     // Nobody has come who could be paid for it.
     const isUnknown = cost === 'unknown' && !(booking && isWaitInVain(booking));
-    setAnswer({ fee: cost === 'unknown' ? undefined : (cost?.amount ?? 0), isUnknown, isFetching: false });
+    setAnswer({ fee: cost === 'unknown' ? undefined : cost?.amount, isUnknown, isFetching: false });
   };
   /** Whether the ride may be cancelled for what the rider has read. Otherwise they read the new fee. */
   const isFeeStill = async () => {

@@ -11,7 +11,6 @@ export const feeTexts = defineTexts({
   CancelRideHint: 'Tap to cancel your ride',
   CancelAllTheSame: 'Cancel anyway?',
   FeeNotKnown: 'We can’t check the cancellation fee right now. You may be charged.',
-  CancellingIsFree: 'Cancelling is free now.',
   CancelledForFree: 'Your ride is cancelled. There’s no fee.',
   CancellationFeeIs: 'The cancellation fee is {0}.',
   FeeHasRisen: 'The cancellation fee has gone up. Please check it again.',
