@@ -13,6 +13,8 @@ import { feeTexts } from '../../booking/cancel/fee/cancellation-texts';
 import { lookAgain } from '../../lifecycle/booked/look-again';
 import { DepositBackNotice, depositBackOf, tellDepositBack } from '../../lifecycle/deposit/deposit-back';
 import { newsTexts } from '../../lifecycle/news/ride-news';
+import { areShownFaresValid } from '../../search/flow/fares-valid';
+import { renewFares } from '../booking/book-quote';
 import { cancelBookedRide } from '../ticket/cancel-booked-ride';
 import { useSoftCancelFee } from '../ticket/use-soft-cancel-fee';
 
@@ -49,6 +51,11 @@ export function ReplaceRideSheet({ ride, settle }: ReplaceProps) {
       // A driver has taken it after all, and the rider hears of that.
       if ((now && !isWaitInVain(now)) || !isStillMeant()) return settle(false);
       if (!isSameFee) return askOn();
+      // The new ride can't be booked from here any more, so it takes nobody's place.
+      if (!areShownFaresValid()) {
+        settle(false);
+        return renewFares();
+      }
       const isCancelled = await cancelBookedRide(ride.id, () => false);
       if (isCancelled) tellDepositBack(deposit);
       settle(isCancelled);

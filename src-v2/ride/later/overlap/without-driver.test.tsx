@@ -92,6 +92,20 @@ test('a ride that a driver takes at the last moment isn’t cancelled for anothe
   expect([backend.sent(CANCEL), session().bottomSheetStage]).toEqual([[], 'ChooseRide']);
 });
 
+test('who goes elsewhere while the question is open keeps that ride, and confirms their pickup anew', async () => {
+  await booked(18);
+  await rider.press('home_where_are_you_going');
+  await rider.press('saved-place-Work');
+  await rider.press('confirm-pickup');
+  await sees(/^Slide to book \w/);
+  await rider.slide('slide-to-confirm');
+  await sees('replace-ride');
+  await rider.turn('leaveForElsewhere');
+  await rider.press('replace-ride');
+  await sees('confirm-pickup');
+  expect(backend.sent(CANCEL)).toEqual([]);
+});
+
 test('who closes the question while the backend is silent keeps that ride, and nothing waits for an answer', async () => {
   const id = await booked(18);
   const ride = selectBookingDetailsWithId(store.getState(), id);
