@@ -92,10 +92,14 @@ test('a shuttle asks for its start, and no longer once it has one', async () => 
   await openUnplaced('transit');
   await act(async () => navigate('shuttleDestinationSearch', {}));
   expect(await rider.sees(ASKED, 10_000)).toBe(true);
+  // Nobody knows yet which stops are near.
+  expect(await rider.sees(/^Stops on shuttle lines$/, 5000)).toBe(true);
   await act(async () => fireEvent(screen.getByTestId('shuttle-destination'), 'focus'));
   await rider.press(/^(Koramangala|Domlur|HSR Layout)$/);
   expect(await rider.sees(/^Choose your start first\.$/, 5000)).toBe(true);
   await find();
   await eventually(() => expect(screen.queryByText('Choose your start first.')).toBeNull());
   expect(selectShuttleActiveField(store.getState())).toBe('destination');
+  await act(async () => fireEvent(screen.getByTestId('shuttle-source'), 'focus'));
+  expect(await rider.sees(/^Stops near you$/, 5000)).toBe(true);
 });

@@ -20,7 +20,10 @@ export function ShuttleDestinationSearch(props: ScreenProps<'shuttleDestinationS
   const search = useShuttleDestinationSearch(props);
   const { booking, activeField, notice, places, status, query, shuttleStops } = search;
   useRetryUnanswered(shuttleStops.unavailable, shuttleStops.retry);
-  const heading = activeField === 'source' ? texts.ShuttleStopsNearYou : texts.ShuttleStopsToGoTo;
+  // Until the phone knows where the rider is, any stops are listed.
+  const heading = places.some(({ nearest }) => nearest)
+    ? texts.ShuttleStopsNearYou
+    : texts.ShuttleStopsToGoTo;
   return (
     <Screen titleKey={texts.BookAShuttle} scrolls={false} isPadded={false} testID="shuttle-search">
       <ShuttleSearchFields
