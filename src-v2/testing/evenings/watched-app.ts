@@ -92,6 +92,9 @@ export async function watchedApp() {
         await back();
         await watch(1000);
       },
+    }).catch(error => {
+      // The backend may have signed the rider out meanwhile.
+      if (app.turn('isSignedIn') === true) throw error;
     });
 
   return {
