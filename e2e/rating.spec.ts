@@ -39,3 +39,14 @@ test('a rating outlives a reload and the loss of the connection, and ends at hom
   await context.setOffline(false);
   await expect.poll(() => turn(page, 'calls')).toContain('POST /feedback/rateRide');
 });
+
+test('stars given as soon as they are in sight can be sent', async ({ page }) => {
+  await startStory(page, 'rate-ride');
+  const star = page.getByTestId('rating-star-5');
+  // Not even a moment for the sheet to come to rest.
+  await star.evaluate(async element => {
+    while (element.getBoundingClientRect().bottom > innerHeight) await new Promise(requestAnimationFrame);
+  });
+  await star.click({ force: true });
+  await expect(page.getByTestId('send-rating')).toBeInViewport({ ratio: 1 });
+});
