@@ -38,3 +38,17 @@ test('so is whoever has paid, and whose app is closed before it could show the t
   await run.pass(6000);
   await expectTicket();
 });
+
+test('whose ride was over before the next start isn’t led to it as to a new booking', async () => {
+  await payFor('stand-in-pending');
+  await endRun(run);
+  run.turn('settlePendingOrders', 'paid');
+  const { mockBookings } = await import('@/devtools/mock-backend/ride/mock-bookings');
+  const { store } = await import('@/app/store/store');
+  const { selectDepositsAtBank } = await import('@/ride/lifecycle/deposit/fetch-deposit-status');
+  mockBookings.setPhase(selectDepositsAtBank(store.getState()).at(-1) ?? '', 'RIDE_COMPLETED');
+  run = await nextRun(run);
+  run.turn('setSwitch', 'network', 'okay');
+  await run.pass(20_000);
+  expect(run.navigationRef.getCurrentRoute()?.name).not.toBe('scheduleRideSummary');
+});

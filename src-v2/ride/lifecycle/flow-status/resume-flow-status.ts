@@ -124,7 +124,9 @@ async function askForDeposit(bookingId: string, rides: Promise<unknown>) {
 export async function showPaidRide() {
   const bookingId = await findPaidWhileClosed();
   if (!bookingId) return;
-  if (isFree(store.getState())) await leadToRide(bookingId);
+  // The ride may be over by now.
+  const booking = await lookAgain(bookingId);
+  if (isFree(store.getState()) && !isBookingOver(booking?.status)) await leadToRide(bookingId);
   forgetPaidDeposit(bookingId);
 }
 
