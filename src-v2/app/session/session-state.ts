@@ -35,6 +35,8 @@ export interface LocationSharingContext {
   sosId: string;
   trackingUrl: string;
   sosOrigin: 'SOS' | 'LIVE_TRACKING' | null;
+  /** Its time was over, and the SOS goes on. */
+  isRenewed?: boolean;
   /** The plain sharing that ran when an SOS was raised. Those who follow it go on seeing the rider. */
   earlier?: LocationSharingContext;
   /** The booking of a ride that has ended during an SOS: this sharing ends once the rider is safe. */

@@ -69,18 +69,25 @@ test('an SOS whose positions don’t get through says so, and offers the call fi
   expect(await rider.sees('sos-due-call')).toBe(false);
 });
 
-test('an SOS that is renewed without a connection doesn’t say that it shares the position again', async () => {
-  open(() => <SafetyTools />);
-  await rider.press('safety_sos_button');
-  expect(await rider.sees('sos-active', 8000)).toBe(true);
-  await pass(MINUTE_MS);
-  backend.answer('*', noNetwork);
-  await pass(53 * MINUTE_MS);
-  for (let look = 0; look < 9; look++) {
-    await pass(20_000);
-    expect(await rider.sees(/^Sharing your live location/)).toBe(false);
-  }
-});
+test.each([
+  ['after a minute', MINUTE_MS],
+  ['before it has sent any position', 0],
+])(
+  'an SOS that loses the line %s doesn’t say that it shares the position when it is renewed',
+  async (_, ms) => {
+    if (ms === 0) backend.answer('POST /sos/:id/tracking', noNetwork);
+    open(() => <SafetyTools />);
+    await rider.press('safety_sos_button');
+    expect(await rider.sees('sos-active', 8000)).toBe(true);
+    await pass(ms);
+    backend.answer('*', noNetwork);
+    await pass(53 * MINUTE_MS);
+    for (let look = 0; look < 9; look++) {
+      await pass(20_000);
+      expect(await rider.sees(/^Sharing your live location/)).toBe(false);
+    }
+  },
+);
 
 test('a shared location says when the last position was sent, and calls nobody', async () => {
   jest.spyOn(locationAccess, 'areServicesOn').mockResolvedValue(true);

@@ -14,10 +14,8 @@ import { sharingTexts } from './views/sharing-texts';
 const HOLDS_MS = 45_000;
 
 function isFollowed(state: AppState) {
-  const { sosId, timestamp } = selectLocationSharingContext(state) ?? {};
-  // An SOS renews its sharing each hour, also without a connection: that is no beginning.
-  const isFirst = !heardAt(`position ${sosId}`);
-  const hasJustBegun = isFirst && timestamp !== undefined && Math.abs(serverNow() - timestamp) < HOLDS_MS;
+  const { sosId, timestamp, isRenewed } = selectLocationSharingContext(state) ?? {};
+  const hasJustBegun = !isRenewed && timestamp !== undefined && Math.abs(serverNow() - timestamp) < HOLDS_MS;
   return hasJustBegun || isNews(`position ${sosId}`, HOLDS_MS);
 }
 

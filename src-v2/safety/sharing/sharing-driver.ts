@@ -121,7 +121,14 @@ async function takeStep(): Promise<void> {
   const { state, context, step } = stepNow();
   if (step === 'renew' && context) {
     const duration = selectSharingConfig(state).sosTriggerDurationInSeconds;
-    dispatch(sessionActions.setLocationSharingContext({ ...context, timestamp: serverNow(), duration }));
+    dispatch(
+      sessionActions.setLocationSharingContext({
+        ...context,
+        timestamp: serverNow(),
+        duration,
+        isRenewed: true,
+      }),
+    );
   }
   if (step === 'start' || (step === 'renew' && service !== 'on')) await startService();
   if (step === 'stop') {

@@ -18,6 +18,7 @@ export const safetyReducers = {
       sosId: payload.sosId,
       trackingUrl: payload.trackingUrl === undefined ? (previous?.trackingUrl ?? '') : payload.trackingUrl,
       sosOrigin: payload.sosOrigin === undefined ? (previous?.sosOrigin ?? null) : payload.sosOrigin,
+      isRenewed: payload.isRenewed,
       earlier: payload.earlier,
       endedBookingId: payload.endedBookingId,
     };
