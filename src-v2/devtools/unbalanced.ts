@@ -94,7 +94,11 @@ function sosFaults(state: AppState) {
       leftOut.length > 0 ? `nobody told ${leftOut.join()} of the SOS ${id}` : [],
     ),
     ...(shown && shown.rideId !== rideId ? [`the SOS names ${shown.rideId}, the app ${rideId}`] : []),
-    ...(shown?.rideId && shown.ridesThen.length > 0 && !shown.ridesThen.includes(shown.rideId)
+    // Who says themselves whom their SOS is about may mean a ride that they have left longer ago.
+    ...(!isSubjectChosen &&
+    shown?.rideId &&
+    shown.ridesThen.length > 0 &&
+    !shown.ridesThen.includes(shown.rideId)
       ? [`the SOS names ${shown.rideId}, and the rider had ${shown.ridesThen.join()}`]
       : []),
   ];

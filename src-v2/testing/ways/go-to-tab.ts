@@ -5,7 +5,8 @@ interface Hand<Target extends { name: string }> {
   back(): Promise<unknown>;
 }
 
-const MOST_SCREENS = 12;
+/** There are fewer, but a booking without an answer keeps its rider for half a minute. */
+const MOST_SCREENS = 45;
 /** Who leaves an unpaid deposit pays later, and who leaves a payment that is being checked doesn't wait for it. */
 const LEAVES = /^(deposit-later|payment-cancel-yes) /;
 
