@@ -475,25 +475,25 @@ test.each([
   expect(!!selectLocationSharingContext(store.getState())).toBe(isElsewhere);
 });
 
-test('until the phone knows where it is, nobody reads that it is still at the pickup', async () => {
+/** The car leaves, and the rider's phone stays at the pickup. */
+async function leaveWithoutPhone() {
   await startStory('driver-arrived');
   turn('setSwitch', 'phoneStaysBehind', true);
   turn('setDriving', false);
   await renderApp();
   await act(async () => scenarioEngine.setState('RIDE_IN_PROGRESS'));
   await pass(10 * 60_000);
+}
+
+test('until the phone knows where it is, nobody reads that it is still at the pickup', async () => {
+  await leaveWithoutPhone();
   expect(await rider.sees('left-behind', 10_000)).toBe(true);
   await act(async () => dispatch(sessionActions.riderPlaceForgotten()));
   expect(await rider.sees('left-behind')).toBe(false);
 });
 
 test('whose phone stays behind while the car leaves is asked whether they are in it, and reaches the driver and support', async () => {
-  await startStory('driver-arrived');
-  turn('setSwitch', 'phoneStaysBehind', true);
-  turn('setDriving', false);
-  await renderApp();
-  await act(async () => scenarioEngine.setState('RIDE_IN_PROGRESS'));
-  await pass(10 * 60_000);
+  await leaveWithoutPhone();
   expect(await rider.sees('left-behind-no', 10_000)).toBe(true);
   await act(async () => activateSos('test', sosRideOf(store.getState())));
   expect(await rider.sees('left-behind-no')).toBe(false);
