@@ -3,6 +3,7 @@ import type { Sos, SosRes } from '@/api/entities/rider/sos';
 import { isFromBackend, isNetworkError, isUnauthorized, wasRefused } from '@/app/http/api-error';
 import { DEFAULT_API_TIMEOUT_MS } from '@/app/http/timeouts';
 import { logger } from '@/app/log/logger';
+import { selectActiveBookingIds } from '@/app/rider/user-selectors';
 import { selectLocationSharingContext } from '@/app/session/session-selectors';
 import { getArrayItem, setArrayItem } from '@/app/storage/storage';
 import { dispatch, store } from '@/app/store/store';
@@ -65,8 +66,10 @@ export const wasRaisedHere = (sosId: string) => raisedIds().includes(sosId);
  * ride.
  */
 function isWithDriver(bookingId: string | undefined) {
-  const booking = selectBookingDetailsWithId(store.getState(), bookingId);
-  return !!booking && isDriverHere(booking);
+  const state = store.getState();
+  const booking = selectBookingDetailsWithId(state, bookingId);
+  // Of a ride that the rider has called off, the app keeps what it was told before.
+  return !!booking && selectActiveBookingIds(state).includes(booking.id) && isDriverHere(booking);
 }
 
 function startRequest({ triggerApiList, sharingId }: UnsentSos) {

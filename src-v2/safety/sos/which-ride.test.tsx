@@ -159,6 +159,15 @@ test.each([
   expect(sosBodies().map(body => body.rideId)).toEqual([leavesOut ? undefined : rideId]);
 });
 
+async function cancelRide() {
+  const buttons = [
+    'classic_cancel_trip_btn',
+    'cancellation-reason-cancel-ride',
+    'cancellation-fee-confirm-cancel-ride',
+  ];
+  for (const id of buttons) await rider.press(id);
+}
+
 /** Each way in which a ride ends, by the story in which it does. */
 const ends: [string, string, () => Promise<unknown>][] = [
   [
@@ -177,6 +186,7 @@ const ends: [string, string, () => Promise<unknown>][] = [
       await rider.press('review_feedback_skip_to_home');
     },
   ],
+  ['its rider cancelled at the pickup', 'driver-arrived', cancelRide],
   ['its driver cancelled at the pickup', 'driver-arrived', () => rider.turn('setPhase', 'DRIVER_CANCELLED')],
   [
     'its driver gave back at the pickup',
@@ -223,6 +233,20 @@ test('where the backend takes no SOS for a ride that was called off, it goes out
   await rider.press('safety_sos_button');
   await pass(6000);
   expect(backend.bodies('POST /sos/create')[0]).toMatchObject({ rideId });
+  backend.answer('POST /sos/create');
+  await eventually(() => expect(selectSos(store.getState()).sosId).toBeTruthy(), 30_000);
+  expect(backend.bodies('POST /sos/create').at(-1)).not.toHaveProperty('rideId', rideId);
+  expect(unbalanced()).toEqual([]);
+});
+
+test('the same goes for a ride that the rider has called off themselves', async () => {
+  await startStory('driver-arrived');
+  const { rideId } = scenarioEngine.getState();
+  await renderApp();
+  await cancelRide();
+  await eventually(() => expect(selectActiveBookingIds(store.getState())).toEqual([]));
+  backend.answer('POST /sos/create', refusal(400, 'RIDE_INVALID_STATUS'));
+  expect((await raiseSos())[0]).toMatchObject({ rideId });
   backend.answer('POST /sos/create');
   await eventually(() => expect(selectSos(store.getState()).sosId).toBeTruthy(), 30_000);
   expect(backend.bodies('POST /sos/create').at(-1)).not.toHaveProperty('rideId', rideId);
