@@ -33,6 +33,8 @@ type JourneyStep =
 interface LiveJourneyRecord {
   /** Only `followed-journey.ts` changes it. */
   stage: JourneyStep;
+  /** When it was paid, if it was followed from its purchase on. */
+  boughtAt?: number;
   begunAt?: number;
   isMuted: boolean;
   /** The journey that the rider was last about to buy in this one's place. It takes that place once it is paid. */
@@ -49,6 +51,7 @@ const liveJourneySlice = createKeyedSlice({
   blank,
   changes: {
     setStage: store('stage'),
+    setBoughtAt: store('boughtAt'),
     setBegunAt: store('begunAt'),
     setIsMuted: store('isMuted'),
     setWayOutId: store('wayOutId'),

@@ -95,6 +95,17 @@ test.each<[keyof typeof before, string, () => unknown, string | null]>([
     ),
     'old',
   ],
+  ['bought', 'paid before it and confirmed late', () => journeyBought('new', serverNow() - MINUTE_MS), 'old'],
+  [
+    'none',
+    'bought for later, beside one that is paid before it and confirmed late',
+    inTurn(
+      () => keep('old', 300),
+      () => journeyBought('old'),
+      () => journeyBought('new', serverNow() - MINUTE_MS),
+    ),
+    'new',
+  ],
   ['onTheWay', 'bought', () => journeyBought('new'), 'old'],
   ['notLoaded', 'bought', () => journeyBought('new'), 'old'],
   ['arrived', 'bought', () => journeyBought('new'), 'new'],

@@ -19,6 +19,7 @@ import { hasBegun, startOf, whatFollows } from './journey-end';
 //
 // Whether a journey lies behind the rider stands in `journey-end.ts`.
 // Another way to the same place counts as bought instead of it until the rider has boarded: see `way-out.ts`.
+// A payment that the rider has left may go through after they have bought something else for now: they stay on that.
 
 const SOON_MS = 3_600_000;
 
@@ -46,15 +47,21 @@ export const selectNextLiveJourneyId = (state: AppState, overId?: string) =>
       journeyId !== overId && stageOf(state, journeyId) !== 'left' && !isBehind(state, journeyId),
   )?.journeyId ?? null;
 
-/** Tickets were bought for a journey. */
-export function journeyBought(journeyId: string) {
+/** Tickets were bought for a journey. The bank may have confirmed it long after `paidAt`. */
+export function journeyBought(journeyId: string, paidAt = serverNow()) {
   const state = store.getState();
   const followedId = selectLiveJourneyId(state);
-  if (!followedId || isBehind(state, followedId)) return follow(journeyId);
+  const followBought = () => {
+    dispatch(liveJourneyActions.setBoughtAt({ id: journeyId, payload: paidAt }));
+    follow(journeyId);
+  };
+  if (!followedId || isBehind(state, followedId)) return followBought();
   const [followed, bought] = [followedId, journeyId].map(id => selectJourneyWithId(state, id));
   if (!followed?.journeyId || hasBegun(state, followedId)) return;
   const isLater = !!bought && isForLater(state, journeyId) && startOf(bought) > startOf(followed);
-  if (!isLater) follow(journeyId);
+  const { boughtAt = 0 } = selectLiveJourney(state, followedId);
+  const isLatestWish = boughtAt > paidAt && !isForLater(state, followedId);
+  if (!isLater && !isLatestWish) followBought();
 }
 
 /** The rider wants to see a journey, whatever they have done with it before. */

@@ -9,6 +9,6 @@ import { skipUnwanted } from '../journey/skipped-rides';
  */
 export function beginBought(journey: Pick<JourneyInfoResp, 'journeyId' | 'legs'>, paidAt?: number) {
   takeWayOut(journey.journeyId, journey.legs, paidAt);
-  journeyBought(journey.journeyId);
+  journeyBought(journey.journeyId, paidAt);
   void skipUnwanted(journey);
 }

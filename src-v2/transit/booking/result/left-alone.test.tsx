@@ -55,6 +55,25 @@ test('a ticket that the bank confirms after its rider has left the payment is on
   expect(await rider.sees(`held-ticket-${id}`, 20_000)).toBe(true);
 });
 
+test('who has bought another ride by the time that the bank confirms the one they left stays on the other', async () => {
+  await leftWithTheBank();
+  await rider.press('payment-processing-back');
+  await rider.press('payment-cancel-yes');
+  await leadsTo('journeyDetails');
+  await settled(Promise.resolve(turn('planJourney', 'MG Road Metro', 'Whitefield')));
+  for (const press of [PAY, 'payment_page_pay', 'stand-in-paid']) {
+    await rider.press(press);
+    await pass(2000);
+  }
+  await leadsTo('ticketsTab_homeScreen');
+  const [{ id }] = turn('boughtJourneys') as [{ id: string }];
+  expect(store.getState().session.liveJourneyId).toBe(id);
+  turn('settlePendingOrders', 'paid');
+  await eventually(() => expect(toasts().at(-1)).toMatch(/LeftPaymentSucceeded/), 20_000);
+  expect(getCachedJourneyInfoFromMMKV()).toHaveLength(2);
+  expect(store.getState().session.liveJourneyId).toBe(id);
+});
+
 test('who presses “pay” again on the screen that sold a ticket, after it came in passing, is asked for what', async () => {
   await leftWithTheBank();
   await rider.press('payment-processing-back');
