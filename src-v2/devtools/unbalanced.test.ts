@@ -164,3 +164,17 @@ test('the books tell of a pass that was paid and hasn’t reached the phone', as
   expect(mockOrders()).toHaveLength(1);
   expect(unbalanced()).toEqual([missing]);
 });
+
+test('drivers are asked for a ride from the moment that its deposit is paid', async () => {
+  await startStory('home');
+  const depositIs = (status: string) => ({ settlement: { deposit: { amount: 200, status } } });
+  startMockRide('BOOKING_REQUESTED', { kind: 'RENTAL', isConfirmed: true, ...depositIs('PAYABLE') });
+  for (let polls = 0; polls < 5; polls++)
+    await settled(Promise.resolve(mockBaseQuery(`/rideBooking/v2/${currentId()}`)));
+  expect([unbalanced(), underWay().isAsking]).toEqual([[], false]);
+  mockBookings.changeTrip(currentId(), depositIs('COVERED'));
+  expect([unbalanced(), underWay().isAsking]).toEqual([
+    [expect.stringMatching(/^drivers are asked, but/)],
+    true,
+  ]);
+});

@@ -15,6 +15,7 @@ import { getCachedJourneyInfoFromMMKV } from '@/transit/tickets/offline-tickets'
 import { isTokenValid } from './mock-backend/account/mock-tokens';
 import { eventBookings } from './mock-backend/events/event-records';
 import { dayIn } from './mock-backend/events/places';
+import { waitsForDeposit } from './mock-backend/later/deposits';
 import { mockClock } from './mock-backend/mock-clock';
 import { mockRider } from './mock-backend/mock-rider';
 import { endOf, heldPasses, passIdOf } from './mock-backend/passes/held-passes';
@@ -47,7 +48,10 @@ function rideFaults(state: AppState) {
   ];
 }
 
-const isAsking = () => statusesOf(mockBookings.current()).flow === 'WAITING_FOR_DRIVER';
+function isAsking() {
+  const booking = mockBookings.current();
+  return statusesOf(booking).flow === 'WAITING_FOR_DRIVER' && !waitsForDeposit(booking);
+}
 
 function searchFaults({ session: { bottomSheetStage: stage, isSearchRunning } }: AppState) {
   // Two drivers could have come. Once the second search is on, nothing else tells of the first.

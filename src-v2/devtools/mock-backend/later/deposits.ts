@@ -4,6 +4,7 @@ import { mockChoice } from '../panel-controls';
 import { createMockOrder, mockOrder, onOrderPaid, orderAnswer } from '../payments/mock-orders';
 import { moneyOf } from '../ride/estimates';
 import { mockBookings } from '../ride/mock-bookings';
+import type { MockBooking } from '../ride/mock-trip';
 import { storedRecord } from '../stored-record';
 
 const RUPEES = 200;
@@ -70,12 +71,14 @@ function openIntent({ params: { bookingId = '' } }: MockRequest) {
   return { ...status, sdkPayload };
 }
 
+/** No driver is asked for a booking before its deposit is paid. */
+export const waitsForDeposit = ({ trip, state }: MockBooking) =>
+  state.currentPhase === 'BOOKING_REQUESTED' &&
+  ['PAYABLE', 'PROCESSING'].includes(trip.settlement?.deposit?.status ?? '');
+
 /** The booking that waits for its deposit, as the rider's flow status tells it. */
 export function unpaidDepositStatus() {
-  const isUnpaid = ({ trip, state }: ReturnType<typeof mockBookings.current>) =>
-    state.currentPhase === 'BOOKING_REQUESTED' &&
-    ['PAYABLE', 'PROCESSING'].includes(trip.settlement?.deposit?.status ?? '');
-  const booking = [mockBookings.current(), ...mockBookings.others()].find(isUnpaid);
+  const booking = [mockBookings.current(), ...mockBookings.others()].find(waitsForDeposit);
   return (
     booking && {
       status: 'WAITING_FOR_BOOKING_FEE_PAYMENT',

@@ -1,3 +1,4 @@
+import { waitsForDeposit } from '../../later/deposits';
 import { mockClock } from '../../mock-clock';
 import { createRoute, type MockRequest, refused } from '../../mock-routes';
 import { mockAlarms } from '../../safety/mock-alarms';
@@ -36,7 +37,10 @@ async function statusOf(bookingId: string | undefined) {
 
 /** Answers the app's polls. A booking gets its driver after a few of them, or in the queue after a minute. */
 function pollBooking({ params, state }: MockRequest) {
-  const isWaiting = state.currentPhase === 'BOOKING_REQUESTED' && isBookingKnown(state);
+  const isWaiting =
+    state.currentPhase === 'BOOKING_REQUESTED' &&
+    isBookingKnown(state) &&
+    !waitsForDeposit(mockBookings.current());
   if (isWaiting && mockBookings.current().trip.isQueued) {
     const waitedMs = mockClock.now() - (state.phaseTimes.BOOKING_REQUESTED ?? 0);
     if (waitedMs >= QUEUE_MS)
