@@ -563,6 +563,24 @@ describe('a rental', () => {
     await sees('number-plate');
   });
 
+  test('for now is shown its driver once the balance has paid its deposit, though no answer says so', async () => {
+    turn('setSwitch', 'deposit', 'byBalance');
+    await press('rentals-continue', 'confirm-pickup');
+    await sees(FARES);
+    await rider.slide('slide-to-confirm');
+    await press('book-summary');
+    await sees('pay-deposit');
+    await pass(3000);
+    backend.answer('POST /bookingDeposit/:id/paymentIntent', () => {
+      const deposit = { amount: 200, status: 'COVERED' };
+      mockBookings.changeTrip(selectBookingDeposit(store.getState()).bookingId, { settlement: { deposit } });
+      return noNetwork();
+    });
+    await press('pay-deposit');
+    await sees('number-plate');
+    expect(toasts()).not.toContain('DepositNotOpened');
+  });
+
   test('may end where it begins, and begin elsewhere without a drop', async () => {
     const { searchedSource: location } = session();
     await act(async () => dispatch(sessionActions.updateSearchedStop({ index: 0, location })));

@@ -154,11 +154,21 @@ export function openDeposit(deposit: NewDeposit & { bookingId: string }) {
   showDeposit(bookingId);
 }
 
+/** Whether the rider's balance pays the whole deposit: then there is no payment page, and asking for one has paid. */
+const isPaidFromBalance = () => {
+  const { status } = openOne();
+  return !!status && status.availableBalance >= status.requiredAmount;
+};
+
 async function payOnPage(bookingId: string) {
   const { bookingDepositBookingIdPaymentIntentPost: post } = depositApi.endpoints;
   const isStillMeant = watchPress();
-  const { sdkPayload: order } = await twice(() => dispatch(post.initiate({ bookingId })).unwrap());
-  if (!isStillMeant()) throw new Error('The order took too long');
+  const intent = await twice(() => dispatch(post.initiate({ bookingId })).unwrap()).catch(error => {
+    if (isUnanswered(error) && isPaidFromBalance()) return undefined;
+    throw error;
+  });
+  const order = intent?.sdkPayload;
+  if (order && !isStillMeant()) throw new Error('The order took too long');
   const page = order && (await payOrder(order, { source: depositSource(bookingId) }));
   const mayBePaid = !page || page.outcome === 'returned';
   return { step: await ask(bookingId, mayBePaid), mayBePaid };
