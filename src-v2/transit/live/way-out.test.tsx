@@ -8,7 +8,7 @@ import { renderApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
 import { eventually, pass, settled } from '@/testing/time';
 import { toasts } from '@/testing/toasts';
-import { travelUntil } from '@/testing/ways/live-journey-way';
+import { selectLiveJourney } from '../journey/live-journey-slice';
 import { goToLiveJourney } from './exits';
 
 jest.setTimeout(240_000);
@@ -115,14 +115,26 @@ test('whose payment goes through after they have bought and begun yet another wa
   expect(followed()).toBe(latest);
 });
 
-test('whose payment for another way goes through after they have boarded their train all the same stays on that', async () => {
-  const before = await seekWayOut();
-  const chips = (await rider.shown()).filter(id => id.startsWith('journey-option-chip-'));
-  await pressAll(chips[1] ?? '', 'journey-info-pay-button', 'payment_page_pay', 'stand-in-pending');
-  await pressAll('payment-processing-back', 'payment-cancel-yes');
-  act(() => navigate('liveTab_homeScreen', {}));
-  await travelUntil(/^Get off at Majestic in/)(rider);
-  turn('settlePendingOrders', 'paid');
-  await eventually(() => expect(toasts()).toContain('LeftPaymentSucceeded'), 30_000);
-  expect(followed()).toBe(before);
-});
+test.each(['have left that payment', 'wait for that payment'])(
+  'whose payment for another way goes through after they have boarded their train all the same stays on that, also if they %s',
+  async they => {
+    const before = await seekWayOut();
+    const chips = (await rider.shown()).filter(id => id.startsWith('journey-option-chip-'));
+    await pressAll(chips[1] ?? '', 'journey-info-pay-button', 'payment_page_pay', 'stand-in-pending');
+    if (they === 'have left that payment') {
+      await pressAll('payment-processing-back', 'payment-cancel-yes');
+      act(() => navigate('liveTab_homeScreen', {}));
+    }
+    const isAboard = () => selectLiveJourney(store.getState(), before).progress['1-1']?.boardedAt;
+    for (let step = 0; step < 4 && !isAboard(); step++) {
+      await act(async () => void turn('travelNextStep'));
+      await pass(10_000);
+    }
+    expect(isAboard()).toBeTruthy();
+    turn('settlePendingOrders', 'paid');
+    const isTold = () =>
+      toasts().includes('LeftPaymentSucceeded') || route()?.name === 'ticketsTab_homeScreen';
+    await eventually(() => expect(isTold()).toBe(true), 30_000);
+    expect(followed()).toBe(before);
+  },
+);

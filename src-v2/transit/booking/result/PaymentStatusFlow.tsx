@@ -12,7 +12,7 @@ import { dispatch, store } from '@/app/store/store';
 import { ordersOnScreen } from '@/payments/orders/follow-left';
 import { followOrder, standingIn } from '@/payments/orders/follow-order';
 import type { OrderPayment } from '@/payments/orders/order-status';
-import { forgetOrder, orderReached } from '@/payments/orders/orders-slice';
+import { forgetOrder, orderReached, ordersOf } from '@/payments/orders/orders-slice';
 import { goToHome } from '../../live/exits';
 import { selectAwaited } from '../purchase/ticket-orders-slice';
 import { followLeftOrder, tellBought, tellUnpaid } from './follow-left-order';
@@ -75,7 +75,9 @@ async function watchOrder({ orderId, processResultStatus, domainType, amount }: 
   if (!payment && last !== 'FulfillmentFailed') void followLeftOrder(orderId);
   if (payment?.paymentFulfillmentStatus !== 'FulfillmentSucceeded') return;
 
-  const collected = settleSuccess(payment, domainType, amount);
+  // Meanwhile the rider may have boarded the train that they meant to leave.
+  const paidAt = ordersOf(store.getState()).find(order => order.orderId === orderId)?.openedAt;
+  const collected = settleSuccess(payment, domainType, amount, paidAt);
   // Forgotten only once the ticket is on the device, so that a restart in between fetches it.
   void collected.finally(whenInUse).finally(() => {
     // While the ticket is being issued, its trip still reads as if it had none.
