@@ -12,6 +12,7 @@ import { dispatch, store } from '@/app/store/store';
 import { distanceMetres, fromLatLng } from '@/maps/geometry/spherical-geometry';
 import { devicePosition } from '@/platform/location/device-position';
 import { type GeoLocationResp, getBestPossibleLocation, positionAt, positionFrom } from './current-position';
+import { lookingForPosition } from './first-position';
 import { isLocationOff, requestLocationAccess } from './location-permission';
 import { standInMoves, standInPosition } from './mock-position';
 import { getPrefetchedLocation } from './prefetched-location';
@@ -98,15 +99,20 @@ export function useRiderPosition(): PositionAccess {
         if (position && !isAnswered) tell(position);
       }
     };
-    void tellFirst();
-    const stopWatching = devicePosition.watch(
-      SMALLEST_MOVE_METRES,
-      position => {
-        isAnswered = true;
-        tell(positionFrom(position));
-      },
-      error => logger.warn('Watching the position failed:', error),
-    );
+    let stopWatching = () => {};
+    const found = new Promise<void>(resolve => {
+      stopWatching = devicePosition.watch(
+        SMALLEST_MOVE_METRES,
+        position => {
+          isAnswered = true;
+          tell(positionFrom(position));
+          resolve();
+        },
+        error => logger.warn('Watching the position failed:', error),
+      );
+      void tellFirst().then(resolve);
+    });
+    lookingForPosition(found);
     return () => {
       // Once the location is off, the phone would still answer with the last place that it knew.
       isAnswered = true;

@@ -4,7 +4,7 @@ import { logger } from '@/app/log/logger';
 import { changeRider } from '@/app/rider/change-rider';
 import { selectActiveBookingIds, selectRider, selectSearchId } from '@/app/rider/user-selectors';
 import { endDriverSearch, gotoLookingForRides } from '@/app/session/booking-flow-actions';
-import { driverSearch } from '@/app/session/driver-search';
+import { driverSearch, isWaitingForDriver } from '@/app/session/driver-search';
 import { gotoStage } from '@/app/session/goto-stage';
 import { BottomSheetStage, SearchWarningType } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
@@ -29,7 +29,7 @@ import { keepSearchStart } from '../../lifecycle/driver-search/search-start';
 import { askFlowStatusBriefly, isNothingUnderWay } from '../../lifecycle/flow-status/check-flow-status';
 import { resumeFlowStatus } from '../../lifecycle/flow-status/resume-flow-status';
 import { isRideOpenOf, returnToRide } from '../../lifecycle/open-ride';
-import { areShownFaresValid } from '../../search/flow/fares-valid';
+import { areShownFaresValid, isPickupGoneByNow } from '../../search/flow/fares-valid';
 import { isAmbulance } from '../../search/options/service-tiers';
 import { isFixedFare } from '../../search/pricing/pricing-item';
 import { type Boost, chosenItems } from '../../search/record/search-record';
@@ -131,6 +131,12 @@ async function book(
   mayAskTwice = watchPress(),
 ): Promise<boolean> {
   try {
+    // A search that goes on keeps its pickup.
+    const isRaised = isWaitingForDriver(store.getState().session.bottomSheetStage);
+    if (!isRaised && (await isPickupGoneByNow())) {
+      renewFares(selection.searchId);
+      return false;
+    }
     const selected = await askForRide(selection);
     const { bookingId } = selected;
     const [first] = selection.items;

@@ -1,9 +1,13 @@
 import { act, cleanupAsync } from '@testing-library/react-native/pure';
+import { wait } from '@/app/async/wait';
 import { gotoStage } from '@/app/session/goto-stage';
 import { BottomSheetStage } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
-import { backend } from '@/testing/backend';
+import { devicePosition } from '@/platform/location/device-position';
+import { locationAccess } from '@/platform/location/location-access';
+import { backend, noNetwork } from '@/testing/backend';
+import { putAway, takeUp } from '@/testing/fake-app-state';
 import { signedInRider } from '@/testing/fresh-app';
 import { renderApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
@@ -67,6 +71,40 @@ test('fares that the rider takes with them to somewhere else book no driver to w
   await rider.turn('leaveForElsewhere');
   await rider.slide('slide-to-confirm');
   await eventually(() => expect(store.getState().session.bottomSheetStage).toBe('LookingForRides'));
+  expect(backend.sent('POST /estimate/:id/select2')).toHaveLength(1);
+});
+
+test('who takes their phone out elsewhere and books before it knows where it is confirms a pickup there', async () => {
+  await lookUpFares();
+  const spies = [
+    jest.spyOn(locationAccess, 'permission').mockResolvedValue('GRANTED'),
+    jest.spyOn(locationAccess, 'areServicesOn').mockResolvedValue(true),
+    jest.spyOn(devicePosition, 'watch').mockReturnValue(() => {}),
+    jest.spyOn(devicePosition, 'current').mockImplementation(async () => {
+      await wait(2000);
+      const coords = { latitude: 13.03, longitude: 77.6, accuracy: 10, speed: 0 };
+      return { coords, timestamp: Date.now() };
+    }),
+  ];
+  await rider.turn('forgetPlaceOfPhone');
+  await act(async () => putAway());
+  await pass(5 * 60_000);
+  await act(async () => takeUp());
+  backend.forgetSent();
+  await rider.slide('slide-to-confirm');
+  expect(await rider.sees('confirm-pickup', 20_000)).toBe(true);
+  expect(backend.sent('POST /estimate/:id/select2')).toEqual([]);
+  for (const spy of spies) spy.mockRestore();
+});
+
+test('a request that got lost isn’t sent again once the rider is elsewhere', async () => {
+  await lookUpFares();
+  backend.answer('POST /estimate/:id/select2', noNetwork);
+  backend.delay('GET /frontend/flowStatus', 4000);
+  await rider.slide('slide-to-confirm');
+  await eventually(() => expect(backend.sent('POST /estimate/:id/select2')).toHaveLength(1));
+  await rider.turn('leaveForElsewhere');
+  expect(await rider.sees('confirm-pickup', 20_000)).toBe(true);
   expect(backend.sent('POST /estimate/:id/select2')).toHaveLength(1);
 });
 

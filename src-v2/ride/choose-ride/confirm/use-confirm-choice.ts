@@ -79,22 +79,16 @@ export function useConfirmChoice({ chosen, isReady, hasTwoWays }: Choice) {
     onComplete: routeAfterConfirm,
     press: () => (areShownFaresValid() ? routeAfterConfirm() : leaveOldFares()),
   };
-  const refuse = () => {
-    if (open.length === 0) return;
-    setOpen([]);
-    release();
-  };
   return {
     control,
     /** Tells of the ride that the rider has already for that time. */
     notice,
     asked: open[0],
-    agree() {
-      if (areShownFaresValid()) return run(() => ask(open.slice(1)));
-      // The rider may have gone elsewhere since they were asked.
-      refuse();
-      leaveOldFares();
+    agree: () => run(() => ask(open.slice(1))),
+    refuse() {
+      if (open.length === 0) return;
+      setOpen([]);
+      release();
     },
-    refuse,
   };
 }

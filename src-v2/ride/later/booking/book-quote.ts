@@ -17,22 +17,25 @@ import { logQuoteRequestedEvents, noteBooked } from '../../booking/confirm/confi
 import { laterBookingTexts } from '../../lifecycle/booked/booking-texts';
 import { leadToBooking, type NewBooking } from '../../lifecycle/booked/lead-to-booking';
 import { bookingDepositCleared } from '../../lifecycle/deposit/deposit-slice';
-import { isPickupGone } from '../../search/flow/fares-valid';
+import { isPickupGone, isPickupGoneByNow } from '../../search/flow/fares-valid';
 import type { PricingItem } from '../../search/pricing/pricing-item';
 import { selectTripDistance } from '../../search/record/search-selectors';
 import { bookingAnswered, noteAsked, recoverBooking } from './asked-booking';
 
 /**
- * Asks for the booking once. Where the answer gets lost, the backend is looked at before it is asked again: for nothing, once
- * the rider has left the pickup.
+ * Asks for the booking once, and for nothing once the rider has left the pickup. Where the answer gets lost, the backend is
+ * looked at before it is asked again.
  */
 async function ask(quoteId: string, searchId: string | null): Promise<NewBooking | undefined> {
-  const confirm = () => confirmQuote(quoteId, searchId, { supportsBookingDeposit: true });
+  const confirm = async () =>
+    (await isPickupGoneByNow())
+      ? undefined
+      : confirmQuote(quoteId, searchId, { supportsBookingDeposit: true });
   const isStillMeant = watchPress();
   async function unlessBooked() {
     const booked = await recoverBooking();
     if (!booked && !isStillMeant()) throw new Error('The answer took too long to ask again');
-    return booked ?? (isPickupGone() ? undefined : confirm());
+    return booked ?? confirm();
   }
   const wasAsked = noteAsked(quoteId);
   try {

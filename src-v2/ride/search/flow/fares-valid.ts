@@ -1,5 +1,7 @@
+import { watchPress } from '@/app/async/watch-press';
 import { store } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
+import { firstPosition } from '@/places/location/first-position';
 import { isNearRider, isRiderElsewhere } from '@/places/search/steps/pickup-of-rider';
 import { selectTimeAhead } from '@/ride/search/time/use-schedule-ride';
 import { chosenItems, type SearchRecord } from '../record/search-record';
@@ -23,6 +25,17 @@ export function isPickupGone() {
   const { session } = state;
   const isGone = isRiderElsewhere({ ...session, ...selectOwnPickup(state) });
   return isGone && !isNearRider(session.searchedSource) && !selectTimeAhead(state);
+}
+
+/**
+ * The same, asked right before a driver is: whoever has just taken their phone out may press before it knows where it is.
+ * Put away again meanwhile, it may be anywhere by the time that it goes on.
+ */
+export async function isPickupGoneByNow() {
+  const state = store.getState();
+  const isStillMeant = watchPress();
+  if (selectOwnPickup(state).pickupFollowsRider && !selectTimeAhead(state)) await firstPosition();
+  return !isStillMeant() || isPickupGone();
 }
 
 export const areShownFaresValid = () =>
