@@ -18,6 +18,7 @@ import { mockAlarms } from '@/devtools/mock-backend/safety/mock-alarms';
 import { dialled } from '@/devtools/mock-backend/safety/mock-phone';
 import { safetyFlow } from '@/devtools/mock-backend/safety/sos-routes';
 import { locationAccess } from '@/platform/location/location-access';
+import { locationService } from '@/platform/location/location-service';
 import { legRideBegan } from '@/ride/journey-leg';
 import { goOnStoppingSharing, stopSharing } from '@/ride/lifecycle/sharing/stop-sharing';
 import { backend, noNetwork, refusal } from '@/testing/backend';
@@ -360,6 +361,14 @@ describe('an SOS that never got out, when the app is opened after hours', () => 
     await openedAfter(3 * HOUR, putAway);
     takeUp();
     expect(openAlarms()).toHaveLength(1);
+  });
+
+  test('waits also in a browser’s hidden tab, which wakes with its computer', async () => {
+    const phone = jest.replaceProperty(locationService, 'outlivesApp', false);
+    await openedAfter(9 * HOUR, putAway);
+    takeUp();
+    phone.restore();
+    expect([openAlarms(), sos().unsent?.isInDoubt]).toEqual([[], true]);
   });
 
   test('is over for who is safe, and gives way to a new one', async () => {

@@ -9,6 +9,7 @@ import { getArrayItem, setArrayItem } from '@/app/storage/storage';
 import { dispatch, store } from '@/app/store/store';
 import { isDriverHere } from '@/booking/rides';
 import { selectBookingDetailsWithId } from '@/booking/store/booking-selectors';
+import { locationService } from '@/platform/location/location-service';
 import { keepSharing } from '../sharing/sharing-driver';
 import { shareUnderSos, tellContacts } from '../sharing/sos-sharing';
 import { resolveAtBackend } from './mark-safe';
@@ -222,10 +223,10 @@ let steppedAt: number | undefined;
 /**
  * An SOS that the app couldn't work on for hours, since it was closed, waits for the rider's word. While the app runs, an SOS
  * never counts as old: not when the line comes back after hours, nor when the phone's clock is put right. In a pocket only a
- * position wakes the app, and a basement has none.
+ * position wakes the app, and a basement has none. A browser's hidden tab has slept with its computer, as overnight.
  */
 function notePause({ triedAt }: UnsentSos) {
-  const isInPocket = AppState.currentState === 'background';
+  const isInPocket = AppState.currentState === 'background' && locationService.outlivesApp;
   const wasRunning =
     steppedAt !== undefined && (isInPocket || performance.now() - steppedAt < NOTED_EVERY_MS);
   steppedAt = performance.now();
