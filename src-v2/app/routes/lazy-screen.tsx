@@ -5,10 +5,12 @@ import {
   lazy,
   type ReactNode,
   Suspense,
+  useEffect,
   useState,
 } from 'react';
 import { ActivityIndicator, View } from 'react-native';
 import { networkInfo } from '@/platform/network/network-info';
+import { latch } from '../async/latch';
 import { afterFirstContentFrame } from '../launch/first-frame';
 import { logger } from '../log/logger';
 
@@ -46,13 +48,26 @@ export const spinner = (
   </View>
 );
 
-/** A screen whose code is loaded when it is first opened, so that the first load stays small. */
+/**
+ * A screen whose code is loaded when it is first opened, so that the first load stays small. React shows what was waited for
+ * only once it has nothing else to do, which takes a slow phone ten seconds after a start. A change of the fallback has it
+ * look again at once.
+ */
 export function lazyScreen<Props extends object>(
   load: () => Promise<ComponentType<Props>>,
   fallback: ReactNode = spinner,
 ): FunctionComponent<Props> {
-  const Content = loadLater(load);
-  return props => <Content {...props} whileLoading={fallback} />;
+  const code = latch();
+  const Content = loadLater(async () => {
+    const content = await load();
+    code.open();
+    return content;
+  });
+  return props => {
+    const [isLoaded, setIsLoaded] = useState(code.isOpen);
+    useEffect(() => code.whenOpen(() => setIsLoaded(true)), []);
+    return <Content {...props} whileLoading={isLoaded ? null : fallback} />;
+  };
 }
 
 const NEXT_TRY_MS = 3000;
