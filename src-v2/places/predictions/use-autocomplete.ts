@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import type { LocationObject } from '@/app/session/places';
 import { selectCurrentLocationCoords } from '@/app/session/session-selectors';
+import { useAppSelector } from '@/app/store/hooks';
 import { store } from '@/app/store/store';
 import { getLocationObjectAndServiceability } from '../resolve/resolve-place';
 import { linkStateOf, useLocationPredictions } from './use-location-predictions';
@@ -27,11 +28,13 @@ export function useAutocomplete(initialText = '') {
     void fetchPredictions({ input: searchText, lat, lng, isPickup: false, currentCoords: { lat, lng } });
   };
   const search = useEffectEvent(ask);
+  const isRiderFound = useAppSelector(state => !!selectCurrentLocationCoords(state)?.coords);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: what was found before the rider's position came may lie in another city
   useEffect(() => {
     if (!searchText) return search();
     const timer = setTimeout(search, TYPING_PAUSE_MS);
     return () => clearTimeout(timer);
-  }, [searchText]);
+  }, [searchText, isRiderFound]);
 
   const { data: searchData, locationSearchStatus } = list;
   return {

@@ -11,6 +11,7 @@ import { pass } from '@/testing/time';
 import { setRecentSearches } from '../memory/legacy-lists';
 import { locationMemoryActions } from '../memory/memory-slice';
 import { getAutocompleteSessionToken } from '../resolve/autocomplete-session';
+import { useAutocomplete } from './use-autocomplete';
 import { LocationSearchOptions } from './use-location-predictions';
 import { useTypedPredictions } from './use-typed-predictions';
 
@@ -92,6 +93,20 @@ it('asks again once the rider’s position has come', async () => {
   expect(calls[1]?.body).toMatchObject({ input: 'lake', origin: { lat: 28.61, lon: 77.2 } });
   await answer(1, predicted('Lake in Delhi'));
   expect(search.shown()).toEqual([LOCATIONS_FOUND, ['Lake in Delhi']]);
+});
+
+it('a search for a place to save, too, asks again once the rider’s position has come', async () => {
+  const { result } = renderHookInApp(() => useAutocomplete('lake'), undefined);
+  await pass(500);
+  await answer(0, predicted('Lake in the first city'));
+  await act(async () =>
+    dispatch(sessionActions.setCurrentLocationCoords({ coords: { latitude: 28.61, longitude: 77.2 } })),
+  );
+  await pass(500);
+  expect(calls.map(({ body }) => body.input)).toEqual(['lake', 'lake']);
+  expect(calls[1]?.body).toMatchObject({ origin: { lat: 28.61, lon: 77.2 } });
+  await answer(1, predicted('Lake in Delhi'));
+  expect(result.current.searchData.map(({ title }) => title)).toEqual(['Lake in Delhi']);
 });
 
 it('says when the backend doesn’t answer, and asks again when told to', async () => {
