@@ -3,12 +3,18 @@ import { selectActiveBookingIds } from '@/app/rider/user-selectors';
 import { BottomSheetStage } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
+import { serverNow } from '@/app/time/each-second';
 import { learnRides } from '@/ride/lifecycle/news/learn-rides';
 import { reportToTeam } from '@/safety/sos/sos-commands';
 import { requestSos } from '@/safety/sos/sos-engine';
 import { selectSosId, sosActions } from '@/safety/sos/sos-slice';
 import { startStory, turn } from '@/testing/fresh-app';
-import { eventually, settled } from '@/testing/time';
+import { eventually, pass, settled } from '@/testing/time';
+import { collectTickets } from '@/transit/booking/result/settle-order';
+import { selectJourneyLegs } from '@/transit/journey/journey-selectors';
+import { liveJourneyActions } from '@/transit/journey/live-journey-slice';
+import { createLegOrder } from '@/transit/legs/leg-order';
+import { journeyBought, journeyLookedAt, journeyOpened } from '@/transit/live/followed-journey';
 import { KORAMANGALA, MG_ROAD } from './mock-backend/city/mock-places';
 import { mockBaseQuery } from './mock-backend/mock-base-query';
 import { heldPasses, passIdOf } from './mock-backend/passes/held-passes';
@@ -26,6 +32,8 @@ import { startMockRide } from './mock-backend/ride/ride-stories';
 import { mockAlarms } from './mock-backend/safety/mock-alarms';
 import { scenarioEngine } from './mock-backend/scenario-engine';
 import { storedJourneys } from './mock-backend/transit/journeys/stored-journeys';
+import { buyDemoJourney, type DemoJourney } from './mock-backend/transit/live/demo-journeys';
+import { known } from './mock-backend/transit/network/network';
 import { unbalanced, underWay } from './unbalanced';
 
 async function ask(url: string, body: object) {
@@ -146,6 +154,38 @@ test.each(breaks)('the books tell of %s', async (_, breakBalance, said) => {
   expect(unbalanced()).toEqual([]);
   await breakBalance();
   expect(unbalanced()).toEqual([expect.stringMatching(said)]);
+});
+
+test('a journey that the rider gave up for another is under way until they have gone all of that one', async () => {
+  await startStory('home');
+  const buy = async (kind: DemoJourney) => {
+    const id = await settled(buyDemoJourney(kind));
+    await settled(collectTickets(id));
+    return id;
+  };
+  const setOut = async (kind: DemoJourney) => {
+    const id = await buy(kind);
+    await pass(1000);
+    journeyOpened(id);
+    journeyLookedAt(id);
+    return id;
+  };
+  const givenUp = await setOut('auto');
+  storedJourneys.save({ ...known(storedJourneys.get(givenUp)), status: 'INPROGRESS' });
+  const gone = await setOut('bus');
+  const next = await buy('train');
+  dispatch(sessionActions.setLiveJourneyId(next));
+  expect(unbalanced()).toEqual([`the journey ${givenUp} is under way, the app has ${next}`]);
+
+  dispatch(sessionActions.setLiveJourneyId(gone));
+  for (const leg of selectJourneyLegs(store.getState(), gone)) {
+    const ridden = { vehicleState: 'RIDEREACHEDDESTINATION', boardedAt: serverNow() } as const;
+    const payload = { legOrder: createLegOrder(leg), ...ridden };
+    dispatch(liveJourneyActions.legMoved({ id: gone, payload }));
+  }
+  journeyBought(next);
+  expect(store.getState().session.liveJourneyId).toBe(next);
+  expect(unbalanced()).toEqual([]);
 });
 
 test('a recording that was sent to the safety team is no alarm', async () => {

@@ -9,7 +9,7 @@ import { ordersOf } from '@/payments/orders/orders-slice';
 import { selectEarlierAlarms, selectOpenReports } from '@/safety/sos/reports-slice';
 import { selectSos } from '@/safety/sos/sos-slice';
 import { selectLiveJourney } from '@/transit/journey/live-journey-slice';
-import { whatFollows } from '@/transit/live/journey-end';
+import { hasTravelled, whatFollows } from '@/transit/live/journey-end';
 import { getCachedPurchasedPasses } from '@/transit/passes/pass-cache';
 import { getCachedJourneyInfoFromMMKV } from '@/transit/tickets/offline-tickets';
 import { isTokenValid } from './mock-backend/account/mock-tokens';
@@ -157,6 +157,16 @@ function deviceFaults() {
     .map(id => `${id} was bought and isn't on the device`);
 }
 
+/** Whoever has set out on a journey, never boarded, and gone all of another since isn't on the first any more. */
+function wentAnotherWay(state: AppState, journeyId: string) {
+  const { begunAt = Infinity } = selectLiveJourney(state, journeyId);
+  const wasGoneSince = ({ id }: { id: string }) =>
+    (selectLiveJourney(state, id).begunAt ?? 0) > begunAt &&
+    hasTravelled(state, id) &&
+    whatFollows(state, id).givesWay;
+  return !hasTravelled(state, journeyId) && storedJourneys.all().some(wasGoneSince);
+}
+
 /** Without those that the rider has left or that lie behind them, which may still end by themselves. */
 const runningJourneys = (state: AppState) =>
   storedJourneys
@@ -165,7 +175,8 @@ const runningJourneys = (state: AppState) =>
       ({ id, status }) =>
         status === 'INPROGRESS' &&
         selectLiveJourney(state, id).stage !== 'left' &&
-        !whatFollows(state, id).givesWay,
+        !whatFollows(state, id).givesWay &&
+        !wentAnotherWay(state, id),
     );
 
 function journeyFaults(state: AppState) {
