@@ -4,6 +4,7 @@ import { metroJourney } from '@/api/samples/journeys';
 import { answer } from '@/app/http/answer';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
+import { serverNow } from '@/app/time/each-second';
 import type { OrderPayment } from '@/payments/orders/order-status';
 import { backend, noNetwork } from '@/testing/backend';
 import { freshApp, startStory } from '@/testing/fresh-app';
@@ -60,9 +61,10 @@ test.each([
 );
 
 test.each([
-  ['is led there also where it loads only later', false, metroJourney.journeyId],
-  ['and goes yet another since then, stays on that when it loads', true, 'before'],
-])('who has bought another way %s', async (_, isBegunSince, followed) => {
+  ['is led there also where it loads only later', 'before they paid', metroJourney.journeyId],
+  ['and goes yet another since then, stays on that when it loads', 'after the bank’s answer', 'before'],
+  ['and goes yet another before the bank answers, stays on that', 'before the bank’s answer', 'before'],
+])('who has bought another way %s', async (_, begun, followed) => {
   freshApp();
   const routeInfo = answer(decodeJourneyInfoResp)(metroJourney).legs.flatMap(each => legLines(each) ?? []);
   const before = {
@@ -72,9 +74,14 @@ test.each([
   };
   dispatch(journeyActions.setJourneyResp({ id: 'before', payload: before as unknown as JourneyInfoResp }));
   dispatch(sessionActions.setLiveJourneyId('before'));
-  if (!isBegunSince) journeyLookedAt('before');
+  if (begun === 'before they paid') journeyLookedAt('before');
+  await pass(1000);
+  const paidAt = serverNow();
+  await pass(1000);
+  if (begun === 'before the bank’s answer') journeyLookedAt('before');
+  await pass(1000);
   backend.answer(INFO, noNetwork);
-  await settled(collectTickets(metroJourney.journeyId));
+  await settled(collectTickets(metroJourney.journeyId, undefined, paidAt));
   await pass(20_000);
   journeyLookedAt('before');
   expect(store.getState().session.liveJourneyId).toBe('before');

@@ -19,9 +19,13 @@ function isAwaited(id: string) {
 
 /**
  * Tries to load what was bought until it is on the device, codes and all, wherever the rider is in the app by then: at the gate
- * there may be no network. Goes on after a restart. `isBegun` tells that the journey has loaded once, and only lacks a code.
+ * there may be no network. Goes on after a restart. `isBegun` tells that the journey has loaded once, and only lacks a code;
+ * `paidAt` when it was paid, if that was long before.
  */
-export async function bringToDevice(id: string, isBegun = false) {
+export async function bringToDevice(
+  id: string,
+  { isBegun = false, paidAt }: { isBegun?: boolean; paidAt?: number } = {},
+) {
   if (!selectAwaited(store.getState())[id]) dispatch(boughtIsAwaited(id));
   let hasBegun = isBegun;
 
@@ -31,7 +35,7 @@ export async function bringToDevice(id: string, isBegun = false) {
     const journey = await quietly('The ticket was not loaded:', () => reloadJourney(id));
     if (!journey || !isAwaited(id)) return false;
     spreadJourney(journey);
-    if (!hasBegun) beginBought(journey, selectAwaited(store.getState())[id]);
+    if (!hasBegun) beginBought(journey, paidAt ?? selectAwaited(store.getState())[id]);
     hasBegun = true;
     return !isBeingIssued(journey);
   }

@@ -79,14 +79,14 @@ export async function collectTickets(
   if (!journey) {
     if (journeyId) {
       // Where they lead isn't known yet, but the rider may have chosen them on the way.
-      takeWayOut(journeyId);
-      void bringToDevice(journeyId);
+      takeWayOut(journeyId, undefined, paidAt);
+      void bringToDevice(journeyId, { paidAt });
     }
     return showTicket;
   }
   keepJourney(journey);
   beginBought(journey, paidAt);
-  if (isBeingIssued(journey)) void bringToDevice(journey.journeyId, true);
+  if (isBeingIssued(journey)) void bringToDevice(journey.journeyId, { isBegun: true });
   logBoughtJourney(journey, amount);
   const hasTickets = journey.legs.some(({ travelMode }) => travelMode !== 'Walk' && travelMode !== 'Taxi');
   const { enableLiveTracking } = selectAppConfig(store.getState()).flowConfig;
