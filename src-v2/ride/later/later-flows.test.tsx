@@ -550,6 +550,20 @@ describe('a rental', () => {
     expect(backend.sent(CONFIRM)).toEqual([]);
   });
 
+  test('for now that is booked while the line drops has its search on home once the line is back', async () => {
+    turn('setNobodyAnswers', true);
+    await press('rentals-continue', 'confirm-pickup');
+    await sees(FARES);
+    await rider.slide('slide-to-confirm');
+    await sees('book-summary');
+    const DETAILS = 'POST /rideBooking/:id';
+    backend.answer(DETAILS, noNetwork);
+    await press('book-summary');
+    await eventually(() => expect(toasts()).toContain('RideIsBooked'), 60_000);
+    backend.answer(DETAILS);
+    await sees('looking-for-rides');
+  });
+
   test('for now can be had beside another ride where the backend allows it', async () => {
     const startTime = mockClock.iso(HOUR_MS / 2);
     const id = mockBookings.bookForLater({ ...mockTrip.get(), startTime }).state.bookingId;

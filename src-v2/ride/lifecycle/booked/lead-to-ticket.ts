@@ -12,6 +12,7 @@ import { gotoLookingForRides } from '@/app/session/booking-flow-actions';
 import { driverSearch } from '@/app/session/driver-search';
 import { gotoStage } from '@/app/session/goto-stage';
 import { BottomSheetStage } from '@/app/session/session-enums';
+import { sessionActions } from '@/app/session/session-slice';
 import { type AppState, dispatch, store } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
 import { bookingApi } from '@/booking/endpoints/booking-endpoints';
@@ -79,6 +80,8 @@ function goHomeBooked(bookingId: string) {
   noteAnswered();
   gotoStage(BottomSheetStage.Home, 'pb_bookingDetailsError');
   tellBooked();
+  // A driver may be looked for. Once the line is back, home shows that search.
+  dispatch(sessionActions.setHasMissedNews(true));
   leadRider('bookedForLater', { bookingId, to: () => navigate('homeTab_homeScreen') });
 }
 
