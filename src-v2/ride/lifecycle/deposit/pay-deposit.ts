@@ -18,6 +18,7 @@ import { untilAnswered } from '@/payments/lost-answers/until-answered';
 import { payOrder } from '@/payments/orders/pay-order';
 import { asPurchase } from '@/payments/orders/purchase';
 import { watchNewestSearch } from '@/places/search/start/newest-search';
+import { networkInfo } from '@/platform/network/network-info';
 import { isBetweenSearches, leadRider } from '../../lead-rider';
 import { leadToRide } from '../booked/lead-to-ticket';
 import { ticketTexts } from '../booked/ticket-texts';
@@ -163,8 +164,9 @@ const isPaidFromBalance = () => {
 async function payOnPage(bookingId: string) {
   const { bookingDepositBookingIdPaymentIntentPost: post } = depositApi.endpoints;
   const isStillMeant = watchPress();
+  const wasOffline = networkInfo.get().isConnected === false;
   const intent = await twice(() => dispatch(post.initiate({ bookingId })).unwrap()).catch(error => {
-    if (isUnanswered(error) && isPaidFromBalance()) return undefined;
+    if (!wasOffline && isUnanswered(error) && isPaidFromBalance()) return undefined;
     throw error;
   });
   const order = intent?.sdkPayload;
