@@ -550,6 +550,21 @@ describe('a rental', () => {
     expect(backend.sent(CONFIRM)).toEqual([]);
   });
 
+  test('for now that was booked though no answer came has its search on home once the line is back', async () => {
+    const LIST = 'GET /rideBooking/list';
+    turn('setNobodyAnswers', true);
+    await press('rentals-continue', 'confirm-pickup');
+    await sees(FARES);
+    await rider.slide('slide-to-confirm');
+    await sees('book-summary');
+    turn('failNext', 'POST /rideSearch/quotes/:quoteId/confirm', 'answerLost');
+    backend.answer(LIST, noNetwork);
+    await press('book-summary');
+    await eventually(() => expect(toasts()).toContain('NoConnectionToBook'), 60_000);
+    backend.answer(LIST);
+    await sees('looking-for-rides');
+  });
+
   test('for now that is booked while the line drops has its search on home once the line is back', async () => {
     turn('setNobodyAnswers', true);
     await press('rentals-continue', 'confirm-pickup');

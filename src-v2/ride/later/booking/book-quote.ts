@@ -20,6 +20,7 @@ import { bookingDepositCleared } from '../../lifecycle/deposit/deposit-slice';
 import { isPickupGone, isPickupGoneByNow } from '../../search/flow/fares-valid';
 import type { PricingItem } from '../../search/pricing/pricing-item';
 import { selectTripDistance } from '../../search/record/search-selectors';
+import { selectTimeAhead } from '../../search/time/use-schedule-ride';
 import { bookingAnswered, noteAsked, recoverBooking } from './asked-booking';
 
 /**
@@ -68,6 +69,8 @@ async function tellRefusal(error: unknown) {
     showToast(laterBookingTexts.ActiveBookingAlreadyPresent, { tone: 'info' });
   } else if (refusal === 'unsure') {
     tellFailure('NoConnectionToBook');
+    // Drivers may be asked all the same. Then the next check of the flow status opens the search.
+    if (!selectTimeAhead(store.getState())) dispatch(sessionActions.setRecallFlowStatus(true));
   } else if (refusal !== 'dues' || !(await promptForDues())) {
     renewFares();
   }
