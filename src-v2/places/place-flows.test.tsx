@@ -10,6 +10,7 @@ import { applyRiderPlace } from '@/home/use-where-rider-stands';
 import { MapContext } from '@/maps/map-context';
 import { setCurrentRegion, setMapMoved } from '@/maps/map-slice';
 import { createMapHandle } from '@/maps/scene/map-handle';
+import { locationAccess } from '@/platform/location/location-access';
 import { backend, refusal } from '@/testing/backend';
 import { freshApp } from '@/testing/fresh-app';
 import { renderInApp } from '@/testing/render';
@@ -293,17 +294,26 @@ it('goes to the place that was pressed last, whichever list it stands in', async
   });
 });
 
-it('keeps a listed destination and asks for the pickup when the rider’s position is unknown', async () => {
-  const { result: list } = renderHook(() => useGoToPlace(), { wrapper });
-  await act(async () => list.current.goTo(home, 'test', 'recent_trip'));
-  await settle();
-  expect(list.current.resolving).toBeUndefined();
-  expect(session()).toMatchObject({
-    bottomSheetStage: 'Search',
-    activeInput: SearchInput.Source,
-    searchedStops: [{ title: 'Home' }],
-  });
-});
+it.each([
+  ['is off', 'BLOCKED', ['PickupNeededWithoutLocation']],
+  ['takes its time', 'GRANTED', []],
+] as const)(
+  'keeps a listed destination and asks for the pickup while the position %s',
+  async (_, permission, told) => {
+    jest.spyOn(locationAccess, 'permission').mockResolvedValue(permission);
+    jest.spyOn(locationAccess, 'areServicesOn').mockResolvedValue(true);
+    const { result: list } = renderHook(() => useGoToPlace(), { wrapper });
+    await act(async () => list.current.goTo(home, 'test', 'recent_trip'));
+    await settle();
+    expect(list.current.resolving).toBeUndefined();
+    expect(session()).toMatchObject({
+      bottomSheetStage: 'Search',
+      activeInput: SearchInput.Source,
+      searchedStops: [{ title: 'Home' }],
+    });
+    expect(toasts()).toEqual(told);
+  },
+);
 
 describe('the pin', () => {
   const drag = async (latitude: number, isGesture = true) => {
