@@ -3,6 +3,7 @@ import { logPrefixEvent } from '@/app/analytics/click-events';
 import { wait } from '@/app/async/wait';
 import { useDebounceBackPress } from '@/app/back-press/use-debounce-back-press';
 import { logger } from '@/app/log/logger';
+import { watchRider } from '@/app/rider/watch-rider';
 import { goBack } from '@/app/routes/navigate';
 import type { ScreenProps } from '@/app/routes/screen-params';
 import { useIsInFront } from '@/app/routes/use-is-in-front';
@@ -44,6 +45,7 @@ interface Watcher {
  */
 async function watchOrder({ orderId, processResultStatus, domainType, amount }: Order, watcher: Watcher) {
   const { signal } = watcher;
+  const isSameRider = watchRider();
   let last: FulfillmentStatus | undefined;
   const openedAt = Date.now();
 
@@ -85,7 +87,10 @@ async function watchOrder({ orderId, processResultStatus, domainType, amount }: 
     dispatch(isAwaited ? orderReached(orderId, 'seen') : forgetOrder(orderId));
   });
   const [show] = await Promise.all([collected, wait(SUCCESS_SHOWN_MS)]);
-  if (!signal.aborted) watcher.onCollected(show);
+  if (!signal.aborted) return watcher.onCollected(show);
+  // A press on "back" may close this screen the moment that it opens.
+  await whenInUse();
+  if (isSameRider() && !ordersOnScreen.has(orderId)) tellBought(domainType === PASS_PURCHASE, show);
 }
 
 /** Goes back to the screen that sold the ticket, where the rider can pay again. */

@@ -132,6 +132,18 @@ test('who closes the bank’s page without paying is back at the fare, and can p
   expect([turn('charges'), selectIsPaymentOpen(store.getState())]).toMatchObject([[{}], false]);
 });
 
+test('who goes back the moment that their payment has gone through reads that the ticket is there', async () => {
+  freshApp();
+  await renderApp();
+  await settled(Promise.resolve(turn('openStory', 'buy-metro')));
+  for (const press of [PAY, 'payment_page_pay', 'stand-in-paid']) await rider.press(press);
+  expect(await rider.sees('payment-status-FulfillmentSucceeded', 5000)).toBe(true);
+  goBack();
+  await leadsTo('journeyDetails');
+  await pass(10_000);
+  expect([screenInFront(), toasts().at(-1)]).toEqual(['journeyDetails', 'LeftPaymentSucceeded']);
+});
+
 test('a ticket that wasn’t paid closes no screen that its rider has opened meanwhile, and leads back to the fare afterwards', async () => {
   freshApp();
   await renderApp();
