@@ -100,7 +100,9 @@ export function useRiderPosition(): PositionAccess {
       }
     };
     let stopWatching = () => {};
+    let stopWaiting = () => {};
     const found = new Promise<void>(resolve => {
+      stopWaiting = resolve;
       stopWatching = devicePosition.watch(
         SMALLEST_MOVE_METRES,
         position => {
@@ -117,6 +119,8 @@ export function useRiderPosition(): PositionAccess {
       // Once the location is off, the phone would still answer with the last place that it knew.
       isAnswered = true;
       stopWatching();
+      // What the rider has just asked for goes out before the phone sleeps, or not at all.
+      stopWaiting();
     };
   }, [access, isInUse]);
   return { isOff: access === 'off', turnOn: () => void check(true) };

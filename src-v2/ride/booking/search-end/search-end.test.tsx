@@ -97,6 +97,30 @@ test('who takes their phone out elsewhere and books before it knows where it is 
   for (const spy of spies) spy.mockRestore();
 });
 
+test('whose phone is locked again before it knows where it is has their ride booked all the same', async () => {
+  await lookUpFares();
+  const spies = [
+    jest.spyOn(locationAccess, 'permission').mockResolvedValue('GRANTED'),
+    jest.spyOn(locationAccess, 'areServicesOn').mockResolvedValue(true),
+    jest.spyOn(devicePosition, 'watch').mockReturnValue(() => {}),
+    jest.spyOn(devicePosition, 'current').mockReturnValue(new Promise(() => {})),
+  ];
+  await rider.turn('forgetPlaceOfPhone');
+  await act(async () => putAway());
+  await pass(60_000);
+  await act(async () => takeUp());
+  backend.forgetSent();
+  await rider.slide('slide-to-confirm');
+  await pass(1000);
+  // Behind a locked phone no timer runs, so this is when the request has to go out.
+  await act(async () => putAway());
+  await pass(500);
+  const sent = backend.sent('POST /estimate/:id/select2');
+  await act(async () => takeUp());
+  for (const spy of spies) spy.mockRestore();
+  expect(sent).toHaveLength(1);
+});
+
 test('a request that got lost isn’t sent again once the rider is elsewhere', async () => {
   await lookUpFares();
   backend.answer('POST /estimate/:id/select2', noNetwork);

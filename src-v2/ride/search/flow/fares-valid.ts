@@ -29,7 +29,7 @@ export function isPickupGone() {
 
 /**
  * The same, asked right before a driver is: whoever has just taken their phone out may press before it knows where it is.
- * Put away again meanwhile, it may be anywhere by the time that it goes on.
+ * Put away again meanwhile, it asks for the driver at once. One that has slept in between may be anywhere by now.
  */
 export async function isPickupGoneByNow() {
   const state = store.getState();
