@@ -1,9 +1,14 @@
+import { act } from '@testing-library/react-native';
 import { setToken } from '@/app/rider/auth-slice';
+import { gotoStage } from '@/app/session/goto-stage';
+import { BottomSheetStage } from '@/app/session/session-enums';
+import { sessionActions } from '@/app/session/session-slice';
 import { dispatch } from '@/app/store/store';
 import { backend, refusal } from '@/testing/backend';
 import { freshApp } from '@/testing/fresh-app';
 import { renderHookInApp } from '@/testing/render';
 import { pass } from '@/testing/time';
+import { toasts } from '@/testing/toasts';
 import { useFlowStatusHandler } from './use-flow-status-handler';
 
 const mockNetwork = { isConnected: true };
@@ -26,3 +31,26 @@ test('a backend in trouble is asked again until it answers, less and less often'
   }
   expect(counts).toEqual([2, 2, 3, 4, 5, 5]);
 });
+
+test.each([
+  ['Home', ['UnableToFetchLatestRideInfo']],
+  ['ChooseRide', []],
+  ['ChooseTripMode', []],
+  ['SearchErrorStates', []],
+  ['RetryBoostedSearch', []],
+] as const)(
+  'only away from where rides are booked is it said that a check is made again (%s)',
+  async (stage, told) => {
+    freshApp();
+    dispatch(setToken('rider'));
+    jest.spyOn(console, 'warn').mockImplementation();
+    backend.answer('GET /frontend/flowStatus', { currentStatus: { status: 'IDLE' } });
+    renderHookInApp(useFlowStatusHandler);
+    await pass(1000);
+    backend.answer('GET /frontend/flowStatus', refusal());
+    gotoStage(BottomSheetStage[stage], 'test');
+    await act(async () => dispatch(sessionActions.setRecallFlowStatus(true)));
+    await pass(1000);
+    expect(toasts()).toEqual(told);
+  },
+);

@@ -2,6 +2,8 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { quietly } from '@/app/async/quietly';
 import { useNetworkAware } from '@/app/http/connection/use-network-aware';
 import { logger } from '@/app/log/logger';
+import { isSearchOver } from '@/app/session/driver-search';
+import { BottomSheetStage } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
 import { useAppSelector } from '@/app/store/hooks';
 import { dispatch, store } from '@/app/store/store';
@@ -12,6 +14,11 @@ import { showPaidRide } from './resume-flow-status';
 /** Each further check of a backend in trouble waits this much longer, up to half a minute. */
 const RETRY_STEP_MS = 5000;
 const LONGEST_RETRY_MS = 30_000;
+
+const bookingStages: readonly BottomSheetStage[] = [
+  BottomSheetStage.ChooseRide,
+  BottomSheetStage.ChooseTripMode,
+];
 
 /**
  * Brings the rider back to a search or a ride that is under way: when the app starts, and whenever the session asks
@@ -32,9 +39,10 @@ export function useFlowStatusHandler() {
       isFirstAnswer.current = false;
     } catch (error) {
       logger.warn('No flow status:', error);
-      // Among the fares, a failed booking has shown its own message. "We'll try again" would promise a ride.
-      const isChoosing = forceFetch && store.getState().session.bottomSheetStage === 'ChooseRide';
-      if (failures === 0 && !isChoosing) tellFailure('UnableToFetchLatestRideInfo', 2000);
+      // Where rides are booked, a failed booking has shown its own message. "We'll try again" would promise a ride.
+      const { bottomSheetStage: stage } = store.getState().session;
+      const isBooking = forceFetch && (bookingStages.includes(stage) || isSearchOver(stage));
+      if (failures === 0 && !isBooking) tellFailure('UnableToFetchLatestRideInfo', 2000);
       setFailures(count => count + 1);
     }
   });
