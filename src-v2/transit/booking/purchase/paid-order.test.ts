@@ -12,7 +12,7 @@ import { loggingOutUser } from '@/auth/session/log-out';
 import { createMockOrder } from '@/devtools/mock-backend/payments/mock-orders';
 import { boughtJourneys } from '@/devtools/mock-backend/tickets/purchases';
 import { seedLiveTickets } from '@/devtools/mock-backend/tickets/seeded-tickets';
-import { orderOpened, orderReached } from '@/payments/orders/orders-slice';
+import { forgetOrder, orderOpened, orderReached } from '@/payments/orders/orders-slice';
 import { payOrder } from '@/payments/orders/pay-order';
 import { decodeCreateOrderResp } from '@/payments/orders/payment-order';
 import { backend, refusal } from '@/testing/backend';
@@ -129,7 +129,11 @@ test.each([
   renderInApp(createElement(ResumeTicketOrders));
   await pass(20_000);
   expect(navigate.mock.calls.map(([screen]) => screen)).toEqual(opened);
-  if (opened.length > 0) return;
+  if (opened.length > 0) {
+    // Since its screen doesn't open here, the order is followed without one until nobody waits for it.
+    dispatch(forgetOrder('o1'));
+    return pass(10_000);
+  }
   backend.answer('GET /payment/:id/status', paid);
   await eventually(() => expect(toasts().at(-1)).toMatch(/LeftPaymentSucceeded/), 30_000);
 });

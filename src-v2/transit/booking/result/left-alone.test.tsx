@@ -1,6 +1,6 @@
 import { cleanupAsync } from '@testing-library/react-native';
 import { clearFront } from '@/app/routes/hold-front';
-import { goBack, navigate } from '@/app/routes/navigate';
+import * as routes from '@/app/routes/navigate';
 import { navigationRef } from '@/app/routes/navigation-ref';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
@@ -17,6 +17,8 @@ import { toasts } from '@/testing/toasts';
 import { getCachedJourneyInfoFromMMKV } from '../../tickets/offline-tickets';
 
 jest.setTimeout(240_000);
+
+const { goBack, navigate } = routes;
 
 const PAY = 'journey-info-pay-button';
 const CONFIRM_RIDE = 'POST /frfs/quote/v2/:id/confirm';
@@ -132,17 +134,39 @@ test('who closes the bank’s page without paying is back at the fare, and can p
   expect([turn('charges'), selectIsPaymentOpen(store.getState())]).toMatchObject([[{}], false]);
 });
 
-test('who goes back the moment that their payment has gone through reads that the ticket is there', async () => {
-  freshApp();
-  await renderApp();
-  await settled(Promise.resolve(turn('openStory', 'buy-metro')));
-  for (const press of [PAY, 'payment_page_pay', 'stand-in-paid']) await rider.press(press);
-  expect(await rider.sees('payment-status-FulfillmentSucceeded', 5000)).toBe(true);
-  goBack();
-  await leadsTo('journeyDetails');
-  await pass(10_000);
-  expect([screenInFront(), toasts().at(-1)]).toEqual(['journeyDetails', 'LeftPaymentSucceeded']);
-});
+test.each([
+  [
+    'has gone through',
+    async () => {
+      await rider.press('stand-in-paid');
+      expect(await rider.sees('payment-status-FulfillmentSucceeded', 5000)).toBe(true);
+      goBack();
+    },
+  ],
+  [
+    'page closes, before the next screen is there,',
+    async () => {
+      jest.spyOn(routes, 'navigate').mockImplementationOnce((...to: Parameters<typeof navigate>) => {
+        navigate(...to);
+        goBack();
+      });
+      await rider.press('stand-in-paid');
+    },
+  ],
+])(
+  'who goes back the moment that their payment %s reads that the ticket is there',
+  async (_, payAndGoBack) => {
+    freshApp();
+    await renderApp();
+    await settled(Promise.resolve(turn('openStory', 'buy-metro')));
+    for (const press of [PAY, 'payment_page_pay']) await rider.press(press);
+    await payAndGoBack();
+    await pass(1000);
+    expect(screenInFront()).toBe('journeyDetails');
+    await eventually(() => expect(toasts().at(-1)).toBe('LeftPaymentSucceeded'), 20_000);
+    expect(screenInFront()).toBe('journeyDetails');
+  },
+);
 
 test('a ticket that wasn’t paid closes no screen that its rider has opened meanwhile, and leads back to the fare afterwards', async () => {
   freshApp();
