@@ -21,6 +21,7 @@ import {
 import { searchActions } from '../search/record/search-slice';
 import { rideSearchApi } from '../search/request/ride-search-api';
 import { productSearchedFor, searchedPlaces } from '../search/request/searched-trip';
+import { tripKeyOf } from '../search/request/trip-key';
 import { lookingForRidesActions } from './driver-search/looking-for-rides-slice';
 import { acceptPendingBoost } from './driver-search/pending-boost';
 import { keepSearchStart } from './driver-search/search-start';
@@ -59,15 +60,22 @@ function takeTripOf(searchId: string) {
   dispatch(sessionActions.tripPutBack({ ...pickup, searchedStops, fareProductType }));
 }
 
+/** Whether the trip on home is still what was searched for. A rider who has been told that nothing was booked may change it. */
+function isTripSearched(state: AppState, searchId: string) {
+  const { tripKey } = selectSearch(state, searchId);
+  return !tripKey || tripKey === tripKeyOf(selectTrip(state));
+}
+
 /**
  * Makes the search the one on screen again. The rider may have begun another one meanwhile, which gives way: nobody could
  * call the drivers off otherwise. False when this one is over, or the rider has asked for another ride.
  */
 async function restoreSearch(searchId: string): Promise<boolean> {
-  const { session } = store.getState();
+  const before = store.getState();
   const isSameRider = watchRider();
-  const isOfSearch = isBetweenSearches(store.getState()) || selectSearchId(store.getState()) === searchId;
-  const isTripKnown = isOfSearch && hasAllPlaces(selectTrip(store.getState()));
+  const isOfSearch =
+    isBetweenSearches(before) || (selectSearchId(before) === searchId && isTripSearched(before, searchId));
+  const isTripKnown = isOfSearch && hasAllPlaces(selectTrip(before));
   changeRider.setSearchId(searchId);
   await findSearch(searchId);
   const state = store.getState();
@@ -75,7 +83,7 @@ async function restoreSearch(searchId: string): Promise<boolean> {
     if (!isSameRider() || isSearchRunning() || isRideOpenOf(searchId)) return false;
     changeRider.setSearchId(searchId);
   }
-  if (!isTripKnown || state.session.searchedStops !== session.searchedStops) takeTripOf(searchId);
+  if (!isTripKnown || state.session.searchedStops !== before.session.searchedStops) takeTripOf(searchId);
   return true;
 }
 

@@ -12,6 +12,7 @@ import { signedInRider } from '@/testing/fresh-app';
 import { renderApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
 import { eventually, pass } from '@/testing/time';
+import { toasts } from '@/testing/toasts';
 import { TripMode } from '../../search/pricing/pricing-item';
 import { selectPricingItems, selectSelectedPricingItems } from '../../search/record/search-selectors';
 import { searchActions } from '../../search/record/search-slice';
@@ -130,6 +131,22 @@ test('a request that got lost isn’t sent again once the rider is elsewhere', a
   await rider.turn('leaveForElsewhere');
   expect(await rider.sees('confirm-pickup', 20_000)).toBe(true);
   expect(backend.sent('POST /estimate/:id/select2')).toHaveLength(1);
+});
+
+test('who chooses another destination before the line is back reads where the ride goes that was asked for all the same', async () => {
+  await lookUpFares();
+  await rider.turn('setNobodyAnswers', true);
+  await rider.turn('failNext', 'POST /estimate/:estimateId/select2', 'answerLost');
+  backend.answer('GET /frontend/flowStatus', noNetwork);
+  await rider.slide('slide-to-confirm');
+  await eventually(() => expect(toasts()).toContain('NoConnectionToBook'));
+  await rider.press('stage-back');
+  await rider.type('stop-input-0', 'mg road');
+  await rider.press(/^MG Road$/);
+  expect(await rider.sees('confirm-pickup', 10_000)).toBe(true);
+  backend.answer('GET /frontend/flowStatus');
+  expect(await rider.sees('looking-for-rides', 60_000)).toBe(true);
+  expect(store.getState().session.searchedStops).toMatchObject([{ title: 'Whitefield' }]);
 });
 
 test('an hour after a search that found no driver, the next one begins with new fares', async () => {
