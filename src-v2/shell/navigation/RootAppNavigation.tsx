@@ -14,6 +14,7 @@ import { selectBottomSheetStage } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import { colors } from '@/design/tokens/colors';
 import { holdGesture } from '@/platform/hold-gesture/hold-gesture';
+import { preloadScreen } from './all-screens';
 import { RootNavigator } from './RootNavigator';
 import { currentScreenName, logCurrentScreen, startScreenEvents } from './screen-events';
 import { ScreenTimeTracker } from './screen-time-tracker';
@@ -23,10 +24,14 @@ import { startsInSteps } from './tabs/start-tab';
 // Hides a warning about native modules that send no events. Ours need not send any.
 LogBox.ignoreLogs(['new NativeEventEmitter']);
 
-const SafetyListener = lazyHelper(
-  'The SOS gestures are not heard:',
-  async () => (await import('@/ride/safety/SafetyListener')).SafetyListener,
-);
+/** Whoever raises an SOS sees its countdown at once, also while home is still being drawn. */
+const loadSosScreen = () =>
+  quietly('The SOS screen did not load ahead:', async () => preloadScreen('safetyTools'));
+
+const SafetyListener = lazyHelper('The SOS gestures are not heard:', async () => {
+  void loadSosScreen();
+  return (await import('@/ride/safety/SafetyListener')).SafetyListener;
+});
 
 const SignedOutLinks = lazyHelper(
   'A shared ride can’t be shown:',
