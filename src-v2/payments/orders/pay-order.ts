@@ -12,6 +12,7 @@ import { serveSdkAction, VantaFragmentView } from '@/platform/payment-sdk/paymen
 import { checkAndInitiatePayment, LOG_CATEGORY, messageOf } from '../sdk/initiate-payment-sdk';
 import { logMetric } from '../sdk/latency-metrics';
 import { nextResult } from '../sdk/sdk-event';
+import { ordersOnScreen } from './follow-left';
 import { orderTexts } from './order-texts';
 import { type NewOrder, orderOpened, orderReached, selectMayBePaid } from './orders-slice';
 import { type CreateOrderResp, loggableText } from './payment-order';
@@ -86,11 +87,13 @@ async function showPage(
 async function pay(order: CreateOrderResp, options: PayOrderOptions): Promise<PageResult> {
   const isRepeat = selectMayBePaid(store.getState(), order.order_id);
   setPageActive(true);
+  ordersOnScreen.add(order.order_id);
   const result = await showPage(order, options, isRepeat).catch(error => {
     logger.logError(`The payment page did not open: ${messageOf(error)}`, LOG_CATEGORY);
     return unavailable(messageOf(error));
   });
   setPageActive(false);
+  ordersOnScreen.delete(order.order_id);
   if (result.outcome === 'returned') dispatch(orderReached(order.order_id, 'withBank'));
   // The buyer's next step may show a screen, which would cover an SOS.
   await whenFrontIsFree();

@@ -15,6 +15,7 @@ import { seedLiveTickets } from '@/devtools/mock-backend/tickets/seeded-tickets'
 import { forgetOrder, orderOpened, orderReached } from '@/payments/orders/orders-slice';
 import { payOrder } from '@/payments/orders/pay-order';
 import { decodeCreateOrderResp } from '@/payments/orders/payment-order';
+import { VantaFragmentView } from '@/platform/payment-sdk/payment-sdk';
 import { backend, refusal } from '@/testing/backend';
 import { freshApp, startStory } from '@/testing/fresh-app';
 import { renderHookInApp, renderInApp } from '@/testing/render';
@@ -27,6 +28,7 @@ import { createLegCategorySelection, extractCategories } from '../../legs/passen
 import { oneRideRoad } from '../../single-tickets/payment/one-ride-road';
 import { useFrfsSearchAndPolling } from '../../single-tickets/payment/use-frfs-search-and-polling';
 import { journeyRoad } from '../journey/journey-road';
+import { followLeftOrder } from '../result/follow-left-order';
 import { findPaidOrder } from './earlier-purchase';
 import { ResumeTicketOrders } from './ResumeTicketOrders';
 import { selectOpenTicketOrders } from './ticket-orders-slice';
@@ -165,6 +167,23 @@ test('an order whose rider was signed out while they paid is known again once th
   signIn();
   backend.answer('GET /payment/:id/status', pending);
   expect(await settled(findPaidOrder('trip'))).toBe(orderId);
+});
+
+test('an order that the bank has declined isn’t called failed while its rider pays it once more', async () => {
+  freshApp();
+  const decoded = decodeCreateOrderResp(createMockOrder(20));
+  if (!decoded.ok) throw new Error(decoded.reason);
+  const { order_id: orderId } = decoded.value;
+  backend.answer('GET /payment/:id/status', pending);
+  takenToBank(orderId);
+  void followLeftOrder(orderId);
+  await pass(1000);
+  backend.answer('GET /payment/:id/status', payment('FAILED', 'Failed'));
+  const page = payOrder(decoded.value, { source: 'frfsPayment', wish: 'trip' });
+  await pass(15_000);
+  expect([toasts(), selectOpenTicketOrders(store.getState())]).toMatchObject([[], [{ orderId }]]);
+  VantaFragmentView.terminate('paymentPage');
+  await settled(page);
 });
 
 test('a ride that is with the bank isn’t sold again as part of a journey', async () => {

@@ -22,6 +22,7 @@ import { PaymentProcessing } from './PaymentProcessing';
 import { PaymentStatus } from './PaymentStatus';
 import { PaymentCancelModal, TicketBookingFailedModal } from './ResultSheets';
 import { PASS_PURCHASE, settleFailure, settleSuccess } from './settle-order';
+import { resultsToOpen } from './show-result';
 
 type Order = ScreenProps<'paymentStatus'>;
 
@@ -116,6 +117,7 @@ export function PaymentStatusFlow({ orderId, processResultStatus, domainType, am
 
   useEffect(() => {
     const watching = new AbortController();
+    resultsToOpen.delete(orderId);
     ordersOnScreen.add(orderId);
     void watchOrder(
       { orderId, processResultStatus, domainType, amount },

@@ -168,6 +168,18 @@ test.each([
   },
 );
 
+test('who tries again a second after the bank has declined isn’t told meanwhile that they have no ticket', async () => {
+  freshApp();
+  await renderApp();
+  await settled(Promise.resolve(turn('openStory', 'buy-metro')));
+  for (const press of [PAY, 'payment_page_pay', 'stand-in-failed']) await rider.press(press);
+  expect(await rider.sees('payment-retry', 5000)).toBe(true);
+  await pass(1000);
+  await rider.press('payment-retry');
+  await pass(15_000);
+  expect([screenInFront(), toasts()]).toEqual(['journeyDetails', []]);
+});
+
 test('a ticket that wasn’t paid closes no screen that its rider has opened meanwhile, and leads back to the fare afterwards', async () => {
   freshApp();
   await renderApp();

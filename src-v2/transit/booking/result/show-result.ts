@@ -8,6 +8,9 @@ import { selectOpenTicketOrders } from '../purchase/ticket-orders-slice';
 
 const SCREEN_OPENS_MS = 2000;
 
+/** The orders whose screen has yet to open. Once it has, it goes on with them itself, also when it is left. */
+export const resultsToOpen = new Set<string>();
+
 /**
  * Shows what becomes of an order, in place of the screen that sold it. A rider who looks at something else by then, such as the
  * safety tools, is led there when that allows it, unless they have been told meanwhile.
@@ -22,9 +25,10 @@ export async function showResult(result: ScreenProps<'paymentStatus'>, isSellerI
     void followLeftOrder(orderId);
   };
   const to = () => {
+    resultsToOpen.add(orderId);
     navigate('paymentStatus', { ...result, amount });
-    // A press on "back" may close the screen before it is there. While it is open, it follows the order itself.
-    void wait(SCREEN_OPENS_MS).then(follow);
+    // A press on "back" may close the screen before it is there.
+    void wait(SCREEN_OPENS_MS).then(() => (resultsToOpen.delete(orderId) ? follow() : undefined));
   };
   if (isSellerInFront) return to();
   const isWanted = (state: AppState) => {
