@@ -71,9 +71,9 @@ const ticketOrdersSlice = createSlice({
       for (const [id, subject] of Object.entries(firstUses)) if (hasEnded(subject)) firstUses[id] = USED_UP;
     },
     boughtIsAwaited: {
-      prepare: (id: string) => ({ payload: { id, now: serverNow() } }),
-      reducer({ awaited }, { payload: { id, now } }: PayloadAction<{ id: string; now: number }>) {
-        awaited[id] = now;
+      prepare: (id: string, paidAt = serverNow()) => ({ payload: { id, paidAt } }),
+      reducer({ awaited }, { payload: { id, paidAt } }: PayloadAction<{ id: string; paidAt: number }>) {
+        awaited[id] = paidAt;
       },
     },
     boughtIsHere({ awaited }, { payload: id }: PayloadAction<string>) {

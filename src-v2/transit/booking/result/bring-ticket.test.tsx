@@ -5,6 +5,7 @@ import { answer } from '@/app/http/answer';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
+import { ordersOnScreen } from '@/payments/orders/follow-left';
 import type { OrderPayment } from '@/payments/orders/order-status';
 import { backend, noNetwork } from '@/testing/backend';
 import { freshApp, startStory } from '@/testing/fresh-app';
@@ -64,7 +65,8 @@ test.each([
   ['is led there also where it loads only later', 'before they paid', metroJourney.journeyId],
   ['and goes yet another since then, stays on that when it loads', 'after the bank’s answer', 'before'],
   ['and goes yet another before the bank answers, stays on that', 'before the bank’s answer', 'before'],
-])('who has bought another way %s', async (_, begun, followed) => {
+  ['does so also where the app is closed before it loads', 'before the bank’s answer', 'before', true],
+])('who has bought another way %s', async (_, begun, followed, isClosed = false) => {
   freshApp();
   const routeInfo = answer(decodeJourneyInfoResp)(metroJourney).legs.flatMap(each => legLines(each) ?? []);
   const before = {
@@ -85,6 +87,12 @@ test.each([
   await pass(20_000);
   journeyLookedAt('before');
   expect(store.getState().session.liveJourneyId).toBe('before');
+  if (isClosed) {
+    ordersOnScreen.add(metroJourney.journeyId);
+    await pass(10_000);
+    ordersOnScreen.clear();
+    renderInApp(<ResumeTicketOrders />);
+  }
   backend.answer(
     INFO,
     journeyWith({ tag: 'FRFSTicket', contents: 'ACTIVE' }, { routeInfo, tickets: ['code'] }),

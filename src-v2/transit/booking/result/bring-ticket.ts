@@ -26,7 +26,7 @@ export async function bringToDevice(
   id: string,
   { isBegun = false, paidAt }: { isBegun?: boolean; paidAt?: number } = {},
 ) {
-  if (!selectAwaited(store.getState())[id]) dispatch(boughtIsAwaited(id));
+  if (!selectAwaited(store.getState())[id]) dispatch(boughtIsAwaited(id, paidAt));
   let hasBegun = isBegun;
 
   /** Tells whether the device now has all that it takes to travel. */
@@ -35,7 +35,7 @@ export async function bringToDevice(
     const journey = await quietly('The ticket was not loaded:', () => reloadJourney(id));
     if (!journey || !isAwaited(id)) return false;
     spreadJourney(journey);
-    if (!hasBegun) beginBought(journey, paidAt ?? selectAwaited(store.getState())[id]);
+    if (!hasBegun) beginBought(journey, selectAwaited(store.getState())[id]);
     hasBegun = true;
     return !isBeingIssued(journey);
   }

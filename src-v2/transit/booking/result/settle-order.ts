@@ -86,7 +86,7 @@ export async function collectTickets(
   }
   keepJourney(journey);
   beginBought(journey, paidAt);
-  if (isBeingIssued(journey)) void bringToDevice(journey.journeyId, { isBegun: true });
+  if (isBeingIssued(journey)) void bringToDevice(journey.journeyId, { isBegun: true, paidAt });
   logBoughtJourney(journey, amount);
   const hasTickets = journey.legs.some(({ travelMode }) => travelMode !== 'Walk' && travelMode !== 'Taxi');
   const { enableLiveTracking } = selectAppConfig(store.getState()).flowConfig;
