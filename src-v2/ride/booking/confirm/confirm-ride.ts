@@ -1,5 +1,7 @@
 import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
+import { deadline } from '@/app/async/deadline';
 import { watchPress } from '@/app/async/watch-press';
+import { selectUnanswered } from '@/app/http/once/open-calls-slice';
 import { logger } from '@/app/log/logger';
 import { changeRider } from '@/app/rider/change-rider';
 import { selectActiveBookingIds, selectRider, selectSearchId } from '@/app/rider/user-selectors';
@@ -21,6 +23,7 @@ import { promptForDues } from '@/payments/dues/clear-dues';
 import { returnToJourney } from '../../journey-leg';
 import { laterBookingTexts } from '../../lifecycle/booked/booking-texts';
 import { leadToBooking } from '../../lifecycle/booked/lead-to-booking';
+import { callOffDrivers } from '../../lifecycle/driver-search/call-off';
 import { lookingForRidesActions } from '../../lifecycle/driver-search/looking-for-rides-slice';
 import { acceptPendingBoost, notePendingBoost } from '../../lifecycle/driver-search/pending-boost';
 import { searchPhase } from '../../lifecycle/driver-search/phase';
@@ -174,6 +177,28 @@ async function book(
   }
 }
 
+/** The longest that a ride waits for an earlier one to be called off. */
+const CALL_OFF_MS = 5000;
+
+/**
+ * Calls off the drivers of an earlier request that got no answer: its rider was told to book again, and two drivers would come.
+ * Where one of them is coming already, it leads to that ride and gives true. An ambulance is asked for in any case.
+ */
+async function isEarlierUnderWay(selection: Selection): Promise<boolean> {
+  const state = store.getState();
+  const [first] = selection.items;
+  const estimateIds = selectUnanswered(state, 'postSelect2')
+    .flatMap(address => address.split('/')[2] ?? [])
+    .filter(id => id !== first.id);
+  const isStillMeant = watchPress();
+  const callOff = (id: string) => deadline(CALL_OFF_MS, () => callOffDrivers(id)).catch(() => false);
+  const areCalledOff = (await Promise.all(estimateIds.map(callOff))).every(Boolean);
+  const mayBeComing = !areCalledOff && !isAmbulance(first);
+  if (mayBeComing && (await isUnderWay(selection, selectActiveBookingIds(state)))) return true;
+  if (!isStillMeant()) throw new Error('It took too long to call the earlier drivers off');
+  return false;
+}
+
 let running: Promise<boolean> | undefined;
 
 async function confirmOnce(boost: Boost | undefined, tellOfOther: TellOfOtherRide): Promise<boolean> {
@@ -211,7 +236,7 @@ async function confirmOnce(boost: Boost | undefined, tellOfOther: TellOfOtherRid
   const customerTip = isOffered ? tip : undefined;
   try {
     const selection = { searchId, items: [first, ...others], customerTip, isBoost: !!boost } as const;
-    return await book(selection, tellOfOther);
+    return (await isEarlierUnderWay(selection)) || (await book(selection, tellOfOther));
   } catch (error) {
     logger.warn('Nobody knows whether the ride was booked:', error);
     tellFailure('NoConnectionToBook');

@@ -4,6 +4,7 @@ import { gotoStage } from '@/app/session/goto-stage';
 import { BottomSheetStage } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
+import { navigateToStage } from '@/home/actions/open-stage';
 import { devicePosition } from '@/platform/location/device-position';
 import { locationAccess } from '@/platform/location/location-access';
 import { backend, noNetwork } from '@/testing/backend';
@@ -13,9 +14,11 @@ import { renderApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
 import { eventually, pass } from '@/testing/time';
 import { toasts } from '@/testing/toasts';
+import { selectCardEstimate } from '../../search/flow/use-card-choice';
 import { TripMode } from '../../search/pricing/pricing-item';
 import { selectPricingItems, selectSelectedPricingItems } from '../../search/record/search-selectors';
 import { searchActions } from '../../search/record/search-slice';
+import { confirmRide } from '../confirm/confirm-ride';
 
 jest.setTimeout(180_000);
 afterEach(cleanupAsync);
@@ -147,6 +150,48 @@ test('who chooses another destination before the line is back reads where the ri
   backend.answer('GET /frontend/flowStatus');
   expect(await rider.sees('looking-for-rides', 60_000)).toBe(true);
   expect(store.getState().session.searchedStops).toMatchObject([{ title: 'Whitefield' }]);
+});
+
+async function loseLineRightAfter(call: string, ask: () => Promise<unknown>) {
+  await rider.turn('setNobodyAnswers', true);
+  await rider.turn('failNext', call, 'answerLost');
+  await ask();
+  await eventually(() => expect(backend.sent(call)).toHaveLength(1));
+  await rider.turn('setNetwork', 'broken');
+  await eventually(() => expect(toasts()).toContain('NoConnectionToBook'));
+}
+
+test('who is told to book again, and takes another vehicle, has only its drivers asked', async () => {
+  await lookUpFares();
+  await loseLineRightAfter('POST /estimate/:estimateId/select2', () => rider.slide('slide-to-confirm'));
+  // By now the app looks only now and then what became of the request.
+  await pass(45_000);
+  await rider.press('estimate_sedan');
+  await rider.turn('setNetwork', 'okay');
+  await rider.slide('slide-to-confirm');
+  expect(await rider.sees('looking-for-rides', 10_000)).toBe(true);
+  const asked = { isAsking: true, tierTypes: ['SEDAN'], overlapping: 0 };
+  expect(await rider.turn('askedFor')).toMatchObject(asked);
+});
+
+test('who looks at another ambulance before the line is back reads which one was asked for all the same', async () => {
+  await signedInRider();
+  await renderApp();
+  await pass(3000);
+  await act(async () => navigateToStage('Search', 'AMBULANCE_SERVICE'));
+  await rider.type('stop-input-0', 'whitef');
+  await rider.press(/^Whitefield$/);
+  await rider.press('confirm-pickup');
+  await eventually(() => expect(selectPricingItems(store.getState()).length).toBeGreaterThan(1));
+  const [plain, other] = selectPricingItems(store.getState());
+  const choose = (id = '') => act(async () => selectCardEstimate([id]));
+  await choose(plain?.id);
+  const CONFIRM = 'POST /rideSearch/quotes/:quoteId/confirm';
+  await loseLineRightAfter(CONFIRM, () => act(async () => void confirmRide()));
+  await choose(other?.id);
+  await rider.turn('setNetwork', 'okay');
+  expect(await rider.sees('looking-for-rides', 60_000)).toBe(true);
+  expect(selectSelectedPricingItems(store.getState())).toMatchObject([{ id: plain?.id }]);
 });
 
 test('an hour after a search that found no driver, the next one begins with new fares', async () => {

@@ -41,6 +41,7 @@ import { offerLostBoost } from '../driver-search/pending-boost';
 import { searchPhase, selectMayBeFound } from '../driver-search/phase';
 import { BUFFER_TIME_MS, isTimeUp } from '../driver-search/search-progress';
 import { searchStartOf } from '../driver-search/search-start';
+import { chooseBookedType } from '../leaving/offer-another-ride';
 import { learnRides } from '../news/learn-rides';
 import { askUntilItHolds } from '../news/question';
 import { isSearchedRide } from '../news/ride-meant';
@@ -151,6 +152,9 @@ async function resumeWaitingBooking(bookingId: string, isAside: boolean) {
   }
   if (hasStartCode)
     return selectMayBeFound(store.getState()) ? openFoundRide(bookingId, 'flow_status') : openRide(bookingId);
+  // The rider may have chosen another one since: no answer had told them that this one is booked.
+  const searchId = selectSearchId(store.getState());
+  if (searchId) chooseBookedType(searchId, selectBookingWithId(state, bookingId));
   return resumeSearch({ bookingId, source: 'waitDriverAssign', isAside });
 }
 

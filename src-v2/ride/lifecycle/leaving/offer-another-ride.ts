@@ -20,7 +20,7 @@ import { selectRideFollowers } from '../sharing/followers';
 import { isOfBookedType } from './ride-ending';
 
 /** Chooses the ride type that was booked last, for which drivers are asked. The search may hold another. */
-function chooseBookedType(searchId: string, booking: BookingRecord) {
+export function chooseBookedType(searchId: string, booking: BookingRecord) {
   const state = store.getState();
   if (selectSelectedPricingItems(state, searchId).some(isOfBookedType(booking))) return;
   const booked = selectPricingItems(state, searchId).find(isOfBookedType(booking));
