@@ -1,6 +1,7 @@
 import { AppState } from 'react-native';
 import type { Sos, SosRes } from '@/api/entities/rider/sos';
 import { isFromBackend, isNetworkError, isUnauthorized, wasRefused } from '@/app/http/api-error';
+import { isNews } from '@/app/http/heard';
 import { DEFAULT_API_TIMEOUT_MS } from '@/app/http/timeouts';
 import { logger } from '@/app/log/logger';
 import { selectActiveBookingIds } from '@/app/rider/user-selectors';
@@ -69,8 +70,14 @@ export const wasRaisedHere = (sosId: string) => raisedIds().includes(sosId);
 function isWithDriver(bookingId: string | undefined) {
   const state = store.getState();
   const booking = selectBookingDetailsWithId(state, bookingId);
-  // Of a ride that the rider has called off, the app keeps what it was told before.
-  return !!booking && selectActiveBookingIds(state).includes(booking.id) && isDriverHere(booking);
+  // Of a ride that the rider has called off, the app keeps what it was told before. Without a connection or in a pocket, it may
+  // not have heard that one is over.
+  return (
+    !!booking &&
+    selectActiveBookingIds(state).includes(booking.id) &&
+    isNews(`booking ${booking.id}`) &&
+    isDriverHere(booking)
+  );
 }
 
 function startRequest({ triggerApiList, sharingId }: UnsentSos) {

@@ -117,6 +117,23 @@ test('an SOS that was raised without a connection names the cab of that moment, 
   expect(unbalanced()).toEqual([]);
 });
 
+test('an SOS that gets out before the app hears that the ride has ended meanwhile is told to all contacts', async () => {
+  await startStory('riding');
+  turn('setDriving', false);
+  await renderApp();
+  await eventually(() => expect(selectActiveBookingIds(store.getState())).toHaveLength(1));
+  await pass(3000);
+  turn('setSwitch', 'network', 'broken');
+  await act(async () => scenarioEngine.setState('RIDE_COMPLETED'));
+  await pass(60_000);
+  await raiseSos();
+  backend.hold('GET /rideBooking/v2/:id');
+  backend.hold('POST /rideBooking/:id');
+  turn('setSwitch', 'network', 'okay');
+  await eventually(() => expect(selectSos(store.getState()).sosId).toBeTruthy());
+  expect(backend.bodies('POST /sos/create').at(-1)).toMatchObject({ notifyAllContacts: true });
+});
+
 test('on a safety screen from before a better driver took the ride over, an SOS names the new ride', async () => {
   await startStory('driver-on-the-way');
   const before = mockBookings.current().state;
