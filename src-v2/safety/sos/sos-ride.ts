@@ -60,5 +60,5 @@ export function sosRideOf(state: AppState, screenRide?: string): SosRide {
   const onScreen = near.find(id => id === wished && isAboutRide(id));
   const meant = [selectRideInside(state, wished), onScreen, ...selectPresentRides(state), wished];
   const bookingId = meant.find(id => rideIdOf(state, id)) ?? meant.find(id => id);
-  return rideOfSos(state, bookingId);
+  return { ...rideOfSos(state, bookingId), isOnScreen: !!bookingId && bookingId === screenRide };
 }

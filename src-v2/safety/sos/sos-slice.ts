@@ -27,6 +27,8 @@ export interface SosRide {
   isRideEnded: boolean;
   /** Somebody else sits in it, or meets its driver: where this phone is says nothing. */
   isForOther?: boolean;
+  /** The rider asks for help on its screen. Without that, help is for themselves. */
+  isOnScreen?: boolean;
 }
 
 /** An SOS that the backend has not confirmed yet. */

@@ -491,6 +491,35 @@ test.each([
 });
 
 test.each([
+  ['shakes it needs help where they are', false],
+  ['presses on that ride’s screen means whoever is in it', true],
+])('who saw somebody off, takes their phone out ten minutes later and %s', async (_, isOnScreen) => {
+  await startStory('driver-arrived');
+  turn('setDriving', false);
+  turn('setSwitch', 'phoneStaysBehind', true);
+  const { rideId, bookingId } = scenarioEngine.getState();
+  const { lat, lon } = mockTrip.get().pickup;
+  await renderApp();
+  await act(async () => scenarioEngine.setState('RIDE_IN_PROGRESS'));
+  await pass(5000);
+  await act(async () => putAway());
+  await pass(10 * 60_000);
+  await act(async () => takeUp());
+  backend.forgetSent();
+  const screenRide = isOnScreen ? (bookingId ?? '') : undefined;
+  await act(async () => activateSos('test', sosRideOf(store.getState(), screenRide)));
+  await pass(40_000);
+  expect(sosBodies().map(body => body.rideId)).toEqual([isOnScreen ? rideId : undefined]);
+  const places = [
+    sosBodies()[0]?.customerLocation,
+    ...(backend.bodies('POST /sos/:id/tracking') as LatLong[]),
+  ];
+  const toRider = places.map(place => distanceMetres(place ?? AIRPORT, { lat, lon }));
+  expect(places.length).toBeGreaterThan(1);
+  expect(toRider.map(metres => metres > 1000)).toEqual(places.map(() => isOnScreen));
+});
+
+test.each([
   ['who is elsewhere on foot goes on', true],
   ['who has gone along ends', false],
 ])('with a locked phone, the shared location of %s when a ride arrives', async (_, isElsewhere) => {
