@@ -8,7 +8,7 @@ import { settleMockOrder } from '@/devtools/mock-backend/payments/mock-orders';
 import { orderOpened, orderReached } from '@/payments/orders/orders-slice';
 import { payOrder } from '@/payments/orders/pay-order';
 import { selectIsBuying } from '@/payments/orders/purchase';
-import { backend, refusal } from '@/testing/backend';
+import { backend, noNetwork, refusal } from '@/testing/backend';
 import { riderId, startStory } from '@/testing/fresh-app';
 import { renderHookInApp } from '@/testing/render';
 import { eventually, pass } from '@/testing/time';
@@ -91,6 +91,18 @@ test('a pass isn’t ordered anew while its bank’s page may have been paid, as
   const { orderId } = Object(shown.mock.calls.find(([screen]) => screen === 'paymentStatus')?.[1]);
   dispatch(orderReached(orderId, 'left'));
   expect(await buy()).toBe(2);
+});
+
+test('who has paid for a pass, and presses again once the line is gone, doesn’t read that nothing was charged', async () => {
+  for (const level of ['warn', 'error'] as const) jest.spyOn(console, level).mockImplementation();
+  await startStory('buy-pass');
+  dispatch(orderOpened({ orderId: 'o1', source: 'passPayment', wish: `pass:${productOf('GOLD').id}` }));
+  dispatch(orderReached('o1', 'left'));
+  backend.answer('*', noNetwork);
+  const { result } = renderHookInApp(useBuyPass);
+  act(() => void result.current.buy(productOf('GOLD'), lastMidnightInIndia()));
+  await pass(30_000);
+  expect(toasts()).toEqual(['NotKnownWhetherItWentThrough']);
 });
 
 test('a pass isn’t sold while nobody knows whether the rider holds it, as on a new phone', async () => {

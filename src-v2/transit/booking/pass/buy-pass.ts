@@ -6,9 +6,10 @@ import { watchPress } from '@/app/async/watch-press';
 import { logger } from '@/app/log/logger';
 import { watchRider } from '@/app/rider/watch-rider';
 import { useStillHere } from '@/app/routes/use-still-here';
-import { dispatch } from '@/app/store/store';
+import { dispatch, store } from '@/app/store/store';
 import { showToast } from '@/design/toast/show-toast';
 import { tellFailure } from '@/design/toast/tell-failure';
+import { tellOutcome } from '@/payments/lost-answers/until-answered';
 import { payOrder } from '@/payments/orders/pay-order';
 import { fromToSummary } from '@/payments/orders/product-summary';
 import { asPurchase } from '@/payments/orders/purchase';
@@ -22,6 +23,7 @@ import { freeStartDays } from '../../passes/pass-rules';
 import { passTexts as texts } from '../../passes/pass-texts';
 import { recentPasses, refreshPasses } from '../../passes/refresh-passes';
 import { findPaidOrder } from '../purchase/earlier-purchase';
+import { selectOpenPassOrder } from '../purchase/ticket-orders-slice';
 import { PASS_PURCHASE } from '../result/settle-order';
 import { showResult } from '../result/show-result';
 
@@ -158,7 +160,11 @@ export function useBuyPass() {
       await asPurchase(() => orderAndPay(pass, startDate, options, { isOpen, isStillHere })).catch(error => {
         logger.error('Error initiating pass purchase:', error);
         // The end of a session closes the payment page, too. The bank may have the payment by then.
-        if (isSameRider()) tellFailure(texts.PassNotOrdered);
+        if (!isSameRider()) return;
+        // Without a connection nobody can tell whether an earlier order was charged.
+        const mayBeCharged = !!selectOpenPassOrder(store.getState());
+        if (mayBeCharged) tellOutcome(error, texts.PassNotOrdered);
+        else tellFailure(texts.PassNotOrdered);
       });
     });
   /** The rider has closed the sheet before the payment page came. */
