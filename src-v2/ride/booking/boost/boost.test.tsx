@@ -115,12 +115,23 @@ describe('one search at a time', () => {
     await draftBoost();
     turn('failNext', CANCEL, fault);
     await pressTwice();
-    // With "garbled" the call has worked, and only its answer can't be read. Other faults change nothing.
-    if (fault !== 'garbled') {
+    // With "garbled" the call has worked, and only its answer can't be read. One that got lost is made again.
+    if (fault === 'serverError') {
       expect([onScreen(), toasts().at(-1)]).toEqual([before, 'FailedtochangenPleaseretry']);
       expect(turn('askedFor')).toMatchObject({ ...before, isAsking: true });
       await pressTwice();
     }
+    await expectBoosted();
+  });
+
+  test('who loses their line for a moment while the drivers are called off doesn’t wait for nobody', async () => {
+    await draftBoost();
+    turn('failNext', CANCEL, 'answerLost');
+    await rider.press(BOOST);
+    turn('setNetwork', 'broken');
+    await pass(10_000);
+    turn('setNetwork', 'okay');
+    await pass(10_000);
     await expectBoosted();
   });
 

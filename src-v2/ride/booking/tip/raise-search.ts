@@ -7,6 +7,7 @@ import { driverSearch } from '@/app/session/driver-search';
 import { BottomSheetStage } from '@/app/session/session-enums';
 import { dispatch, store } from '@/app/store/store';
 import { tellFailure } from '@/design/toast/tell-failure';
+import { orFind } from '@/payments/lost-answers/until-answered';
 import { callOffDrivers, searchedBooking, selectAsked } from '../../lifecycle/driver-search/call-off';
 import { endSearch } from '../../lifecycle/driver-search/end-search';
 import { notePendingBoost } from '../../lifecycle/driver-search/pending-boost';
@@ -31,11 +32,13 @@ async function cancelWaiting(bookingId: string): Promise<boolean> {
 }
 
 /** True when no driver is asked any more. Otherwise the search goes on as it was. */
-async function freeTheSearch(): Promise<boolean> {
+async function freeTheSearch(isStillMeant: () => boolean): Promise<boolean> {
   const { estimateId, bookingId } = selectAsked(store.getState());
   if (bookingId) return cancelWaiting(bookingId);
   try {
-    return await callOffDrivers(estimateId);
+    // If it was done and nobody knew, the rider would wait for minutes with no driver asked.
+    const callOff = () => callOffDrivers(estimateId);
+    return await orFind(callOff, callOff, () => !isStillMeant());
   } catch (error) {
     logger.warn('The drivers were not called off:', error);
     // The call may have worked although its answer got lost, so the backend is asked.
@@ -61,7 +64,7 @@ export async function raiseSearch(boost: Boost): Promise<boolean> {
     notePendingBoost(searchId, boost);
     const isStillMeant = watchPress();
     // Otherwise two drivers could be on their way. Meanwhile a push may have opened the ride.
-    const isFree = (await freeTheSearch()) && isLooking();
+    const isFree = (await freeTheSearch(isStillMeant)) && isLooking();
     if (!isFree || !isStillMeant()) {
       notePendingBoost(searchId, undefined);
       dispatch(driverSearch.answered({ searchId }));
