@@ -12,7 +12,7 @@ import { useInlineTicketProps } from './use-ticket-ui-props';
 function AnyTicket({ tag, data }: TicketUIProps) {
   const Layout = tag === 'SINGLEMODE' ? NewTicketUI : MultiTransitTicketUI;
   return (
-    <TicketFrame renderType={data.renderType} onClose={data.onClose}>
+    <TicketFrame renderType={data.renderType} journeyId={data.journeyId} onClose={data.onClose}>
       <TicketStart value={firstStopOf(data.journeyLegs)}>
         <Layout key={data.journeyId} ticket={data} />
       </TicketStart>

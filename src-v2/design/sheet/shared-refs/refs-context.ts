@@ -5,6 +5,12 @@ import { SharedRef } from './shared-ref';
 /** The methods that open, move and close a pop-up sheet. */
 export type SheetHandle = BottomSheetModal;
 
+/** Several journeys may have the sheet of their ticket at once. Without a journey, the one that came last is shown. */
+export interface TicketSheetHandle {
+  present(journeyId?: string): void;
+  dismiss(): void;
+}
+
 /** What a tap beside a sheet or a back press does: closes it, does nothing, or only tells the sheet's screen. */
 type BesideSheet = 'closes' | 'does nothing' | 'tells its screen';
 
@@ -46,7 +52,7 @@ export const refsContext = {
   specialPickUpInfoBottomSheetModalRef: sheet(),
   stopSearchModalRef: sheet(),
   termsAndConditionSheetRef: sheet(),
-  ticketUIRef: sheet(),
+  ticketUIRef: new SharedRef<TicketSheetHandle>(),
   timeTableBottomSheetModalRef: sheet(),
   tripDetailsBottomSheetModalRef: sheet(),
   ulvoModalRef: sheet(),

@@ -29,7 +29,7 @@ export function TicketPill({ bookingId }: { bookingId: string }) {
         testID="ride_confirmed_multimodal_exit"
         icon="ticket"
         textKey="TicketsTab"
-        onPress={() => refsContext.ticketUIRef.current?.present()}
+        onPress={() => refsContext.ticketUIRef.current?.present(journey.journeyId)}
       />
     </JourneyTicket>
   );

@@ -34,7 +34,7 @@ export async function showTicket({ journeyId }: BusTrackingParams, leg: LegInfo 
       : undefined;
   if (journey && isShuttleJourney(journey)) return navigate('shuttleTicket', { journey });
   if (!refsContext.ticketUIRef.current) await wait(SHEET_MOUNTS_WITHIN_MS);
-  refsContext.ticketUIRef.current?.present();
+  refsContext.ticketUIRef.current?.present(journeyId);
 }
 
 /** Whether no ride follows this leg, and no driver is on the way. Only then does the journey end with this bus. */

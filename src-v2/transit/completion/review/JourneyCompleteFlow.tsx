@@ -45,7 +45,7 @@ export function JourneyCompleteFlow({ journeyId }: { journeyId: string }) {
         notice={<PayDriver legs={finished.legs} />}
         initialRating={0}
         showTicketIcon={hasTicket}
-        onShowTicket={() => refsContext.ticketUIRef.current?.present()}
+        onShowTicket={() => refsContext.ticketUIRef.current?.present(journeyId)}
         onGoBack={leaveUnrated}
         onSubmitFeedback={onSubmitFeedback}
       />

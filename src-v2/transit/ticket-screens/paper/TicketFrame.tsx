@@ -3,7 +3,15 @@ import BottomSheet, {
   BottomSheetModal,
   BottomSheetScrollView,
 } from '@gorhom/bottom-sheet';
-import { type ReactNode, type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
+import {
+  type ReactNode,
+  type Ref,
+  useEffect,
+  useImperativeHandle,
+  useLayoutEffect,
+  useRef,
+  useState,
+} from 'react';
 import { View } from 'react-native';
 import Animated, { interpolate, useAnimatedStyle } from 'react-native-reanimated';
 import { useDebounceBackPress } from '@/app/back-press/use-debounce-back-press';
@@ -12,7 +20,7 @@ import { LineIcon } from '@/design/icons/LineIcon';
 import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
 import { plainSheet } from '@/design/sheet/plain-sheet';
 import { SheetDialog } from '@/design/sheet/SheetDialog';
-import { refsContext } from '@/design/sheet/shared-refs/refs-context';
+import { refsContext, type TicketSheetHandle } from '@/design/sheet/shared-refs/refs-context';
 import { useHolderOf } from '@/design/sheet/shared-refs/shared-ref';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
@@ -93,24 +101,47 @@ function SheetContent({ ref, onClose, children }: PaperProps) {
   );
 }
 
+interface TicketOfJourney {
+  journeyId: string;
+  open(): void;
+  close(): void;
+}
+
+/** Each screen of a journey holds the sheet of its ticket. The last of them may belong to another one than the rider looks at. */
+const sheets: TicketOfJourney[] = [];
+let openSheet: TicketOfJourney | undefined;
+
+interface TicketModalProps extends PaperProps {
+  journeyId: string;
+}
+
 /** The app's ticket sheet. Nothing of the ticket is drawn, polled or guarded until it is presented. */
-function TicketModal({ onClose, children }: PaperProps) {
+function TicketModal({ journeyId, onClose, children }: TicketModalProps) {
   const sheet = useRef<BottomSheetModal>(null);
   const content = useRef<View>(null);
   const [isPresented, setIsPresented] = useState(false);
   useEffect(() => (isPresented ? noteShownCode() : undefined), [isPresented]);
-  // Leaving a ticket always dismisses this sheet. Dismissing it while it is closed must do nothing, or the
-  // sheet library would ignore the next `present`.
-  useImperativeHandle(useHolderOf(refsContext.ticketUIRef), () => ({
-    ...(sheet.current as BottomSheetModal),
-    present() {
+  const handle = useRef<TicketOfJourney>({
+    journeyId,
+    open() {
+      openSheet = handle;
       setIsPresented(true);
       sheet.current?.present();
     },
-    dismiss() {
+    // Leaving a ticket always dismisses this sheet. Dismissing it while it is closed must do nothing, or the
+    // sheet library would ignore the next `present`.
+    close() {
       setIsPresented(false);
       if (content.current) sheet.current?.dismiss();
     },
+  }).current;
+  useLayoutEffect(() => {
+    sheets.push(handle);
+    return () => void sheets.splice(sheets.indexOf(handle), 1);
+  }, [handle]);
+  useImperativeHandle(useHolderOf<TicketSheetHandle>(refsContext.ticketUIRef), () => ({
+    present: (wanted = journeyId) => (sheets.findLast(each => each.journeyId === wanted) ?? handle).open(),
+    dismiss: () => openSheet?.close(),
   }));
   return (
     <BottomSheetModal
@@ -132,9 +163,14 @@ function TicketModal({ onClose, children }: PaperProps) {
 }
 
 /** Puts a ticket's content on paper, and shows it as a sheet or inside a screen. */
-export function TicketFrame({ renderType, ...paper }: PaperProps & { renderType: RenderType }) {
+export function TicketFrame({
+  renderType,
+  journeyId,
+  ...paper
+}: TicketModalProps & { renderType: RenderType }) {
   if (renderType === 'normal') return <Paper>{paper.children}</Paper>;
-  if (renderType === 'bottomSheetModal') return <TicketModal {...paper} />;
+  if (renderType === 'bottomSheetModal')
+    return <TicketModal key={journeyId} journeyId={journeyId} {...paper} />;
   return (
     <BottomSheet
       {...plainSheet}

@@ -1,5 +1,6 @@
 import { quietly } from '@/app/async/quietly';
 import { goBack, navigate } from '@/app/routes/navigate';
+import { selectLiveJourneyId } from '@/app/session/session-selectors';
 import { store } from '@/app/store/store';
 import { refsContext as refs, type SharedSheetRef } from '@/design/sheet/shared-refs/refs-context';
 import { openOutside } from '@/platform/links/incoming-links';
@@ -49,7 +50,8 @@ export function lostTicketOf({ journeyId, allLegs }: Pick<JourneyHandlerContext,
   return LOST.find(lost => lost === status);
 }
 
-export const showTicket = () => refs.ticketUIRef.current?.present();
+export const showTicket = () =>
+  refs.ticketUIRef.current?.present(selectLiveJourneyId(store.getState()) ?? undefined);
 
 /** Lets the rider say where they are, beginning with the leg that the last fix points to. */
 export function onPressStatusBadge(
