@@ -21,6 +21,7 @@ function PickStops(params: Params) {
         destinationStation && (
           <BusOtpFrfsPaymentFooter
             fromStationCode={sourceStation.code}
+            fromStationName={sourceStation.name}
             toStationCode={destinationStation.code}
             // A route code means that the rider chose the route by name, because `otp` led to no bus.
             vehicleNumber={params.routeCode ? undefined : params.otp}

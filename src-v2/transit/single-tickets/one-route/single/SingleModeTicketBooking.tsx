@@ -17,6 +17,7 @@ export function SingleModeTicketBooking(params: ScreenProps<'singleModeTicketBoo
         destination && (
           <BusOtpFrfsPaymentFooter
             fromStationCode={source.code}
+            fromStationName={source.name}
             toStationCode={destination.code}
             routeCode={ticket.routeCode}
             serviceTier={ticket.serviceTier}

@@ -1,6 +1,6 @@
 import { cleanupAsync } from '@testing-library/react-native';
 import { backend } from '@/testing/backend';
-import { startStory } from '@/testing/fresh-app';
+import { startStory, turn } from '@/testing/fresh-app';
 import { renderInApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
 import { pass, settled } from '@/testing/time';
@@ -17,8 +17,8 @@ const onRoute335 = async () => {
   const data = getTransportData();
   const route = data?.routes.find(({ shortName }) => shortName === '335E');
   if (!data || !route) throw new Error('There is no bus 335E');
-  const [from, , , to] = stopsOfRoute(data, route);
-  return { route, from, to };
+  const [from, next, , to] = stopsOfRoute(data, route);
+  return { route, from, next, to };
 };
 
 test('a bus whose route the stored network lacks is sold all the same', async () => {
@@ -80,3 +80,21 @@ test('another kind of bus on the same route gets a ticket of its own, or none', 
   expect(await rider.sees('ticket-total')).toBe(false);
   expect(await rider.sees('fare-retry')).toBe(true);
 });
+
+test.each([false, true])(
+  'where the ticket begins at another stop (%s), the rider reads which',
+  async isMoved => {
+    const { route, from, next, to } = await onRoute335();
+    turn('setSwitch', 'routeMovesStop', isMoved);
+    renderInApp(
+      <SingleModeTicketBooking
+        routeCode={route.code}
+        selectedSourceStopCode={from?.code}
+        selectedDestinationStopCode={to?.code}
+      />,
+    );
+    expect(await rider.sees('ticket-total', 20_000)).toBe(true);
+    const notice = new RegExp(`^Bus 335E doesn’t stop where you chose. Board it at ${next?.name}.$`);
+    expect(await rider.sees(notice)).toBe(isMoved);
+  },
+);
