@@ -40,19 +40,16 @@ export const noteSosScreenSeen = (isSeen: boolean) => {
   isScreenSeen = isSeen;
 };
 
-/** Whether the rider has pressed on the screen of the ride that the SOS is about. */
-let isAboutScreen = false;
-
 /** Right after a start, or while a driver is looked for, the app may hear of the ride, or of where the phone is, only after the press. */
 function takeUpRide() {
   const state = store.getState();
-  const { bookingId, rideId, isForOther, isSubjectChosen } = selectSos(state);
+  const { bookingId, rideId, isForOther, isOnScreen, isSubjectChosen } = selectSos(state);
   if (isSubjectChosen) return;
   const ride = rideId ? rideOfSos(state, bookingId) : sosRideOf(state, bookingId);
   if (!ride.rideId || (rideId && (ride.rideId !== rideId || ride.isForOther === isForOther))) return;
   // Somebody else sits in that ride, and the rider needs help where they are.
-  const isElsewhere = !!rideId && ride.isForOther && !isAboutScreen;
-  dispatch(sosActions.setSosRide(isElsewhere ? sosRideOf(state) : ride));
+  const isElsewhere = !!rideId && ride.isForOther && !isOnScreen;
+  dispatch(sosActions.setSosRide(isElsewhere ? sosRideOf(state) : { ...ride, isOnScreen }));
 }
 
 function runCountdown(mostSecondsUnseen: number) {
@@ -93,7 +90,6 @@ export function activateSos(source: string, ride: SosRide) {
   if (unsent?.isInDoubt || isMarkingSafe) giveWayToNewSos();
   if (!isCounting() && !selectIsSosRunning(store.getState())) {
     forgetOldIncident();
-    isAboutScreen = !!ride.isOnScreen;
     dispatch(sosActions.setSosRide(ride));
     dispatch(sosActions.setSosTriggerSource(source));
     dispatch(sosActions.setsosStage('Activating'));

@@ -65,6 +65,7 @@ const sosFields = {
   rideId: untilSosEnds<string | undefined>(undefined, 'saved'),
   isRideEnded: untilSosEnds(false, 'saved'),
   isForOther: untilSosEnds<boolean | undefined>(undefined, 'saved'),
+  isOnScreen: untilSosEnds<boolean | undefined>(undefined, 'saved'),
   /** When one was raised that only the backend knew. */
   raisedAt: untilSosEnds<number | undefined>(undefined, 'saved'),
   /** The rider has said it themselves. */
@@ -119,8 +120,8 @@ const isRunning = ({ sosId, unsent }: SosState) => !!sosId || !!unsent;
 /** The state without an SOS. It keeps what belongs to the rider rather than to one alarm. */
 const calm = (state: SosState): SosState => ({ ...initialState, ...pick(state, keptBySosEnd) });
 
-const setSubject = (state: SosState, { bookingId, rideId, isRideEnded, isForOther }: SosRide) =>
-  Object.assign(state, { bookingId, rideId, isRideEnded, isForOther });
+const setSubject = (state: SosState, { bookingId, rideId, isRideEnded, isForOther, isOnScreen }: SosRide) =>
+  Object.assign(state, { bookingId, rideId, isRideEnded, isForOther, isOnScreen });
 
 const withForeignId = ({ foreignIds }: SosState, id: string) =>
   [...foreignIds.filter(other => other !== id), id].slice(-KEPT_FOREIGN_IDS);

@@ -37,11 +37,11 @@ import { rider } from '@/testing/rider';
 import { signInAnew } from '@/testing/sign-in-anew';
 import { eventually, pass, settled } from '@/testing/time';
 import { startLocationSharing } from '../sharing/start-sharing';
-import { activateSos } from './countdown';
+import { activateSos, resumeSos } from './countdown';
 import { markSosSafe } from './mark-safe';
 import { selectToClose } from './reports-slice';
 import { sosRideOf } from './sos-ride';
-import { selectSos } from './sos-slice';
+import { selectSos, sosActions } from './sos-slice';
 
 jest.mock('@/design/video/VideoPlayer', () => ({ VideoPlayer: () => null }));
 afterEach(cleanupAsync);
@@ -458,6 +458,28 @@ test.each([
   expect(await rider.sees(/^For you, on the ride/, 30_000)).toBe(true);
   await pass(30_000);
   expect(selectSos(store.getState())).toMatchObject({ rideId, isForOther: false });
+});
+
+test('an SOS on the screen of a ride whose driver waits for somebody elsewhere stays about them, also when the app is closed in its countdown', async () => {
+  await startStory('driver-arrived');
+  turn('setDriving', false);
+  const { rideId, bookingId } = scenarioEngine.getState();
+  await renderApp();
+  await eventually(() => expect(selectRidesUnderWay(store.getState())).toHaveLength(1));
+  await stayAway(0.05);
+  backend.forgetSent();
+  await act(async () => {
+    // What outlives a restart. Where the phone is doesn't.
+    dispatch(sosActions.setSosRide(sosRideOf(store.getState(), bookingId ?? '')));
+    dispatch(sosActions.setsosStage('Activating'));
+    dispatch(sessionActions.riderPlaceForgotten());
+    resumeSos();
+  });
+  await pass(2000);
+  await stayAway(0.05);
+  await pass(30_000);
+  expect(sosBodies()).toMatchObject([{ rideId }]);
+  expect(selectSos(store.getState()).isForOther).toBe(true);
 });
 
 test('an SOS on the screen of a ride that comes for somebody elsewhere names the one that comes for the rider', async () => {
