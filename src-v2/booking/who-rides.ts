@@ -1,3 +1,4 @@
+import { isNews } from '@/app/http/heard';
 import { type LatLong, latLongOf } from '@/app/session/places';
 import { riderPoint } from '@/app/session/session-selectors';
 import type { AppState } from '@/app/store/store';
@@ -44,6 +45,9 @@ export function isOwnRide(state: AppState, bookingId: string | undefined): boole
   return !isApart(riderPoint(state), bookingDetails?.fromLocation);
 }
 
+/** In so short a time hardly any car gets so far from its pickup. */
+const NEAR_PICKUP_MS = 60_000;
+
 /**
  * Whether somebody else, for whom the rider has booked a ride, meets its driver or has gone along, now or `at` an earlier time.
  * Until that driver has come, only whoever holds the phone can need help.
@@ -53,7 +57,9 @@ export function isOtherWithDriver(state: AppState, bookingId: string | undefined
   const { rideDetails: ride } = selectRideWithId(state, rideId ?? left?.rideId);
   const hasCome = !!ride && (isDriverAtPickupByArrival(ride) || hasBegun(ride.status));
   const cameLater = !!at && at < Date.parse(ride?.driverArrivalTime ?? ride?.rideStartTime ?? '');
-  return hasCome && !cameLater && !isOwnRide(state, bookingId);
+  // While the phone was put away, the ride may have begun with the rider in it.
+  const mayHaveBegun = !hasBegun(ride?.status) && !isNews(`booking ${bookingId}`, NEAR_PICKUP_MS);
+  return hasCome && !cameLater && !mayHaveBegun && !isOwnRide(state, bookingId);
 }
 
 /** Where a ride ends, as it was last changed. */

@@ -542,6 +542,34 @@ test.each([
 });
 
 test.each([
+  ['shakes it', false],
+  ['presses on the ride’s screen', true],
+])(
+  'who got in with their phone in the pocket, takes it out on a slow line and %s gets help in that cab, where they are',
+  async (_, isOnScreen) => {
+    await startStory('driver-arrived');
+    turn('setDriving', false);
+    turn('setSwitch', 'phoneStaysBehind', true);
+    const { rideId, bookingId } = scenarioEngine.getState();
+    const { lat } = mockTrip.get().pickup;
+    await renderApp();
+    await eventually(() => expect(selectRidesUnderWay(store.getState())).toHaveLength(1));
+    await act(async () => putAway());
+    await act(async () => scenarioEngine.setState('RIDE_IN_PROGRESS'));
+    // No timer runs meanwhile, so the app doesn't hear that the ride has begun.
+    jest.setSystemTime(Date.now() + 10 * 60_000);
+    backend.delay('*', 8000);
+    backend.forgetSent();
+    await act(async () => takeUp());
+    const screenRide = isOnScreen ? (bookingId ?? '') : undefined;
+    await act(async () => activateSos('test', sosRideOf(store.getState(), screenRide)));
+    await stayAway(0.05);
+    await pass(20_000);
+    expect(sosBodies()).toMatchObject([{ rideId, customerLocation: { lat: lat + 0.05 } }]);
+  },
+);
+
+test.each([
   ['who is elsewhere on foot goes on', true],
   ['who has gone along ends', false],
 ])('with a locked phone, the shared location of %s when a ride arrives', async (_, isElsewhere) => {
