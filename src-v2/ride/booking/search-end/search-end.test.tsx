@@ -78,50 +78,46 @@ test('fares that the rider takes with them to somewhere else book no driver to w
   expect(backend.sent('POST /estimate/:id/select2')).toHaveLength(1);
 });
 
-test('who takes their phone out elsewhere and books before it knows where it is confirms a pickup there', async () => {
+/** Books right after the phone was taken out, while it looks for its position. Gives what takes the stand-ins away. */
+async function bookUnlocated(awayMs: number, find: typeof devicePosition.current) {
   await lookUpFares();
   const spies = [
     jest.spyOn(locationAccess, 'permission').mockResolvedValue('GRANTED'),
     jest.spyOn(locationAccess, 'areServicesOn').mockResolvedValue(true),
     jest.spyOn(devicePosition, 'watch').mockReturnValue(() => {}),
-    jest.spyOn(devicePosition, 'current').mockImplementation(async () => {
-      await wait(2000);
-      const coords = { latitude: 13.03, longitude: 77.6, accuracy: 10, speed: 0 };
-      return { coords, timestamp: Date.now() };
-    }),
+    jest.spyOn(devicePosition, 'current').mockImplementation(find),
   ];
   await rider.turn('forgetPlaceOfPhone');
   await act(async () => putAway());
-  await pass(5 * 60_000);
+  await pass(awayMs);
   await act(async () => takeUp());
   backend.forgetSent();
   await rider.slide('slide-to-confirm');
+  return () => {
+    for (const spy of spies) spy.mockRestore();
+  };
+}
+
+test('who takes their phone out elsewhere and books before it knows where it is confirms a pickup there', async () => {
+  const restore = await bookUnlocated(5 * 60_000, async () => {
+    await wait(2000);
+    const coords = { latitude: 13.03, longitude: 77.6, accuracy: 10, speed: 0 };
+    return { coords, timestamp: Date.now() };
+  });
   expect(await rider.sees('confirm-pickup', 20_000)).toBe(true);
   expect(backend.sent('POST /estimate/:id/select2')).toEqual([]);
-  for (const spy of spies) spy.mockRestore();
+  restore();
 });
 
 test('whose phone is locked again before it knows where it is has their ride booked all the same', async () => {
-  await lookUpFares();
-  const spies = [
-    jest.spyOn(locationAccess, 'permission').mockResolvedValue('GRANTED'),
-    jest.spyOn(locationAccess, 'areServicesOn').mockResolvedValue(true),
-    jest.spyOn(devicePosition, 'watch').mockReturnValue(() => {}),
-    jest.spyOn(devicePosition, 'current').mockReturnValue(new Promise(() => {})),
-  ];
-  await rider.turn('forgetPlaceOfPhone');
-  await act(async () => putAway());
-  await pass(60_000);
-  await act(async () => takeUp());
-  backend.forgetSent();
-  await rider.slide('slide-to-confirm');
+  const restore = await bookUnlocated(60_000, () => new Promise(() => {}));
   await pass(1000);
   // Behind a locked phone no timer runs, so this is when the request has to go out.
   await act(async () => putAway());
   await pass(500);
   const sent = backend.sent('POST /estimate/:id/select2');
   await act(async () => takeUp());
-  for (const spy of spies) spy.mockRestore();
+  restore();
   expect(sent).toHaveLength(1);
 });
 
