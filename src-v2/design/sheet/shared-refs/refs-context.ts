@@ -7,6 +7,7 @@ export type SheetHandle = BottomSheetModal;
 
 /** Several journeys may have the sheet of their ticket at once. Without a journey, the one that came last is shown. */
 export interface TicketSheetHandle {
+  journeyId: string;
   present(journeyId?: string): void;
   dismiss(): void;
 }

@@ -10,11 +10,16 @@ export class SharedRef<Value> implements RefObject<Value | null> {
   private own: Value | null = null;
 
   get current(): Value | null {
-    return this.holders.findLast(holder => holder.current !== null)?.current ?? this.own;
+    return this.findLast(() => true) ?? this.own;
   }
 
   set current(value: Value | null) {
     this.own = value;
+  }
+
+  /** What the latest of the components has set whose value fits. */
+  findLast(fits: (value: Value) => boolean): Value | null {
+    return this.holders.findLast(({ current }) => current !== null && fits(current))?.current ?? null;
   }
 
   addHolder(holder: RefObject<Value | null>): () => void {

@@ -3,15 +3,7 @@ import BottomSheet, {
   BottomSheetModal,
   BottomSheetScrollView,
 } from '@gorhom/bottom-sheet';
-import {
-  type ReactNode,
-  type Ref,
-  useEffect,
-  useImperativeHandle,
-  useLayoutEffect,
-  useRef,
-  useState,
-} from 'react';
+import { type ReactNode, type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { View } from 'react-native';
 import Animated, { interpolate, useAnimatedStyle } from 'react-native-reanimated';
 import { useDebounceBackPress } from '@/app/back-press/use-debounce-back-press';
@@ -101,15 +93,8 @@ function SheetContent({ ref, onClose, children }: PaperProps) {
   );
 }
 
-interface TicketOfJourney {
-  journeyId: string;
-  open(): void;
-  close(): void;
-}
-
-/** Each screen of a journey holds the sheet of its ticket. The last of them may belong to another one than the rider looks at. */
-const sheets: TicketOfJourney[] = [];
-let openSheet: TicketOfJourney | undefined;
+/** Closes the ticket that is open. Whoever asks for that may hold the sheet of another one. */
+let closeOpenTicket: (() => void) | undefined;
 
 interface TicketModalProps extends PaperProps {
   journeyId: string;
@@ -121,27 +106,23 @@ function TicketModal({ journeyId, onClose, children }: TicketModalProps) {
   const content = useRef<View>(null);
   const [isPresented, setIsPresented] = useState(false);
   useEffect(() => (isPresented ? noteShownCode() : undefined), [isPresented]);
-  const handle = useRef<TicketOfJourney>({
+  // Leaving a ticket always dismisses this sheet. Dismissing it while it is closed must do nothing, or the
+  // sheet library would ignore the next `present`.
+  const close = () => {
+    setIsPresented(false);
+    if (content.current) sheet.current?.dismiss();
+  };
+  const { ticketUIRef } = refsContext;
+  useImperativeHandle(useHolderOf<TicketSheetHandle>(ticketUIRef), () => ({
     journeyId,
-    open() {
-      openSheet = handle;
+    present(wanted = journeyId) {
+      const other = wanted !== journeyId && ticketUIRef.findLast(each => each.journeyId === wanted);
+      if (other) return other.present();
+      closeOpenTicket = close;
       setIsPresented(true);
       sheet.current?.present();
     },
-    // Leaving a ticket always dismisses this sheet. Dismissing it while it is closed must do nothing, or the
-    // sheet library would ignore the next `present`.
-    close() {
-      setIsPresented(false);
-      if (content.current) sheet.current?.dismiss();
-    },
-  }).current;
-  useLayoutEffect(() => {
-    sheets.push(handle);
-    return () => void sheets.splice(sheets.indexOf(handle), 1);
-  }, [handle]);
-  useImperativeHandle(useHolderOf<TicketSheetHandle>(refsContext.ticketUIRef), () => ({
-    present: (wanted = journeyId) => (sheets.findLast(each => each.journeyId === wanted) ?? handle).open(),
-    dismiss: () => openSheet?.close(),
+    dismiss: () => closeOpenTicket?.(),
   }));
   return (
     <BottomSheetModal
