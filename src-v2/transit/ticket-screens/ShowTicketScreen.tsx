@@ -1,8 +1,9 @@
 import { useState } from 'react';
-import type { JourneyInfoResp } from '@/api/entities/transit/journeys';
 import { popTo } from '@/app/routes/navigate';
 import type { ScreenProps } from '@/app/routes/screen-params';
 import { Screen } from '@/design/screen/Screen';
+import { isSameData } from '../tickets/data/same-data';
+import { useOfflineTickets } from '../tickets/offline-tickets';
 import { spreadJourney } from '../tickets/spread-journey';
 import { ticketTexts } from '../tickets/ticket-texts';
 import { isBeingIssued, useTicketBeingIssued } from '../tickets/use-ticket-being-issued';
@@ -10,10 +11,15 @@ import { InlineTicket } from './TicketUI';
 
 /** One ticket on a screen of its own. */
 export function ShowTicketScreen({ journey: opened, fromCancelledJourney }: ScreenProps<'showTicketScreen'>) {
-  const [issued, setIssued] = useState<JourneyInfoResp>();
-  const journey = issued?.journeyId === opened.journeyId ? issued : opened;
+  const { cachedJourneys } = useOfflineTickets();
+  const kept = cachedJourneys.find(({ journeyId }) => journeyId === opened.journeyId);
+  const [shown, setShown] = useState({ opened, kept, journey: opened });
+  if (shown.opened !== opened) setShown({ opened, kept, journey: opened });
+  // The ticket has changed since it was opened here: its seat may have moved to another trip.
+  else if (kept && !isSameData(kept, shown.kept)) setShown({ opened, kept, journey: kept });
+  const { journey } = shown;
   useTicketBeingIssued(isBeingIssued(journey) ? journey.journeyId : undefined, news => {
-    setIssued(news);
+    setShown({ ...shown, journey: news });
     spreadJourney(news);
   });
   return (

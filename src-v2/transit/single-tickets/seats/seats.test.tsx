@@ -1,4 +1,6 @@
-import { cleanupAsync, fireEvent, screen } from '@testing-library/react-native';
+import { cleanupAsync, fireEvent, screen, within } from '@testing-library/react-native';
+import { act } from 'react';
+import { navigate } from '@/app/routes/navigate';
 import { navigationRef } from '@/app/routes/navigation-ref';
 import { dispatch, store } from '@/app/store/store';
 import { backend, noNetwork } from '@/testing/backend';
@@ -128,6 +130,27 @@ test('a booked seat moves once, only when another is chosen, and the ticket show
   await pass(1600);
   await eventually(() => expect(navigationRef.getCurrentRoute()?.name).toBe('ticketsTab_homeScreen'));
   await eventually(() => expect(screen.getByTestId('ticket-seat')).toHaveTextContent(new RegExp(seat)));
+});
+
+test('a ticket that was opened from the list shows the trip and the seat to which it has moved', async () => {
+  freshApp();
+  await renderApp();
+  await settled(Promise.resolve(turn('openStory', 'premium-ticket')));
+  await sees('reschedule-ticket');
+  await act(async () => navigate('ticketHistory'));
+  for (const sign of ['ticket-card-mock-journey-1', 'reschedule-ticket', 'premium-book-button']) {
+    await sees(sign);
+    await rider.press(sign);
+  }
+  await sees('seat-layout');
+  const [seat = ''] = freeLabels();
+  await rider.press(`seat-${seat}`);
+  await rider.press('premium-seat-selection-reschedule');
+  await sees('reschedule-done');
+  await eventually(() => expect(navigationRef.getCurrentRoute()?.name).toBe('showTicketScreen'));
+  await pass(2000);
+  const ticket = within(screen.getByTestId('show-ticket-screen'));
+  expect(ticket.getByTestId('ticket-seat')).toHaveTextContent(new RegExp(seat));
 });
 
 test('a move whose answer is lost is sent again under its id, and told as done', async () => {
