@@ -1,6 +1,7 @@
-import { act, cleanupAsync } from '@testing-library/react-native/pure';
+import { act, cleanupAsync, screen, within } from '@testing-library/react-native/pure';
 import { DeviceEventEmitter } from 'react-native';
 import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
+import type { RideAPIEntity } from '@/api/entities/rides/rides';
 import { finishedTrip } from '@/api/samples/bookings';
 import * as uploads from '@/app/files/upload-file';
 import { changeRider } from '@/app/rider/change-rider';
@@ -11,8 +12,13 @@ import type { LatLong } from '@/app/session/places';
 import { selectLocationSharingContext } from '@/app/session/session-selectors';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
+import { selectRideDetailsWithId } from '@/booking/ride-selectors';
 import { selectRidesUnderWay } from '@/booking/rides';
-import { selectBookedStopsWithId } from '@/booking/store/booking-selectors';
+import {
+  selectBookedStopsWithId,
+  selectBookingDetailsWithId,
+  selectRideIdWithBookingId,
+} from '@/booking/store/booking-selectors';
 import { bookingActions } from '@/booking/store/booking-slice';
 import { callFaults } from '@/devtools/mock-backend/call-faults';
 import { AIRPORT } from '@/devtools/mock-backend/city/mock-places';
@@ -480,6 +486,39 @@ test('an SOS on the screen of a ride whose driver waits for somebody elsewhere s
   await pass(30_000);
   expect(sosBodies()).toMatchObject([{ rideId }]);
   expect(selectSos(store.getState()).isForOther).toBe(true);
+});
+
+const readsOut = (plate: string) => within(screen.getByTestId('sos-to-read-out')).queryByText(plate) !== null;
+const plateOf = (bookingId: string) => {
+  const rideId = selectRideIdWithBookingId(store.getState(), bookingId);
+  return selectRideDetailsWithId(store.getState(), rideId)?.vehicleNumber ?? '';
+};
+
+/** The next driver takes over the same booking, as at a fixed fare. */
+async function handOver(bookingId: string) {
+  const booking = selectBookingDetailsWithId(store.getState(), bookingId) as BookingAPIEntity;
+  const [ride] = booking.rideList as [RideAPIEntity];
+  const next = { ...ride, id: 'next', vehicleNumber: 'KA 01 NEXT' };
+  const payload = { ...booking, rideList: [{ ...ride, status: 'CANCELLED' as const }, next] };
+  await act(async () => dispatch(bookingActions.setBookingData({ id: bookingId, payload })));
+}
+
+test.each([
+  ['gives the ride back', () => rider.turn('replaceDriver')],
+  ['is followed by another one in the same booking', handOver],
+])('when a driver %s after an SOS at the pickup, their plate stays to be read out', async (_, goesAway) => {
+  await startStory('driver-arrived');
+  turn('setDriving', false);
+  await renderApp();
+  await eventually(() => expect(selectRidesUnderWay(store.getState())).toHaveLength(1));
+  const [bookingId = ''] = selectRidesUnderWay(store.getState());
+  const plate = plateOf(bookingId);
+  await act(async () => activateSos('test', sosRideOf(store.getState(), bookingId)));
+  await pass(8000);
+  expect(readsOut(plate)).toBe(true);
+  await goesAway(bookingId);
+  await eventually(() => expect(plateOf(bookingId)).not.toBe(plate));
+  expect(readsOut(plate)).toBe(true);
 });
 
 test('an SOS on the screen of a ride that comes for somebody elsewhere names the one that comes for the rider', async () => {

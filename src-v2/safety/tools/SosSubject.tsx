@@ -4,6 +4,7 @@ import { usePolling } from '@/app/async/use-polling';
 import type { LatLong } from '@/app/session/places';
 import { useAppSelector } from '@/app/store/hooks';
 import { store } from '@/app/store/store';
+import { selectRideDetailsWithId } from '@/booking/ride-selectors';
 import { useRide } from '@/booking/use-ride';
 import { Button } from '@/design/button/Button';
 import { LineIcon } from '@/design/icons/LineIcon';
@@ -43,7 +44,8 @@ function useAddress(ride: SosRide) {
 /** What whoever comes to help needs to know, large enough to be read out on the phone. */
 export function ToReadOut({ ride: subject }: { ride: SosRide }) {
   const theme = useTheme();
-  const { ride } = useRide(subject.bookingId);
+  // The booking may have gone on to another driver since.
+  const ride = useAppSelector(state => selectRideDetailsWithId(state, subject.rideId));
   const address = useAddress(subject);
   const car = [ride?.driverName, ride?.vehicleColor, ride?.vehicleModel].filter(Boolean).join(' · ');
   if (!ride && !address) return null;
