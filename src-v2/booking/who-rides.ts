@@ -1,7 +1,8 @@
-import { isNews } from '@/app/http/heard';
+import { heardAt, isNews } from '@/app/http/heard';
 import { type LatLong, latLongOf } from '@/app/session/places';
 import { riderPoint } from '@/app/session/session-selectors';
 import type { AppState } from '@/app/store/store';
+import { serverNow } from '@/app/time/each-second';
 import { distanceMetres } from '@/maps/geometry/spherical-geometry';
 import { isDriverAtPickupByArrival } from './booking-kind';
 import type { RideRecord } from './ride-record';
@@ -49,6 +50,19 @@ export function isOwnRide(state: AppState, bookingId: string | undefined): boole
 const NEAR_PICKUP_MS = 60_000;
 
 /**
+ * Whether a ride that had yet to begin may be on by now with the rider in it: the phone was put away, or had no connection. Who
+ * is farther from the pickup than any car has come since isn't in it.
+ */
+function mayHaveGoneAlong(state: AppState, bookingId: string | undefined): boolean {
+  const subject = `booking ${bookingId}` as const;
+  const { bookingDetails } = selectBookingWithId(state, bookingId);
+  const farthest = Math.abs(serverNow() - (heardAt(subject) ?? 0)) * FASTEST_METRES_PER_MS;
+  return (
+    !isNews(subject, NEAR_PICKUP_MS) && !isApart(riderPoint(state), bookingDetails?.fromLocation, farthest)
+  );
+}
+
+/**
  * Whether somebody else, for whom the rider has booked a ride, meets its driver or has gone along, now or `at` an earlier time.
  * Until that driver has come, only whoever holds the phone can need help.
  */
@@ -57,9 +71,8 @@ export function isOtherWithDriver(state: AppState, bookingId: string | undefined
   const { rideDetails: ride } = selectRideWithId(state, rideId ?? left?.rideId);
   const hasCome = !!ride && (isDriverAtPickupByArrival(ride) || hasBegun(ride.status));
   const cameLater = !!at && at < Date.parse(ride?.driverArrivalTime ?? ride?.rideStartTime ?? '');
-  // While the phone was put away, the ride may have begun with the rider in it.
-  const mayHaveBegun = !hasBegun(ride?.status) && !isNews(`booking ${bookingId}`, NEAR_PICKUP_MS);
-  return hasCome && !cameLater && !mayHaveBegun && !isOwnRide(state, bookingId);
+  const isUnsure = !hasBegun(ride?.status) && mayHaveGoneAlong(state, bookingId);
+  return hasCome && !cameLater && !isUnsure && !isOwnRide(state, bookingId);
 }
 
 /** Where a ride ends, as it was last changed. */

@@ -608,6 +608,26 @@ test.each([
   },
 );
 
+test('an SOS for somebody whose driver waits for them tells where they are, also after some minutes without a connection', async () => {
+  await startStory('driver-arrived');
+  turn('setDriving', false);
+  const { rideId, bookingId } = scenarioEngine.getState();
+  const { lat } = mockTrip.get().pickup;
+  await renderApp();
+  await eventually(() => expect(selectRidesUnderWay(store.getState())).toHaveLength(1));
+  // Farther than any car comes in that time.
+  await stayAway(0.1);
+  await pass(5000);
+  turn('setSwitch', 'network', 'broken');
+  await pass(3 * 60_000);
+  backend.forgetSent();
+  await act(async () => activateSos('test', sosRideOf(store.getState(), bookingId ?? '')));
+  await pass(10_000);
+  turn('setSwitch', 'network', 'okay');
+  await eventually(() => expect(selectSos(store.getState()).sosId).toBeTruthy(), 30_000);
+  expect(sosBodies().at(-1)).toMatchObject({ rideId, customerLocation: { lat } });
+});
+
 test.each([
   ['who is elsewhere on foot goes on', true],
   ['who has gone along ends', false],
