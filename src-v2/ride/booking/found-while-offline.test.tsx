@@ -5,12 +5,16 @@ jest.setTimeout(120_000);
 let run: AppRun;
 afterEach(() => endRun(run));
 
-async function loseConnectionWhileLooking() {
+async function lookForDriver() {
   run = await freshRun();
   await run.settled(Promise.resolve(run.turn('openStory', 'looking-for-driver')));
   await run.renderApp();
   run.turn('setDriving', false);
   expect(await run.rider.sees(/^Asking drivers close by/, 10_000)).toBe(true);
+}
+
+async function loseConnectionWhileLooking() {
+  await lookForDriver();
   run.turn('setSwitch', 'losesRidePushes', true);
   run.turn('setNetwork', 'broken');
   await run.pass(30_000);
@@ -71,6 +75,17 @@ test('while the backend is silent, nobody reads that all drivers are busy; the o
   }
   run.turn('setNetwork', 'okay');
   expect(await run.rider.sees('ride_confirmed_safety', 20_000)).toBe(true);
+});
+
+test('who gives the search up as the line drops has no search in front once the line is back', async () => {
+  await lookForDriver();
+  run.turn('failNext', 'POST /estimate/:estimateId/cancel', 'answerLost');
+  await run.rider.press('cancel-search');
+  run.turn('setNetwork', 'broken');
+  await run.pass(40_000);
+  expect(await run.rider.sees('looking-for-rides')).toBe(true);
+  run.turn('setNetwork', 'okay');
+  expect(await run.rider.sees('home_services', 20_000)).toBe(true);
 });
 
 async function findNobody() {

@@ -135,6 +135,27 @@ describe('one search at a time', () => {
     await expectBoosted();
   });
 
+  test.each([
+    ['drivers were called off is offered the boost again with the line', false],
+    ['drivers were not called off keeps them', true],
+  ])('who has no line for a minute, and whose %s', async (_, isAsking) => {
+    await draftBoost();
+    if (isAsking) turn('setNetwork', 'broken');
+    else turn('failNext', CANCEL, 'answerLost');
+    await rider.press(BOOST);
+    turn('setNetwork', 'broken');
+    await pass(60_000);
+    expect([await rider.sees('looking-for-rides'), turn('askedFor')]).toMatchObject([true, { isAsking }]);
+    turn('setNetwork', 'okay');
+    await pass(15_000);
+    expect([await rider.sees('search-end'), turn('askedFor')]).toMatchObject([
+      !isAsking,
+      { isAsking, made: 0 },
+    ]);
+    await pressTwice(isAsking ? BOOST : 'search-again');
+    await expectBoosted();
+  });
+
   test.each(faults)('asking anew fails with %s', async fault => {
     await draftBoost();
     turn('failNext', SELECT, fault);

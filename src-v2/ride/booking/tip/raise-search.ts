@@ -31,8 +31,8 @@ async function cancelWaiting(bookingId: string): Promise<boolean> {
   return true;
 }
 
-/** True when no driver is asked any more. Otherwise the search goes on as it was. */
-async function freeTheSearch(isStillMeant: () => boolean): Promise<boolean> {
+/** True when no driver is asked any more, nothing while nobody can tell. Otherwise the search goes on as it was. */
+async function freeTheSearch(isStillMeant: () => boolean): Promise<boolean | undefined> {
   const { estimateId, bookingId } = selectAsked(store.getState());
   if (bookingId) return cancelWaiting(bookingId);
   try {
@@ -66,7 +66,8 @@ export async function raiseSearch(boost: Boost): Promise<boolean> {
     // Otherwise two drivers could be on their way. Meanwhile a push may have opened the ride.
     const isFree = (await freeTheSearch(isStillMeant)) && isLooking();
     if (!isFree || !isStillMeant()) {
-      notePendingBoost(searchId, undefined);
+      // Kept while nobody knows whether the drivers are called off: if they are, the rider is offered it again.
+      if (isFree !== undefined) notePendingBoost(searchId, undefined);
       dispatch(driverSearch.answered({ searchId }));
       if (isFree) endSearch({ type: 'expired' }, TripMode.DynamicOffer);
       return false;

@@ -48,8 +48,18 @@ export const isNothingUnderWay = (flow: FlowStatus, isOther?: (booking: BookingA
   (flow.status === 'ACTIVE_BOOKINGS' &&
     !!flow.list?.every(booking => isBookedBefore(booking) || isOther?.(booking)));
 
-/** Whether a search was called off although no answer said so. */
-export const isSearchGone = () => askFlowStatusBriefly().then(isNothingUnderWay, () => false);
+/**
+ * Whether a search was called off although no answer said so. Nothing while nobody can tell: then the search goes on here,
+ * and ends by itself should the backend say so once it can be asked.
+ */
+export async function isSearchGone(): Promise<boolean | undefined> {
+  try {
+    return isNothingUnderWay(await askFlowStatusBriefly());
+  } catch {
+    dispatch(sessionActions.setHasMissedNews(true));
+    return undefined;
+  }
+}
 
 /** The answer that was asked for while the app started. It is used once, and only while it holds. */
 async function takeLaunchAnswer(): Promise<GetPersonFlowStatusRes | undefined> {

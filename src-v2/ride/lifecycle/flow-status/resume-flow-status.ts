@@ -28,6 +28,7 @@ import { bookingActions } from '@/booking/store/booking-slice';
 import { showToast } from '@/design/toast/show-toast';
 import { defineTexts } from '@/i18n/define-texts';
 import { isFrontTaken, leadRider } from '../../lead-rider';
+import { TripMode } from '../../search/pricing/pricing-item';
 import { selectSearch } from '../../search/record/search-selectors';
 import { doesSearchFit, tripOf } from '../../search/trip-again';
 import { leadToRide } from '../booked/lead-to-ticket';
@@ -35,7 +36,7 @@ import { lookAgain } from '../booked/look-again';
 import { depositTexts } from '../deposit/deposit-texts';
 import { forgetPaidDeposit } from '../deposit/fetch-deposit-status';
 import { findPaidWhileClosed, followPaying, isDepositPutOff, openDeposit } from '../deposit/pay-deposit';
-import { leaveCalledOff } from '../driver-search/end-search';
+import { endSearch, leaveCalledOff } from '../driver-search/end-search';
 import { hasUnheardCancellation } from '../driver-search/lost-bookings';
 import { offerLostBoost } from '../driver-search/pending-boost';
 import { searchPhase, selectMayBeFound } from '../driver-search/phase';
@@ -216,7 +217,7 @@ function askAgain() {
 /** When drivers were asked for the search on this phone, if the backend is to go on asking them. */
 function lookingSince() {
   const state = store.getState();
-  if (searchPhase(state) !== 'looking' || selectSearch(state).pendingBoost) return undefined;
+  if (searchPhase(state) !== 'looking') return undefined;
   return searchStartOf(selectSearchId(state)) ?? 0;
 }
 
@@ -229,7 +230,10 @@ async function endIdleSearch() {
   if (rest > 0) return void setTimeout(askAgain, rest);
   // `watchSearch` tells the rider of it.
   if (await hasUnheardCancellation().catch(() => false)) return;
-  if (lookingSince() === startedAt) leaveCalledOff('flowStatusIdle');
+  if (lookingSince() !== startedAt) return;
+  // A boost has called the drivers off, and no answer said so. Its rider still wants a ride, and has that boost at hand.
+  if (selectSearch(store.getState()).pendingBoost) endSearch({ type: 'expired' }, TripMode.DynamicOffer);
+  else leaveCalledOff('flowStatusIdle');
 }
 
 /**
