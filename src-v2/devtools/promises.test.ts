@@ -9,6 +9,7 @@ import { requestSos } from '@/safety/sos/sos-engine';
 import { sosActions } from '@/safety/sos/sos-slice';
 import { startStory, turn } from '@/testing/fresh-app';
 import { settled } from '@/testing/time';
+import { alternatesOf } from './mock-backend/choose-ride/walks';
 import { WHITEFIELD } from './mock-backend/city/mock-places';
 import { addPeriod } from './mock-backend/passes/held-passes';
 import { createMockOrder, onOrderPaid, settleMockOrder } from './mock-backend/payments/mock-orders';
@@ -32,6 +33,8 @@ const openScreen = (name: string, params: object = {}, key = name) =>
 const tellSuccess = (orderId: string, key = orderId) => openScreen('paymentStatus', { orderId }, key);
 
 const raiseSos = () => requestSos({ rideId: undefined, isRideEnded: false });
+
+const priceWalks = (searchId: string) => settled(alternatesOf(searchId, mockTrip.get(), 'happyPath'));
 
 const nothing = () => {};
 
@@ -97,6 +100,16 @@ const faults: [string, () => unknown, () => unknown, Partial<Sight>, RegExp][] =
     /^a ride is searched from .*, where the rider isn't/,
   ],
   [
+    'such a search that has found what a walk would save',
+    nothing,
+    () => {
+      turn('leaveForElsewhere');
+      return priceWalks(mockSearches.add(mockTrip.get()).searchId);
+    },
+    {},
+    /^a ride is searched from .*, where the rider isn't/,
+  ],
+  [
     'an SOS that forgets the ride just left',
     async () => {
       startMockRide('RIDE_IN_PROGRESS');
@@ -157,7 +170,7 @@ afterEach(() => {
   holdTexts('ENGLISH', {});
 });
 
-test.each(faults)('a promise tells of %s', async (_, begin, happen, seen, said) => {
+async function brokenBy(begin: () => unknown, happen: () => unknown, seen: Partial<Sight> = {}) {
   await startStory('home');
   jest.spyOn(navigationRef, 'isReady').mockReturnValue(true);
   openScreen('homeTab_homeScreen');
@@ -167,7 +180,18 @@ test.each(faults)('a promise tells of %s', async (_, begin, happen, seen, said) 
   turn('advanceClock', 15_000);
   const before = lookAround(sight, then);
   await happen();
-  expect(brokenPromises(lookAround({ ...sight, ...seen }, before), before)).toEqual([
-    expect.stringMatching(said),
-  ]);
+  return brokenPromises(lookAround({ ...sight, ...seen }, before), before);
+}
+
+test.each(faults)('a promise tells of %s', async (_, begin, happen, seen, said) => {
+  expect(await brokenBy(begin, happen, seen)).toEqual([expect.stringMatching(said)]);
+});
+
+test('what a walk would save is no new search, though the rider has left since they searched', async () => {
+  const search = () => mockSearches.add(mockTrip.get(), 'earlier');
+  const leave = () => {
+    turn('leaveForElsewhere');
+    return priceWalks('earlier');
+  };
+  expect(await brokenBy(search, leave)).toEqual([]);
 });

@@ -222,8 +222,8 @@ const isFoundPickup = ({ session }: AppState) => session.pickupFollowsRider && !
 /** A ride begins where the rider is, or at the pickup that they chose. */
 const beginsWithRider: Promised = ({ state, search }, before) => {
   const pickup = state.session.searchedSource;
-  // A journey's taxi, also one that the rider walks towards, sets out where the journey's plan says.
-  const isOfJourney = !!tripOfTaxiLeg(search?.searchId.replace(/^walk-[A-Z_]+-/, ''));
+  // A journey's taxi sets out where the journey's plan says.
+  const isOfJourney = !!tripOfTaxiLeg(search?.searchId);
   const isNewRide = search?.searchId !== before.search?.searchId && !isOfJourney;
   // Once the ride is booked, the session knows nothing of its pickup any more.
   const isUnchosen = isFoundPickup(before.state) && isFoundPickup(state);

@@ -119,10 +119,14 @@ const allViews = (countsCovered = false) =>
     countsCovered,
   );
 
+/** A sheet as high as the screen, such as a ticket's. In a test it lies where it is mounted, not above all screens. */
+const isWholeSheet = (view: Node) =>
+  !!find(view, 'containerComponent') && !!find(view, 'snapPoints')?.includes('100%');
+
 /** The views within reach. A dialog keeps the rider from what lies behind it. */
 function viewsInFront(): Node[] {
   const all = allViews();
-  const dialog = all.findLast(({ type }) => type === 'Modal');
+  const dialog = all.findLast(({ type }) => type === 'Modal') ?? all.findLast(isWholeSheet);
   return dialog ? allReachable(dialog) : all;
 }
 

@@ -36,7 +36,8 @@ export const mockSearches = {
     searches.set({ list: [search, ...others].slice(0, KEPT_SEARCHES) });
     return search;
   },
-  latest: () => searches.get().list[0],
+  /** The rider's newest search. What a short walk would save on one is priced apart, and is no new search. */
+  latest: () => searches.get().list.find(({ trip }) => !trip.walkedEnds),
   find: (id: unknown) => findSearch(({ searchId }) => searchId === id),
   /** The search that an estimate or a quote came from. */
   ofEstimate: (id: string | undefined) => findSearch(({ estimateId }) => !!id?.startsWith(`${estimateId}-`)),
