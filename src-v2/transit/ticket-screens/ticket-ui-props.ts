@@ -47,7 +47,7 @@ interface Presentation extends Pick<TicketData, 'renderType' | 'timeTable' | 'on
 }
 
 /** An activation or a cancellation on this phone reaches the store before it reaches any list. */
-function withNewsFromStore(legs: readonly LegInfo[], legsInfoFromRedux: readonly LegInfo[]) {
+export function withNewsFromStore(legs: readonly LegInfo[], legsInfoFromRedux: readonly LegInfo[]) {
   const stored = combineSplitLegs(legsInfoFromRedux);
   return legs.map(leg => {
     const kept = stored.find(({ order }) => order === leg.order);

@@ -62,3 +62,21 @@ test('who boards a shuttle before the backend has assigned one types its code, a
     { vehicleNumber: 'L5961' },
   ]);
 });
+
+test('a cancelled seat is shown as cancelled, also when five tickets were bought since', async () => {
+  freshApp();
+  await renderApp();
+  await settled(Promise.resolve(turn('openStory', 'shuttle')));
+  const [journeyId = ''] = await settled(seedLiveTickets(['shuttle']));
+  await pass(20_000);
+  await settled(seedLiveTickets(['premium', 'journey', 'train', 'bus', 'metro']));
+  const journey = await settled(reloadJourney(journeyId));
+  await act(async () => navigate('shuttleTicket', { journey }));
+  expect(await rider.sees('shuttle-ticket-manage', 30_000)).toBe(true);
+  await rider.press('shuttle-ticket-manage');
+  await rider.press('manage-booking-cancel');
+  expect(await rider.sees('cancel-ticket-charges', 10_000)).toBe(true);
+  await rider.press('confirm-cancel-ticket');
+  expect(await rider.sees('shuttle-ticket-refund', 40_000)).toBe(true);
+  expect(screen.queryByTestId('shuttle-ticket-manage')).toBeNull();
+});

@@ -1,5 +1,9 @@
 import type { JourneyInfoResp } from '@/api/entities/transit/journeys';
 import { useRideBookingListV2GetQuery } from '@/app/endpoints/booking-list-v2';
+import { useAppSelector } from '@/app/store/hooks';
+import { selectJourneyLegs } from '../../journey/journey-selectors';
+import { withNewsFromStore } from '../../ticket-screens/ticket-ui-props';
+import { isSameData } from '../../tickets/data/same-data';
 import { useOfflineTickets } from '../../tickets/offline-tickets';
 import { requestFrom } from '../../tickets/use-ticket-data';
 import { shuttleBookingAdapter } from './shuttle-booking';
@@ -10,8 +14,13 @@ export function useShuttleBooking(journey: JourneyInfoResp) {
     refetchOnMountOrArgChange: true,
   });
   const { cachedJourneys } = useOfflineTickets();
-  const kept = cachedJourneys.find(({ journeyId }) => journeyId === journey.journeyId) ?? journey;
-  const booking = shuttleBookingAdapter(data, kept);
+  const storedLegs = useAppSelector(state => selectJourneyLegs(state, journey.journeyId), isSameData);
+  // The device keeps no cancelled ticket, and the list's first page may not reach back to it.
+  const known = cachedJourneys.find(({ journeyId }) => journeyId === journey.journeyId) ?? {
+    ...journey,
+    legs: withNewsFromStore(journey.legs, storedLegs),
+  };
+  const booking = shuttleBookingAdapter(data, known);
   /** Loads the booking after a change. A call under way may bring the old state, so another one follows. */
   async function refresh() {
     if (isFetching) await refetch();
