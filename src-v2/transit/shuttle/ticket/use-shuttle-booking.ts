@@ -5,6 +5,7 @@ import { selectJourneyLegs } from '../../journey/journey-selectors';
 import { withNewsFromStore } from '../../ticket-screens/ticket-ui-props';
 import { isSameData } from '../../tickets/data/same-data';
 import { useOfflineTickets } from '../../tickets/offline-tickets';
+import { useOlderTicket } from '../../tickets/use-older-ticket';
 import { requestFrom } from '../../tickets/use-ticket-data';
 import { shuttleBookingAdapter } from './shuttle-booking';
 
@@ -13,6 +14,7 @@ export function useShuttleBooking(journey: JourneyInfoResp) {
   const { data, isFetching, refetch } = useRideBookingListV2GetQuery(requestFrom(0), {
     refetchOnMountOrArgChange: true,
   });
+  useOlderTicket(journey.journeyId);
   const { cachedJourneys } = useOfflineTickets();
   const storedLegs = useAppSelector(state => selectJourneyLegs(state, journey.journeyId), isSameData);
   // The device keeps no cancelled ticket, and the list's first page may not reach back to it.

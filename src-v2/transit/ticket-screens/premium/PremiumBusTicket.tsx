@@ -21,6 +21,7 @@ import { extractCategories } from '../../legs/passengers/selections';
 import { minutesUntil } from '../../network/departure-times';
 import { departureOf } from '../../tickets/order-of-use';
 import { ticketTexts as texts } from '../../tickets/ticket-texts';
+import { useOlderTicket } from '../../tickets/use-older-ticket';
 import { Figure } from '../cards/PlaceCard';
 import { AnimatedInfo } from '../paper/AnimatedInfo';
 import { BusPassTermsAndConditionsSheet } from './BusPassTermsAndConditionsSheet';
@@ -88,6 +89,7 @@ export function PremiumBusTicket({ journeyId, leg }: { journeyId: string; leg: L
   const theme = useTheme();
   const config = useAppSelector(selectAppConfig).screenConfig.ticketScreenConfig.PremiumBusTicketConfig;
   const [sheet, setSheet] = useState<'seat' | 'terms'>();
+  useOlderTicket(journeyId);
   const bus = busExtrasOf(leg);
   if (!bus) return null;
   const seats = extractCategories(leg).flatMap(category => category.seatLabels ?? []);
