@@ -64,15 +64,19 @@ function mayHaveGoneAlong(state: AppState, bookingId: string | undefined): boole
 
 /**
  * Whether somebody else, for whom the rider has booked a ride, meets its driver or has gone along, now or `at` an earlier time.
- * Until that driver has come, only whoever holds the phone can need help.
+ * Until that driver has come, only whoever holds the phone can need help. Unset while nobody can tell.
  */
-export function isOtherWithDriver(state: AppState, bookingId: string | undefined, at?: number): boolean {
+export function isOtherWithDriver(
+  state: AppState,
+  bookingId: string | undefined,
+  at?: number,
+): boolean | undefined {
   const { rideId, left } = selectBookingWithId(state, bookingId);
   const { rideDetails: ride } = selectRideWithId(state, rideId ?? left?.rideId);
   const hasCome = !!ride && (isDriverAtPickupByArrival(ride) || hasBegun(ride.status));
   const cameLater = !!at && at < Date.parse(ride?.driverArrivalTime ?? ride?.rideStartTime ?? '');
-  const isUnsure = !hasBegun(ride?.status) && mayHaveGoneAlong(state, bookingId);
-  return hasCome && !cameLater && !isUnsure && !isOwnRide(state, bookingId);
+  if (!hasCome || cameLater || isOwnRide(state, bookingId)) return false;
+  return !hasBegun(ride.status) && mayHaveGoneAlong(state, bookingId) ? undefined : true;
 }
 
 /** Where a ride ends, as it was last changed. */

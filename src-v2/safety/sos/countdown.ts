@@ -46,7 +46,7 @@ function takeUpRide() {
   const { bookingId, rideId, isForOther, isOnScreen, isSubjectChosen } = selectSos(state);
   if (isSubjectChosen) return;
   const ride = rideId ? rideOfSos(state, bookingId) : sosRideOf(state, bookingId);
-  if (!ride.rideId || (rideId && (ride.rideId !== rideId || ride.isForOther === isForOther))) return;
+  if (!ride.rideId || (rideId && (ride.rideId !== rideId || !!ride.isForOther === !!isForOther))) return;
   // Somebody else sits in that ride, and the rider needs help where they are.
   const isElsewhere = !!rideId && ride.isForOther && !isOnScreen;
   dispatch(sosActions.setSosRide(isElsewhere ? sosRideOf(state) : { ...ride, isOnScreen }));

@@ -488,6 +488,32 @@ test('an SOS on the screen of a ride whose driver waits for somebody elsewhere s
   expect(selectSos(store.getState()).isForOther).toBe(true);
 });
 
+test('an SOS on the screen of a ride whose driver waits for somebody elsewhere leads to them, also when it was raised after minutes without a line', async () => {
+  await startStory('driver-arrived');
+  turn('setDriving', false);
+  const { rideId, bookingId } = scenarioEngine.getState();
+  const { lat, lon } = mockTrip.get().pickup;
+  await renderApp();
+  await eventually(() => expect(selectRidesUnderWay(store.getState())).toHaveLength(1));
+  await stayAway(0.05);
+  await pass(5000);
+  turn('setSwitch', 'network', 'broken');
+  // In that time the rider could have come as far in that car.
+  await pass(4 * 60_000);
+  await act(async () => activateSos('test', sosRideOf(store.getState(), bookingId ?? '')));
+  await pass(20_000);
+  backend.forgetSent();
+  turn('setSwitch', 'network', 'okay');
+  await eventually(() => expect(selectSos(store.getState()).sosId).toBeTruthy());
+  expect(sosBodies().at(-1)).toMatchObject({ rideId });
+  await pass(30_000);
+  backend.forgetSent();
+  await pass(60_000);
+  const places = backend.bodies('POST /sos/:id/tracking') as LatLong[];
+  expect(places.length).toBeGreaterThan(0);
+  expect(Math.max(...places.map(place => distanceMetres(place, { lat, lon })))).toBeLessThan(500);
+});
+
 const readsOut = (plate: string) => within(screen.getByTestId('sos-to-read-out')).queryByText(plate) !== null;
 const plateOf = (bookingId: string) => {
   const rideId = selectRideIdWithBookingId(store.getState(), bookingId);

@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { usePolling } from '@/app/async/use-polling';
 import { useAppSelector } from '@/app/store/hooks';
-import { dispatch, store } from '@/app/store/store';
+import { type AppState, dispatch, store } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
 import { askCarPosition } from '@/booking/car-position';
 import { bookingApi } from '@/booking/endpoints/booking-endpoints';
@@ -26,6 +26,9 @@ async function positionsOf(rideId: string) {
   return { car, phone, carAgeMs: Math.max(0, serverNow() - carAt) };
 }
 
+const subjectOf = (state: AppState, bookingId: string) =>
+  rideOfSos(state, bookingId, selectSos(state).raisedAt);
+
 /** Notes whether the phone goes along with the car of a ride that is on, until it has. */
 export function useWhoRides(bookingId: string) {
   const rideId = useAppSelector(state => selectRideIdWithBookingId(state, bookingId));
@@ -33,10 +36,15 @@ export function useWhoRides(bookingId: string) {
   const passenger = useAppSelector(state => selectRideWithId(state, rideId).passenger);
   const isOn = !!booking && stageOf(booking) === 'riding';
   const isSosOfUnknown = useAppSelector(state => selectIsSosOfUnknown(state, rideId));
-  const canTell = isSosOfUnknown && !!booking && (!isOn || !!passenger);
+  const canTell = useAppSelector(
+    state =>
+      isSosOfUnknown &&
+      !!booking &&
+      (!isOn || !!passenger) &&
+      subjectOf(state, bookingId).isForOther !== undefined,
+  );
   useEffect(() => {
-    const state = store.getState();
-    if (canTell) dispatch(sosActions.setSosSubject(rideOfSos(state, bookingId, selectSos(state).raisedAt)));
+    if (canTell) dispatch(sosActions.setSosSubject(subjectOf(store.getState(), bookingId)));
   }, [canTell, bookingId]);
   usePolling({
     callApiFn: positionsOf,
