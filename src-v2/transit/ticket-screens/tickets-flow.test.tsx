@@ -24,11 +24,13 @@ import { rider } from '@/testing/rider';
 import { eventually, pass, settled } from '@/testing/time';
 import type { Sign } from '@/testing/ways/way';
 import { selectJourneyLegs } from '../journey/journey-selectors';
+import { busExtrasOf } from '../legs/leg-extras';
 import { LiveTicketFlow } from '../live-screens/tickets/LiveTicketFlow';
 import { refreshTransportData } from '../network/load-transport-data';
 import { addJourneyToMMKV, getCachedJourneyInfoFromMMKV } from '../tickets/offline-tickets';
 import { departureOf } from '../tickets/order-of-use';
-import { requestFrom } from '../tickets/use-ticket-data';
+import { refreshTicket } from '../tickets/spread-journey';
+import { requestFrom, useTicketData } from '../tickets/use-ticket-data';
 import { afterMetroCancellation } from './cancel/cancel-ticket';
 import { useTicketCancellation } from './cancel/use-ticket-cancellation';
 import { TicketHistoryFlow } from './list/TicketHistoryFlow';
@@ -397,6 +399,27 @@ describe('the tab', () => {
       'ticket-card-mock-journey-13',
       'ticket-card-mock-journey-1',
     ]);
+  });
+
+  test('a ticket among the older ones names the bus that has taken over its trip', async () => {
+    await startStory('home');
+    const [journeyId = ''] = await settled(seedLiveTickets(['premium']));
+    await pass(20_000);
+    await settled(seedLiveTickets(['bus', 'metro', 'train', 'bus', 'metro']));
+    const { result } = renderHookInApp(useTicketData);
+    await pass(3000);
+    act(() => void result.current.paging.loadMore());
+    await pass(3000);
+    const busNow = () => {
+      const ticket = result.current.liveTickets.find(({ id }) => id === journeyId);
+      return busExtrasOf(ticket?.journey.legs[0])?.fleetNo;
+    };
+    const before = busNow();
+    await settled(Promise.resolve(turn('swapShuttle')));
+    await settled(refreshTicket(journeyId));
+    await pass(1000);
+    expect([before, busNow()]).toEqual([expect.any(String), expect.any(String)]);
+    expect(busNow()).not.toBe(before);
   });
 
   test('a failed page is asked for again, and every ticket is listed once', async () => {

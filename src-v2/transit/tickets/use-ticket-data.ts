@@ -108,7 +108,8 @@ export function useTicketData() {
     kept.current = later.items;
   }, [later.items]);
 
-  const journeys = [...journeysIn(first.data), ...listed, ...cachedJourneys]
+  // The device hears of another bus or seat, while an older page stays as it was loaded.
+  const journeys = [...journeysIn(first.data), ...cachedJourneys, ...listed]
     .filter(
       (journey, index, all) => all.findIndex(({ journeyId }) => journeyId === journey.journeyId) === index,
     )
