@@ -22,6 +22,7 @@ import { searchActions } from '../search/record/search-slice';
 import { rideSearchApi } from '../search/request/ride-search-api';
 import { productSearchedFor, searchedPlaces } from '../search/request/searched-trip';
 import { tripKeyOf } from '../search/request/trip-key';
+import { doesSearchFit } from '../search/trip-again';
 import { lookingForRidesActions } from './driver-search/looking-for-rides-slice';
 import { acceptPendingBoost } from './driver-search/pending-boost';
 import { keepSearchStart } from './driver-search/search-start';
@@ -61,10 +62,17 @@ function takeTripOf(searchId: string) {
 }
 
 /** Whether the trip on home is still what was searched for. A rider who has been told that nothing was booked may change it. */
-function isTripSearched(state: AppState, searchId: string) {
+function isTripSearched(state: AppState, searchId?: string) {
   const { tripKey } = selectSearch(state, searchId);
   return !tripKey || tripKey === tripKeyOf(selectTrip(state));
 }
+
+/**
+ * Whether drivers who are asked by the fares on this phone come for the trip on screen. Once a ride whose places were changed has
+ * lost its driver, they would come for the places of before.
+ */
+export const selectDoFaresFitTrip = (state: AppState) =>
+  isTripSearched(state) || doesSearchFit(selectSearch(state), state.session);
 
 /**
  * Makes the search the one on screen again. The rider may have begun another one meanwhile, which gives way: nobody could

@@ -32,6 +32,7 @@ import { keepSearchStart } from '../../lifecycle/driver-search/search-start';
 import { askFlowStatusBriefly, isNothingUnderWay } from '../../lifecycle/flow-status/check-flow-status';
 import { resumeFlowStatus } from '../../lifecycle/flow-status/resume-flow-status';
 import { isRideOpenOf, returnToRide } from '../../lifecycle/open-ride';
+import { selectDoFaresFitTrip } from '../../lifecycle/resume-search';
 import { areShownFaresValid, isPickupGoneByNow } from '../../search/flow/fares-valid';
 import { isAmbulance } from '../../search/options/service-tiers';
 import { isFixedFare } from '../../search/pricing/pricing-item';
@@ -216,8 +217,8 @@ async function confirmOnce(boost: Boost | undefined, tellOfOther: TellOfOtherRid
 
   const isOffered = !isFixedFare(first);
   const isSearchedAgain = searchPhase(state) === 'over';
-  if (isSearchedAgain && (!isOffered || !areShownFaresValid())) {
-    // A fixed fare can’t be booked twice.
+  if (isSearchedAgain && (!isOffered || !areShownFaresValid() || !selectDoFaresFitTrip(state))) {
+    // A fixed fare can’t be booked twice, and others only for their own places.
     renewExpiredFares(searchId);
     return false;
   }

@@ -12,6 +12,7 @@ import { AD_VIEW_UNIT_IDS } from '@/offers/ads/ad-units';
 import { CityAdImage } from '@/offers/ads/city/CityAdImage';
 import { selectHasAcceptedDriver } from '../../lifecycle/driver-search/call-off';
 import { selectLookingForRides } from '../../lifecycle/driver-search/looking-for-rides-slice';
+import { selectDoFaresFitTrip } from '../../lifecycle/resume-search';
 import { isFixedFare, TripCategory } from '../../search/pricing/pricing-item';
 import {
   selectIsBeingBooked,
@@ -42,7 +43,7 @@ const SHORT_SCREEN = 740;
 
 /** Only drivers who make offers for a ride one way can be asked again. */
 function selectShowBoostInfo(state: AppState) {
-  if (selectHasAcceptedDriver(state)) return false;
+  if (selectHasAcceptedDriver(state) || !selectDoFaresFitTrip(state)) return false;
   const [first] = selectSelectedPricingItems(state);
   return first?.tripCategory === TripCategory.OneWay && !isFixedFare(first);
 }

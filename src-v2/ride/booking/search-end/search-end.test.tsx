@@ -4,6 +4,7 @@ import { gotoStage } from '@/app/session/goto-stage';
 import { BottomSheetStage } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
+import { mockTrip } from '@/devtools/mock-backend/ride/mock-trip';
 import { navigateToStage } from '@/home/actions/open-stage';
 import { devicePosition } from '@/platform/location/device-position';
 import { locationAccess } from '@/platform/location/location-access';
@@ -59,6 +60,32 @@ test('and so does who has had a driver, who then cancelled', async () => {
   await rider.turn('setPhase', 'DRIVER_CANCELLED');
   expect(await rider.sees('search-again', 20_000)).toBe(true);
   await searchAgainElsewhere();
+});
+
+test('who has changed their destination, and whose driver gives the ride back, has drivers asked for the new one alone', async () => {
+  await lookUpFares();
+  await rider.turn('setDriving', true);
+  await rider.slide('slide-to-confirm');
+  expect(await rider.sees('ride_confirmed_safety', 60_000)).toBe(true);
+  await rider.turn('setDriving', false);
+  await rider.press('trip_details_edit_drop');
+  await rider.type('place-choice-input', 'mg road');
+  await rider.press(/^MG Road$/);
+  expect(await rider.sees('revised-fare', 10_000)).toBe(true);
+  await rider.press('edit_destination_confirm');
+  await eventually(() => expect(toasts()).toContain('DestinationUpdated'));
+
+  await rider.turn('setNobodyAnswers', true);
+  await rider.turn('replaceDriver');
+  expect(await rider.sees('looking-for-rides', 20_000)).toBe(true);
+  // These fares are for the old destination.
+  expect(await rider.sees('looking_for_rides_boost_click')).toBe(false);
+  expect(await rider.sees('search-again', 180_000)).toBe(true);
+  await rider.press('search-again');
+  expect(await rider.sees(/^Slide to book \w/, 20_000)).toBe(true);
+  await rider.slide('slide-to-confirm');
+  expect(await rider.sees('looking-for-rides', 20_000)).toBe(true);
+  expect(mockTrip.get().drop).toMatchObject({ title: 'MG Road' });
 });
 
 test('fares that the rider takes with them to somewhere else book no driver to where they had been', async () => {
