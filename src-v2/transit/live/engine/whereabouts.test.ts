@@ -415,3 +415,24 @@ test('a train is missed by a rider who was at its station, and not by one who lo
   expect(travel(commute, [[0, 1400, [0, 0]]]).hasMissed).toBe(false);
   expect(travel(commute, [[0, 1400, [150, 0]]]).hasMissed).toBe(true);
 });
+
+test('whoever goes the same way hours before the bus in which they have a seat isn’t on it, and is once it is due', () => {
+  const seatIn = (minutes: number) => {
+    const [bus, ...others] = journeyOf(
+      legOf('BUS', ROAD),
+      legOf('WALK', [
+        [4000, 0],
+        [4300, 0],
+      ]),
+    );
+    const bookedStopETA = [new Date(START + minutes * 60_000).toISOString()];
+    return bus ? [{ ...bus, staticInfo: { ...bus.staticInfo, bookedStopETA } }, ...others] : [];
+  };
+  const byCar: Stretch[] = [
+    [0, 60, [0, 0]],
+    [70, 470, [0, 0], [4000, 0]],
+    [480, 600, [4000, 0], [4300, 0]],
+  ];
+  expect(travel(seatIn(180), byCar)).toMatchObject({ is: '0 BUS WAITING', kept: '0 BUS WAITING' });
+  expect(travel(seatIn(1), byCar)).toMatchObject({ is: 'over', kept: 'over' });
+});

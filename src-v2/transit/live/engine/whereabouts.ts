@@ -37,6 +37,12 @@ const FRESH_MS = 30_000;
 /** By then nobody is on the way any more who should have been there. */
 const LATE_MS = 3 * 3_600_000;
 
+/** A booked bus leaves hardly earlier than it is due. */
+const EARLY_MS = 15 * 60_000;
+/** Whoever goes the same way by then, as by car after they have moved their seat to tomorrow, isn't on that bus. */
+const isSeatForLater = ({ userState, staticInfo }: LiveJourneyLeg, now: number) =>
+  userState === 'WAITING' && Date.parse(staticInfo.bookedStopETA?.[0] ?? '') - now > EARLY_MS;
+
 const isUnbookedRide = (leg: LiveJourneyLeg) => goesBy(leg, TAXI_MODES) && isIn(leg, UNBOOKED);
 
 /** The legs that end where an earlier one begins. */
@@ -52,8 +58,10 @@ function situationsOf(legs: Legs, now: number, isFirstLook: boolean): Situation[
     leg => goesBy(leg, TAXI_MODES) && (isIn(leg, RIDING) || (isFinished(leg) && !!leg.taxiBookingId)),
   );
   const driverComes = legs.findIndex((leg, at) => at >= inTaxi && isDriverExpected(leg));
+  const seatForLater = legs.findIndex(leg => !isFinished(leg) && isSeatForLater(leg, now));
   return legs.flatMap((leg, at) => {
     if (isFinished(leg) || at < inTaxi || (driverComes >= 0 && at > driverComes)) return [];
+    if (seatForLater >= 0 && at > seatForLater) return [];
     const waysBack = waysBackFrom(leg, legs.slice(at + 1));
     // Nobody needs a ride to where they have come from. Who was shown too early a leg may have asked for one.
     // One fix doesn't tell the way out from the way back either, so the plan does.
@@ -61,7 +69,8 @@ function situationsOf(legs: Legs, now: number, isFirstLook: boolean): Situation[
       ? isIn(leg, UNBOOKED) && waysBack.length > 0
       : isFirstLook && waysBack.some(({ staticInfo }) => now >= (staticInfo.startsAt ?? Infinity));
     if (isPast) return [];
-    return StrategyManager.getStrategiesForLeg(leg, legs[at + 1]).map(strategy => ({ at, leg, strategy }));
+    const strategies = StrategyManager.getStrategiesForLeg(leg, legs[at + 1]);
+    return strategies.slice(0, at === seatForLater ? 1 : undefined).map(strategy => ({ at, leg, strategy }));
   });
 }
 

@@ -7,14 +7,16 @@ import { busSeatsApi } from '@/app/endpoints/bus-seats';
 import { api } from '@/app/http/api';
 import { isUnanswered } from '@/app/http/api-error';
 import { closeScreens } from '@/app/routes/navigate';
-import { dispatch } from '@/app/store/store';
+import { dispatch, store } from '@/app/store/store';
 import { getTranslationString } from '@/i18n/translate';
 import { untilAnswered } from '@/payments/lost-answers/until-answered';
 import { forgetBookedBus } from '../../bus-tracking/flow/bus-missed-slice';
 import { reloadJourney } from '../../journey/changes/leg-changes';
+import { liveJourneyActions, selectLiveJourney } from '../../journey/live-journey-slice';
 import type { buildRescheduleOffered } from '../../journey/reschedule';
 import { busExtrasOf } from '../../legs/leg-extras';
 import { extractCategories } from '../../legs/passengers/selections';
+import { journeyActionsFor } from '../../live/engine/journey-actions';
 import { spreadJourney } from '../../tickets/spread-journey';
 
 const EXIT_AFTER_MS = 1600;
@@ -70,6 +72,14 @@ async function reload(journeyId: string, tries: number): Promise<JourneyInfoResp
   return reload(journeyId, tries - 1);
 }
 
+/** Wherever the rider has gone since they missed their bus, they are still to board the new one. */
+function beginAnew(journeyId: string, order: number) {
+  const legOrder = String(order);
+  if (!selectLiveJourney(store.getState(), journeyId).progress[legOrder]) return;
+  dispatch(liveJourneyActions.legReplaced({ id: journeyId, payload: legOrder }));
+  void journeyActionsFor(journeyId).updateLegStatus(legOrder, 'VEHICLEISARRIVING');
+}
+
 /** Moves a booked leg to another trip, and then leads back to its ticket. */
 export function useFrfsReschedule(reschedule: Reschedule) {
   const [status, setStatus] = useState<RescheduleStatus>('idle');
@@ -108,6 +118,7 @@ export function useFrfsReschedule(reschedule: Reschedule) {
     if (error && !(journey && hasMoved(journey, latest.current)))
       return fail(isUnanswered(error) ? getTranslationString('NotKnownWhetherItWentThrough') : undefined);
     if (journey) spreadJourney(journey);
+    beginAnew(journeyId, legOrder);
     dispatch(forgetBookedBus({ journeyId }));
     setRefreshedJourney(journey);
     setStatus('success');

@@ -12,7 +12,9 @@ import { eventually, pass, settled } from '@/testing/time';
 import { toasts } from '@/testing/toasts';
 import type { Sign } from '@/testing/ways/way';
 import { selectBusMissedState, setBusMissed } from '../../bus-tracking/flow/bus-missed-slice';
+import { selectLiveJourney } from '../../journey/live-journey-slice';
 import { stepperIds } from '../../legs/passengers/Stepper';
+import { journeyActionsFor } from '../../live/engine/journey-actions';
 
 jest.setTimeout(180_000);
 
@@ -151,6 +153,20 @@ test('a ticket that was opened from the list shows the trip and the seat to whic
   await pass(2000);
   const ticket = within(screen.getByTestId('show-ticket-screen'));
   expect(ticket.getByTestId('ticket-seat')).toHaveTextContent(new RegExp(seat));
+});
+
+test('who went by other means before they move their seat is still to board the new bus', async () => {
+  await open('premium-ticket', 'reschedule-ticket', 'premium-book-button');
+  const id = 'mock-journey-1';
+  await settled(journeyActionsFor(id).updateLegStatus('0', 'RIDEREACHEDDESTINATION'));
+  const [seat = ''] = freeLabels();
+  await rider.press(`seat-${seat}`);
+  await rider.press('premium-seat-selection-reschedule');
+  await sees('reschedule-done');
+  expect(selectLiveJourney(store.getState(), id).progress['0']).toMatchObject({
+    userState: 'WAITING',
+    vehicleState: 'VEHICLEISARRIVING',
+  });
 });
 
 test('a move whose answer is lost is sent again under its id, and told as done', async () => {
