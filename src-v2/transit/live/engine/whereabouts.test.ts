@@ -435,4 +435,6 @@ test('whoever goes the same way hours before the bus in which they have a seat i
   ];
   expect(travel(seatIn(180), byCar)).toMatchObject({ is: '0 BUS WAITING', kept: '0 BUS WAITING' });
   expect(travel(seatIn(1), byCar)).toMatchObject({ is: 'over', kept: 'over' });
+  const cab = legOf('AUTO', back, { userState: 'INVEHICLE', vehicleState: 'RIDESTARTED' });
+  expect(travel(journeyOf(...seatIn(180).slice(0, 1), cab), byCar.slice(0, 1)).is).toBe('1 AUTO INVEHICLE');
 });

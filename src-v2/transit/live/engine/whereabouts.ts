@@ -58,7 +58,9 @@ function situationsOf(legs: Legs, now: number, isFirstLook: boolean): Situation[
     leg => goesBy(leg, TAXI_MODES) && (isIn(leg, RIDING) || (isFinished(leg) && !!leg.taxiBookingId)),
   );
   const driverComes = legs.findIndex((leg, at) => at >= inTaxi && isDriverExpected(leg));
-  const seatForLater = legs.findIndex(leg => !isFinished(leg) && isSeatForLater(leg, now));
+  const seatForLater = legs.findIndex(
+    (leg, at) => at >= inTaxi && !isFinished(leg) && isSeatForLater(leg, now),
+  );
   return legs.flatMap((leg, at) => {
     if (isFinished(leg) || at < inTaxi || (driverComes >= 0 && at > driverComes)) return [];
     if (seatForLater >= 0 && at > seatForLater) return [];
