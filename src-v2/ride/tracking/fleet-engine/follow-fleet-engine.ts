@@ -38,6 +38,12 @@ function createFirstEventLog(rideId: string) {
   return { logOnce, sinceStart };
 }
 
+/**
+ * The ride that is subscribed. The SDK follows one trip, and its events don't name it, while the rider's own ride may lie behind
+ * that of a friend. The other one's car is asked for at the backend.
+ */
+let subscribedId: string | undefined;
+
 function followEta(rideId: string): () => void {
   const { logOnce, sinceStart } = createFirstEventLog(rideId);
   let isOn = true;
@@ -45,6 +51,7 @@ function followEta(rideId: string): () => void {
 
   // Listening starts before the subscription, so that no early event is lost.
   const listener = addEtaListener(({ etaSeconds, stage }) => {
+    if (subscribedId !== rideId) return;
     logOnce('fe_first_eta_event', { stage, etaSeconds: String(etaSeconds) });
     const setEta = etaSetters[stage];
     if (setEta) dispatch(setEta({ id: rideId, payload: Math.max(0, Math.round(etaSeconds / 60)) }));
@@ -55,7 +62,7 @@ function followEta(rideId: string): () => void {
     renewal = setTimeout(
       async () => {
         const renewed = await fetchFleetEngineToken(rideId).catch(() => undefined);
-        if (renewed && isOn) updateAuthToken(renewed.token);
+        if (renewed && isOn && subscribedId === rideId) updateAuthToken(renewed.token);
         renewBefore(renewed?.expiresAt ?? expiresAt);
       },
       Math.max(SHORTEST_WAIT_MS, expiresAt - RENEW_AHEAD_MS - Date.now()),
@@ -65,6 +72,8 @@ function followEta(rideId: string): () => void {
   async function subscribe() {
     const { providerId, tripId, token, expiresAt } = await fetchFleetEngineToken(rideId);
     if (!isOn) return;
+    if (subscribedId) unsubscribeFromTrip();
+    subscribedId = rideId;
     await subscribeToTrip({ providerId, tripId, token });
     logger.logInfoWithPayload('fe_subscribe_ok', CATEGORY, {
       rideId,
@@ -83,6 +92,7 @@ function followEta(rideId: string): () => void {
     clearTimeout(renewal);
     listener?.remove();
     unsubscribeFromTrip();
+    subscribedId = undefined;
   };
 }
 
@@ -107,11 +117,13 @@ export function useFleetEngineTripTracking(
     const { logOnce } = createFirstEventLog(rideId);
     const listeners = [
       addVehicleListener(vehicle => {
+        if (subscribedId !== rideId) return;
         logOnce('fe_first_vehicle_event');
         dispatch(setFleetEngineVehicle({ id: rideId, payload: { ...vehicle, receivedAtMs: Date.now() } }));
         notify('vehicle');
       }),
       addRouteListener(route => {
+        if (subscribedId !== rideId) return;
         logOnce('fe_first_route_event', { pointCount: String(route.points.length) });
         dispatch(setFleetEngineRoute({ id: rideId, payload: { ...route, receivedAtMs: Date.now() } }));
         notify('route');
