@@ -39,15 +39,17 @@ export function FareRow() {
         numberOfLines={2}
         style={theme.style('flex-1')}
       />
-      <View
-        testID="searched-fare"
-        accessible
-        accessibilityLabel={`${fareLabel} ${fare}`}
-        style={theme.style('items-end')}
-      >
-        <Text textWithoutTranslation={fare} type="subhead-800" />
-        {!!tip && <Text textWithoutTranslation={tipText} type="body-6" tone="muted" />}
-      </View>
+      {!!fare && (
+        <View
+          testID="searched-fare"
+          accessible
+          accessibilityLabel={`${fareLabel} ${fare}`}
+          style={theme.style('items-end')}
+        >
+          <Text textWithoutTranslation={fare} type="subhead-800" />
+          {!!tip && <Text textWithoutTranslation={tipText} type="body-6" tone="muted" />}
+        </View>
+      )}
     </View>
   );
 }

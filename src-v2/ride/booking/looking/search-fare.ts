@@ -4,6 +4,7 @@ import { useAppSelector } from '@/app/store/hooks';
 import type { AppState } from '@/app/store/store';
 import { selectBookingDetailsWithId } from '@/booking/store/booking-selectors';
 import { formatCurrencyWithSymbol } from '@/i18n/formats/money';
+import { selectDoFaresFitTrip } from '../../lifecycle/resume-search';
 import { fareOfCard } from '../../search/options/price-display';
 import type { PricingItem } from '../../search/pricing/pricing-item';
 import { selectSearch, selectSelectedPricingItems } from '../../search/record/search-selectors';
@@ -26,10 +27,14 @@ function selectOfferedFareText(state: AppState, items: readonly PricingItem[], t
   return fareOfCard(items, basis, tip, selectSelectedPricingItems(state)[0]).fare;
 }
 
-/** The fare of some options with a tip: for the fare row, and to stand behind the label of a button. */
+/**
+ * The fare of some options with a tip: for the fare row, and to stand behind the label of a button. Both are empty once the trip
+ * has changed, since nobody knows yet what the next driver's ride costs.
+ */
 export function useRideFareCalculation(items: readonly PricingItem[], customerTip?: number) {
   const fareDisplay = useAppSelector(state => selectFareText(state, items, customerTip));
   // A booking that waits for its next driver gives way to what the button asks for.
   const asked = useAppSelector(state => selectOfferedFareText(state, items, customerTip));
+  if (!useAppSelector(selectDoFaresFitTrip)) return { fareDisplay: '', priceString: '' };
   return { fareDisplay, priceString: items.length > 0 ? ` @ ${asked}` : '' };
 }

@@ -80,7 +80,9 @@ test('who has changed their destination, and whose driver gives the ride back, h
   expect(await rider.sees('looking-for-rides', 20_000)).toBe(true);
   // These fares are for the old destination.
   expect(await rider.sees('looking_for_rides_boost_click')).toBe(false);
+  expect(await rider.sees('searched-fare')).toBe(false);
   expect(await rider.sees('search-again', 180_000)).toBe(true);
+  expect(await rider.sees(/ @ ₹/)).toBe(false);
   await rider.press('search-again');
   expect(await rider.sees(/^Slide to book \w/, 20_000)).toBe(true);
   await rider.slide('slide-to-confirm');
