@@ -1,6 +1,7 @@
 import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
 import { bookedTrip } from '@/api/samples/bookings';
-import { dispatch, store } from '@/app/store/store';
+import { readSavedState } from '@/app/store/saved-state';
+import { dispatch, persistor, store } from '@/app/store/store';
 import { selectAcBannerShown, selectAcFirstBannerResponse, selectBookingWithId } from './booking-selectors';
 import {
   assignPendingSpecialAssistance,
@@ -77,4 +78,14 @@ test('a wish from before the booking goes over to it, unless it has one of its o
   dispatch(assignPendingSpecialAssistance({ id }));
   expect(booking().specialAssistance).toEqual({ id: 'wheelchair' });
   expect(store.getState().booking[PENDING_BOOKING_ID]).toBeUndefined();
+});
+
+test('a ride that was booked ahead outlives a restart, also after ten others', () => {
+  const rideScheduledTime = new Date(Date.now() + 8 * HOUR_MS).toISOString();
+  const add = (name: string, changes: object) =>
+    dispatch(bookingActions.setBookingData({ id: name, payload: of({ id: name, ...changes }) }));
+  add('ahead', { isScheduled: true, rideScheduledTime });
+  for (let ride = 0; ride < 10; ride++) add(`ride-${ride}`, { status: 'COMPLETED' });
+  persistor.flush();
+  expect(Object.keys(readSavedState('booking') ?? {})).toContain('ahead');
 });

@@ -11,12 +11,32 @@ import { changeRecord, createKeyedSlice, type Id, type Records, storing } from '
 import { addSlice } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
 import { transformLocationApiEntityToLocation } from '@/places/addresses/location-transforms';
-import { endOf, isFarOff, plannedEndOf, plannedStartOf, rideThatCounts, statusOf } from '../booking-kind';
+import {
+  endOf,
+  isBookingOver,
+  isFarOff,
+  plannedEndOf,
+  plannedStartOf,
+  rideThatCounts,
+  statusOf,
+} from '../booking-kind';
 import { type BookingRecord, blankBooking, blankFlags } from './booking-record';
 import { setRideDriverFlagsPatch } from './ride-driver-flags';
 
 /** Bookings that outlive a restart: those under way, and the one that waits for its rating. */
 const SAVED_BOOKINGS = 10;
+const DAY_MS = 24 * 60 * 60_000;
+
+/** The rides that are booked for later: ten others may have come since. */
+const bookedAhead = (bookings: Records<BookingRecord>) =>
+  Object.keys(bookings).filter(id => {
+    const details = bookings[id]?.bookingDetails;
+    return (
+      !!details?.isScheduled &&
+      !isBookingOver(details.status) &&
+      serverNow() - Date.parse(details.rideScheduledTime ?? '') < DAY_MS
+    );
+  });
 
 /** Holds the assistance that a rider asks for before there is a booking. No booking has such an id. */
 export const PENDING_BOOKING_ID = '<pending>';
@@ -143,6 +163,7 @@ addSlice(bookingSlice, {
   saved: {
     version: 1,
     newest: SAVED_BOOKINGS,
+    pinned: bookedAhead,
     // The backend doesn't know `isFollowed` and `isRoundTrip`, so they couldn't be fetched again.
     atOnce: ['rideId', 'isFollowed', 'isRoundTrip'],
     checks: { bookingDetails: saved => isListOfRecords(fieldsOf(saved).rideList) },
