@@ -47,7 +47,8 @@ function keepNew(rides: readonly BookingAPIEntity[]): readonly BookingAPIEntity[
 export const learnRides = questionOf(
   () => {
     const { rideBookingListGet } = bookingListApi.endpoints;
-    const wanted = { limit: 10, onlyActive: true };
+    // The list begins with what was booked last. Of a commuter's ten or more, the ride that comes first may be at its end.
+    const wanted = { limit: 30, onlyActive: true };
     return answerOf(dispatch(rideBookingListGet.initiate(wanted, { forceRefetch: true })));
   },
   ({ list }) => keepNew(list),
