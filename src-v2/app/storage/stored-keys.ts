@@ -27,6 +27,8 @@ export const storedKeys = {
   EVENT_TICKETS: ['json', 'rider'],
   FCM_TOKEN: ['text', 'device'],
   FIRST_RIDE_COMPLETE: ['boolean', 'rider'],
+  /** Also the tickets behind the list's first page have been brought to the device since the sign-in. */
+  HAS_OLDER_TICKETS: ['boolean', 'rider'],
   /** The city has media for the launch screen. */
   HAS_SPLASH_MEDIA: ['boolean', 'device'],
   IS_GESTURE_ENABLE: ['boolean', 'device'],

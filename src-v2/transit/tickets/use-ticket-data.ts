@@ -10,6 +10,7 @@ import {
   offsetsAfter,
   useRideBookingListV2GetQuery,
 } from '@/app/endpoints/booking-list-v2';
+import { getBoolItem, setBoolItem } from '@/app/storage/storage';
 import { dispatch } from '@/app/store/store';
 import { useEachSecond } from '@/app/time/use-each-second';
 import { transitLegsOf } from '../legs/leg-extras';
@@ -18,6 +19,8 @@ import { useInOrderOfUse } from './order-of-use';
 import { getTicketStatus, isTicketGood, type TicketStatus } from './ticket-status';
 
 const PAGE_SIZE = 5;
+/** Of the older tickets, so many may hold a seat that was booked ahead. */
+const OLDER_TICKETS = 25;
 
 export interface TicketListEntry {
   id: string;
@@ -47,11 +50,16 @@ export const requestFrom = (offset: number): BookingListV2Request => ({
 const journeysIn = (page: BookingListResV2 | undefined) =>
   (page?.list ?? []).flatMap(entry => (entry.tag === 'MultiModalRide' ? entry.contents : []));
 
-/** Brings the newest tickets to the device. */
+/** Brings the newest tickets to the device, and once after each sign-in the older ones: a seat may be booked days ahead. */
 export const fetchTickets = () =>
-  quietly('The tickets were not loaded:', async () =>
-    keepOfflineTickets(journeysIn(await fetchBookingListPage(requestFrom(0)))),
-  );
+  quietly('The tickets were not loaded:', async () => {
+    const newest = await fetchBookingListPage(requestFrom(0));
+    keepOfflineTickets(journeysIn(newest));
+    if (newest.sent < PAGE_SIZE || getBoolItem('HAS_OLDER_TICKETS')) return;
+    const older = await fetchBookingListPage({ ...requestFrom(PAGE_SIZE), limit: OLDER_TICKETS });
+    keepOfflineTickets(journeysIn(older));
+    setBoolItem('HAS_OLDER_TICKETS', true);
+  });
 
 function pageOf(page: BookingListResV2 | undefined, offset: number) {
   const next =

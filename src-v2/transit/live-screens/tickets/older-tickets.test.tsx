@@ -3,9 +3,11 @@ import { seedLiveTickets } from '@/devtools/mock-backend/tickets/seeded-tickets'
 import { signedInRider, turn } from '@/testing/fresh-app';
 import { renderInApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
+import { signInAnew } from '@/testing/sign-in-anew';
 import { eventually, pass, settled } from '@/testing/time';
 import { reloadJourney } from '../../journey/changes/leg-changes';
 import { busExtrasOf } from '../../legs/leg-extras';
+import { getCachedJourneyInfoFromMMKV } from '../../tickets/offline-tickets';
 import { fetchTickets } from '../../tickets/use-ticket-data';
 import { LiveTicketFlow } from './LiveTicketFlow';
 
@@ -39,3 +41,13 @@ test.each([
     expect(screen.queryByText(before)).toBeNull();
   },
 );
+
+test('who has signed in anew has the seat on their phone that they booked before five other tickets', async () => {
+  await signedInRider();
+  const [journeyId] = await settled(seedLiveTickets(['premium']));
+  await pass(60_000);
+  await settled(seedLiveTickets(['metro', 'metro', 'metro', 'metro', 'metro']));
+  await signInAnew();
+  await settled(fetchTickets());
+  expect(getCachedJourneyInfoFromMMKV().map(journey => journey.journeyId)).toContain(journeyId);
+});
