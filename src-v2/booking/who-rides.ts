@@ -1,3 +1,4 @@
+import type { RideAPIEntity } from '@/api/entities/rides/rides';
 import { heardAt, isNews } from '@/app/http/heard';
 import { type LatLong, latLongOf } from '@/app/session/places';
 import { riderPoint } from '@/app/session/session-selectors';
@@ -5,6 +6,7 @@ import type { AppState } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
 import { distanceMetres } from '@/maps/geometry/spherical-geometry';
 import { isDriverAtPickupByArrival } from './booking-kind';
+import { knownCarPosition } from './car-position';
 import type { RideRecord } from './ride-record';
 import { selectRideWithId } from './ride-selectors';
 import { selectBookingWithId } from './store/booking-selectors';
@@ -62,6 +64,17 @@ function mayHaveGoneAlong(state: AppState, bookingId: string | undefined): boole
   );
 }
 
+/** Whether the driver who had come has left with the rider, and hasn't started the ride: the car is nearer to the phone. */
+function hasLeftWithRider(
+  state: AppState,
+  pickup: LatLong | undefined,
+  { id, driverArrivalTime }: RideAPIEntity,
+): boolean {
+  const phone = riderPoint(state);
+  const car = knownCarPosition(id, driverArrivalTime);
+  return !!phone && !!car && !!pickup && distanceMetres(phone, car) < distanceMetres(pickup, car);
+}
+
 /**
  * Whether somebody else, for whom the rider has booked a ride, meets its driver or has gone along, now or `at` an earlier time.
  * Until that driver has come, only whoever holds the phone can need help. Unset while nobody can tell.
@@ -71,12 +84,14 @@ export function isOtherWithDriver(
   bookingId: string | undefined,
   at?: number,
 ): boolean | undefined {
-  const { rideId, left } = selectBookingWithId(state, bookingId);
+  const { bookingDetails, rideId, left } = selectBookingWithId(state, bookingId);
   const { rideDetails: ride } = selectRideWithId(state, rideId ?? left?.rideId);
   const hasCome = !!ride && (isDriverAtPickupByArrival(ride) || hasBegun(ride.status));
   const cameLater = !!at && at < Date.parse(ride?.driverArrivalTime ?? ride?.rideStartTime ?? '');
   if (!hasCome || cameLater || isOwnRide(state, bookingId)) return false;
-  return !hasBegun(ride.status) && mayHaveGoneAlong(state, bookingId) ? undefined : true;
+  if (hasBegun(ride.status)) return true;
+  if (hasLeftWithRider(state, bookingDetails?.fromLocation, ride)) return false;
+  return mayHaveGoneAlong(state, bookingId) ? undefined : true;
 }
 
 /** Where a ride ends, as it was last changed. */

@@ -514,6 +514,48 @@ test('an SOS on the screen of a ride whose driver waits for somebody elsewhere l
   expect(Math.max(...places.map(place => distanceMetres(place, { lat, lon })))).toBeLessThan(500);
 });
 
+test.each([
+  ['without a line, and its driver hasn’t started the ride', undefined, true],
+  ['without a line, and its driver has called the ride off', 'DRIVER_CANCELLED', true],
+  ['and its driver hasn’t started the ride', undefined, false],
+] as const)(
+  'an SOS of who sits in their own cab %s leads to them, not to the pickup',
+  async (_, phase, isOffline) => {
+    await startStory('driver-arrived');
+    turn('setDriving', false);
+    const { rideId, bookingId } = scenarioEngine.getState();
+    const { lat, lon } = mockTrip.get().pickup;
+    const inCab = { lat: lat + 0.03, lon };
+    await renderApp();
+    await eventually(() => expect(selectRidesUnderWay(store.getState())).toHaveLength(1));
+    await pass(5000);
+    if (isOffline) turn('setSwitch', 'network', 'broken');
+    if (phase) await act(async () => scenarioEngine.setState(phase));
+    await stayAway(0.03);
+    const takeCabAlong = () =>
+      backend.answer('POST /ride/:id/driver/location', () => ({
+        rideId,
+        ...inCab,
+        lastUpdate: mockClock.iso(),
+        lastUpdatedAt: mockClock.iso(),
+      }));
+    if (!isOffline) takeCabAlong();
+    await pass(3 * 60_000);
+    backend.forgetSent();
+    await act(async () => activateSos('test', sosRideOf(store.getState(), bookingId ?? '')));
+    await pass(20_000);
+    if (isOffline) takeCabAlong();
+    turn('setSwitch', 'network', 'okay');
+    await eventually(() => expect(selectSos(store.getState()).sosId).toBeTruthy());
+    await pass(60_000);
+    expect(sosBodies().at(-1)).toMatchObject({ rideId, customerLocation: inCab });
+    expect(selectSos(store.getState()).isForOther).toBe(false);
+    const places = backend.bodies('POST /sos/:id/tracking') as LatLong[];
+    expect(places.length).toBeGreaterThan(0);
+    expect(Math.max(...places.map(place => distanceMetres(place, inCab)))).toBeLessThan(500);
+  },
+);
+
 const readsOut = (plate: string) => within(screen.getByTestId('sos-to-read-out')).queryByText(plate) !== null;
 const plateOf = (bookingId: string) => {
   const rideId = selectRideIdWithBookingId(store.getState(), bookingId);

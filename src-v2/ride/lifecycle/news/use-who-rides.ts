@@ -1,4 +1,4 @@
-import { useEffect } from 'react';
+import { useEffect, useEffectEvent } from 'react';
 import { usePolling } from '@/app/async/use-polling';
 import { useAppSelector } from '@/app/store/hooks';
 import { type AppState, dispatch, store } from '@/app/store/store';
@@ -36,16 +36,27 @@ export function useWhoRides(bookingId: string) {
   const passenger = useAppSelector(state => selectRideWithId(state, rideId).passenger);
   const isOn = !!booking && stageOf(booking) === 'riding';
   const isSosOfUnknown = useAppSelector(state => selectIsSosOfUnknown(state, rideId));
-  const canTell = useAppSelector(
-    state =>
-      isSosOfUnknown &&
-      !!booking &&
-      (!isOn || !!passenger) &&
-      subjectOf(state, bookingId).isForOther !== undefined,
+  const isForOther = useAppSelector(state =>
+    isSosOfUnknown && booking && (!isOn || !!passenger) ? subjectOf(state, bookingId).isForOther : undefined,
   );
+  const noteSubject = () => {
+    const state = store.getState();
+    if (selectIsSosOfUnknown(state, rideId)) dispatch(sosActions.setSosSubject(subjectOf(state, bookingId)));
+  };
+  // Its driver may have left with the rider, and without starting the ride. Where the car is by now tells.
+  const isCarWanted = !!isForOther && !passenger;
+  const canTell = isForOther !== undefined && !isCarWanted;
+  const onCanTell = useEffectEvent(noteSubject);
   useEffect(() => {
-    if (canTell) dispatch(sosActions.setSosSubject(subjectOf(store.getState(), bookingId)));
-  }, [canTell, bookingId]);
+    if (canTell) onCanTell();
+  }, [canTell]);
+  usePolling({
+    callApiFn: askCarPosition,
+    params: rideId ?? '',
+    pollingInterval: LOOK_EVERY_MS,
+    postApiCall: noteSubject,
+    enable: isCarWanted,
+  });
   usePolling({
     callApiFn: positionsOf,
     params: rideId ?? '',
