@@ -49,7 +49,8 @@ async function look(rider: Seeker): Promise<string[]> {
     // The search has no tabs below it, so a rider who stands there stays.
     if (!(await rider.sees('cancel-search', ANSWER_MS))) await rider.openTab('HomeTab');
     const isShown = await rider.sees('cancel-search', SHOWS_MS);
-    if (isShown) await rider.press('cancel-search');
+    // The search may end by itself before the press.
+    if (isShown) await rider.press('cancel-search').catch(() => {});
     for (let waited = 0; (await underWay()).isAsking; waited += ROUND_MS) {
       if (!isShown) return missed.push('the search for a driver');
       if (waited >= SHOWS_MS) return missed.push('a way to call the search off');
