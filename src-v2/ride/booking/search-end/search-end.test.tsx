@@ -1,9 +1,13 @@
 import { act, cleanupAsync } from '@testing-library/react-native/pure';
+import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
+import { bookedTrip } from '@/api/samples/bookings';
 import { wait } from '@/app/async/wait';
 import { gotoStage } from '@/app/session/goto-stage';
 import { BottomSheetStage } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
+import { selectBookingWithId } from '@/booking/store/booking-selectors';
+import { bookingActions } from '@/booking/store/booking-slice';
 import { mockTrip } from '@/devtools/mock-backend/ride/mock-trip';
 import { navigateToStage } from '@/home/actions/open-stage';
 import { devicePosition } from '@/platform/location/device-position';
@@ -15,6 +19,7 @@ import { renderApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
 import { eventually, pass } from '@/testing/time';
 import { toasts } from '@/testing/toasts';
+import { lookUpAgain } from '../../lifecycle/booked/look-up-again';
 import { selectCardEstimate } from '../../search/flow/use-card-choice';
 import { TripMode } from '../../search/pricing/pricing-item';
 import { selectPricingItems, selectSelectedPricingItems } from '../../search/record/search-selectors';
@@ -88,6 +93,19 @@ test('who has changed their destination, and whose driver gives the ride back, h
   await rider.slide('slide-to-confirm');
   expect(await rider.sees('looking-for-rides', 20_000)).toBe(true);
   expect(mockTrip.get().drop).toMatchObject({ title: 'MG Road' });
+});
+
+test('who looks at the fares of one trip as their ride for another is cancelled can look for that one', async () => {
+  await lookUpFares();
+  const id = 'cancelled';
+  await act(async () => {
+    dispatch(bookingActions.setBookingData({ id, payload: { ...bookedTrip, id } as BookingAPIEntity }));
+    lookUpAgain(selectBookingWithId(store.getState(), id));
+  });
+  await eventually(() => expect(backend.sent('POST /rideSearch')).toHaveLength(2));
+  expect(await rider.sees(/^Slide to book \w/, 20_000)).toBe(true);
+  const [, { lat, lon }] = backend.bodies('POST /rideSearch').map(({ contents }) => contents.destination.gps);
+  expect(store.getState().session.searchedStops).toMatchObject([{ lat, lng: lon }]);
 });
 
 test('fares that the rider takes with them to somewhere else book no driver to where they had been', async () => {

@@ -22,6 +22,8 @@ export function lookUpAgain(booking: BookingRecord) {
     markNewSearch();
     forgetSearch();
     dispatch(sessionActions.tripPutBack(trip));
+    // Where the fares of another trip are open already, nothing else would look for those of this one.
+    dispatch(sessionActions.setRetrySearch(true));
     if (time && isFarOff(time)) dispatch(sessionActions.setPickupTime(time));
     if (booking.isRoundTrip) dispatch(sessionActions.setDropTime(estimatedEndTimeRange?.end ?? null));
     // On the details of a trip out of town, the rider sees whether the way back is still as they want it.
