@@ -34,4 +34,6 @@ export const tripWishesOf = ({
 /** A trip that is to be searched for once more. */
 export interface TripAgain extends Pickup, Partial<Omit<TripWishes, keyof Pickup>> {
   searchedStops: (LocationObject | null)[];
+  /** When the rider wants to be back from a round trip. */
+  dropTime?: string | null;
 }

@@ -10,7 +10,7 @@ import type { SearchRecord } from './record/search-record';
  * on this phone knows of it. Missing for a parcel, which the app can't search for.
  */
 export function tripOf(
-  { bookingDetails, bookedSource, bookedStops }: BookingRecord,
+  { bookingDetails, bookedSource, bookedStops, isRoundTrip }: BookingRecord,
   searchedWith?: TripWishes,
 ): TripAgain | undefined {
   if (!bookedSource || !bookingDetails || kindOf(bookingDetails) === 'delivery') return undefined;
@@ -21,7 +21,9 @@ export function tripOf(
   if (bookedStops.length === 0 && booked.fareProductType !== 'RENTAL') return undefined;
   const searchedStops = bookedStops.length > 0 ? [...bookedStops] : [null];
   const { pickupFollowsRider = false } = searchedWith ?? {};
-  return { ...wishes, searchedSource: bookedSource, pickupFollowsRider, searchedStops };
+  // Without it, only the way there would be looked up.
+  const dropTime = (isRoundTrip && bookingDetails.estimatedEndTimeRange?.end) || null;
+  return { ...wishes, searchedSource: bookedSource, pickupFollowsRider, searchedStops, dropTime };
 }
 
 /**

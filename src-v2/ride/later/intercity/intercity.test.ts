@@ -9,6 +9,14 @@ import { eventually, pass } from '@/testing/time';
 jest.setTimeout(120_000);
 afterEach(cleanupAsync);
 
+const session = () => store.getState().session;
+
+async function goToMysore() {
+  await rider.type('stop-input-0', 'Mysore Pal');
+  await rider.press(/^Mysore Palace$/);
+  await eventually(() => expect(session().bottomSheetStage).toBe('IntercitySearchDetails'), 20_000);
+}
+
 test('a pickup time that is chosen before the driving time is known counts', async () => {
   await startStory('home');
   await renderApp();
@@ -33,7 +41,6 @@ test('a pickup time that was chosen in the search stays, also after a look at th
   await startStory('home');
   await renderApp();
   await eventually(() => expect(backend.calls()).toContain('POST /serviceability/origin'));
-  const session = () => store.getState().session;
   const stage = (name: string) => eventually(() => expect(session().bottomSheetStage).toBe(name), 20_000);
   const goTo = async (typed: string, place: RegExp) => {
     await rider.type('stop-input-0', typed);
@@ -65,12 +72,6 @@ test('a round trip asks for its way back before it shows fares, begins now, and 
   await startStory('home');
   await renderApp();
   await eventually(() => expect(backend.calls()).toContain('POST /serviceability/origin'));
-  const session = () => store.getState().session;
-  const goToMysore = async () => {
-    await rider.type('stop-input-0', 'Mysore Pal');
-    await rider.press(/^Mysore Palace$/);
-    await eventually(() => expect(session().bottomSheetStage).toBe('IntercitySearchDetails'), 20_000);
-  };
   const isAsked = () => rider.sees(/^When do you want to be back/, 3000);
   await rider.press('home_where_are_you_going');
   await goToMysore();
@@ -90,4 +91,26 @@ test('a round trip asks for its way back before it shows fares, begins now, and 
   await rider.press('intercity-view-fares');
   await eventually(() => expect(session().bottomSheetStage).toBe('ChooseRide'));
   expect(session().dropTime).toBe(dropTime);
+});
+
+test('who searches again after the driver of a round trip has cancelled is offered the way back, too', async () => {
+  await startStory('home');
+  await renderApp();
+  await eventually(() => expect(backend.calls()).toContain('POST /serviceability/origin'));
+  await rider.press('home_where_are_you_going');
+  await goToMysore();
+  await rider.press('search_intercity_round_trip');
+  await rider.press('intercity-view-fares');
+  await rider.press('search_intercity_date_picker_done');
+  await pass(60_000);
+  await rider.press('intercity-view-fares');
+  await rider.sees(/^Slide to book Mini$/, 20_000);
+  await rider.turn('setDriving', true);
+  await rider.slide('slide-to-confirm');
+  await rider.press(/^Book for /);
+  expect(await rider.sees('ride_confirmed_safety', 60_000)).toBe(true);
+  await rider.turn('setPhase', 'DRIVER_CANCELLED');
+  await rider.sees('search-again', 20_000);
+  await rider.press('search-again');
+  expect(await rider.sees(/^Round trip, back by /, 20_000)).toBe(true);
 });

@@ -17,7 +17,7 @@ export const canLookUpAgain = (booking: BookingRecord) => !isSearchRunning() && 
 export function lookUpAgain(booking: BookingRecord) {
   const trip = tripOf(booking);
   if (trip && !isSearchRunning()) {
-    const { rideScheduledTime: time, estimatedEndTimeRange } = booking.bookingDetails ?? {};
+    const time = booking.bookingDetails?.rideScheduledTime;
     const isOutOfTown = trip.fareProductType === 'INTERCITY';
     markNewSearch();
     forgetSearch();
@@ -25,7 +25,6 @@ export function lookUpAgain(booking: BookingRecord) {
     // Where the fares of another trip are open already, nothing else would look for those of this one.
     dispatch(sessionActions.setRetrySearch(true));
     if (time && isFarOff(time)) dispatch(sessionActions.setPickupTime(time));
-    if (booking.isRoundTrip) dispatch(sessionActions.setDropTime(estimatedEndTimeRange?.end ?? null));
     // On the details of a trip out of town, the rider sees whether the way back is still as they want it.
     const stage = isOutOfTown ? BottomSheetStage.IntercitySearchDetails : BottomSheetStage.ChooseRide;
     gotoStage(stage, 'booked_ride_again');
