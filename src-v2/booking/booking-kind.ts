@@ -30,6 +30,13 @@ export function isUpcomingBooking(booking: BookingAPIEntity, now = serverNow()):
 export const isDriverYetToSetOut = (booking: BookingAPIEntity) =>
   !!booking.isScheduled && firstLiveRide(booking)?.status === 'UPCOMING';
 
+/**
+ * When a round trip is back. Other rides have an expected end too, but it isn't a return. Only the phone that has booked the
+ * ride knows `isRoundTrip`; others tell it by the code for the way back.
+ */
+export const returnTimeOf = ({ estimatedEndTimeRange, rideList }: BookingAPIEntity, isRoundTrip = false) =>
+  isRoundTrip || rideList.some(({ returnOtp }) => returnOtp) ? estimatedEndTimeRange?.end : undefined;
+
 /** By then a ride for later has its driver, or its rider had better take another one. */
 export const DRIVER_DUE_MS = 20 * 60_000;
 

@@ -1,5 +1,6 @@
 import { isSamePlace, type LocationObject } from '@/app/session/places';
 import type { TripAgain, TripWishes } from '@/app/session/trip-wishes';
+import { returnTimeOf } from '@/booking/booking-kind';
 import { kindOf, wishesOf } from '@/booking/rides';
 import type { BookingRecord } from '@/booking/store/booking-record';
 import { transformLocationApiEntityToLocation } from '@/places/addresses/location-transforms';
@@ -22,7 +23,7 @@ export function tripOf(
   const searchedStops = bookedStops.length > 0 ? [...bookedStops] : [null];
   const { pickupFollowsRider = false } = searchedWith ?? {};
   // Without it, only the way there would be looked up.
-  const dropTime = (isRoundTrip && bookingDetails.estimatedEndTimeRange?.end) || null;
+  const dropTime = returnTimeOf(bookingDetails, isRoundTrip) ?? null;
   return { ...wishes, searchedSource: bookedSource, pickupFollowsRider, searchedStops, dropTime };
 }
 

@@ -1,5 +1,6 @@
-import { cleanupAsync } from '@testing-library/react-native/pure';
-import { store } from '@/app/store/store';
+import { act, cleanupAsync } from '@testing-library/react-native/pure';
+import { dispatch, store } from '@/app/store/store';
+import { bookingActions } from '@/booking/store/booking-slice';
 import { backend, refusal } from '@/testing/backend';
 import { startStory } from '@/testing/fresh-app';
 import { renderApp } from '@/testing/render';
@@ -93,24 +94,32 @@ test('a round trip asks for its way back before it shows fares, begins now, and 
   expect(session().dropTime).toBe(dropTime);
 });
 
-test('who searches again after the driver of a round trip has cancelled is offered the way back, too', async () => {
-  await startStory('home');
-  await renderApp();
-  await eventually(() => expect(backend.calls()).toContain('POST /serviceability/origin'));
-  await rider.press('home_where_are_you_going');
-  await goToMysore();
-  await rider.press('search_intercity_round_trip');
-  await rider.press('intercity-view-fares');
-  await rider.press('search_intercity_date_picker_done');
-  await pass(60_000);
-  await rider.press('intercity-view-fares');
-  await rider.sees(/^Slide to book Mini$/, 20_000);
-  await rider.turn('setDriving', true);
-  await rider.slide('slide-to-confirm');
-  await rider.press(/^Book for /);
-  expect(await rider.sees('ride_confirmed_safety', 60_000)).toBe(true);
-  await rider.turn('setPhase', 'DRIVER_CANCELLED');
-  await rider.sees('search-again', 20_000);
-  await rider.press('search-again');
-  expect(await rider.sees(/^Round trip, back by /, 20_000)).toBe(true);
-});
+test.each([
+  ['the driver', true],
+  ['the next driver, of whose trip this phone knows less,', false],
+])(
+  'who searches again after %s of a round trip has cancelled is offered the way back, too',
+  async (_, isRoundTrip) => {
+    await startStory('home');
+    await renderApp();
+    await eventually(() => expect(backend.calls()).toContain('POST /serviceability/origin'));
+    await rider.press('home_where_are_you_going');
+    await goToMysore();
+    await rider.press('search_intercity_round_trip');
+    await rider.press('intercity-view-fares');
+    await rider.press('search_intercity_date_picker_done');
+    await pass(60_000);
+    await rider.press('intercity-view-fares');
+    await rider.sees(/^Slide to book Mini$/, 20_000);
+    await rider.turn('setDriving', true);
+    await rider.slide('slide-to-confirm');
+    await rider.press(/^Book for /);
+    expect(await rider.sees('ride_confirmed_safety', 60_000)).toBe(true);
+    const [id = ''] = Object.keys(store.getState().booking);
+    await act(async () => dispatch(bookingActions.setIsRoundTrip({ id, payload: isRoundTrip })));
+    await rider.turn('setPhase', 'DRIVER_CANCELLED');
+    await rider.sees('search-again', 20_000);
+    await rider.press('search-again');
+    expect(await rider.sees(/^Round trip, back by /, 20_000)).toBe(true);
+  },
+);

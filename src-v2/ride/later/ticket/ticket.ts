@@ -1,7 +1,7 @@
 import type { PriceAPIEntity } from '@/api/entities/money/money';
 import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
 import type { LocationObject } from '@/app/session/places';
-import { isBookingOver } from '@/booking/booking-kind';
+import { isBookingOver, returnTimeOf } from '@/booking/booking-kind';
 import type { TextKey } from '@/i18n/english';
 import { formatDistance } from '@/i18n/formats/distance';
 import { formatCurrencyWithSymbol } from '@/i18n/formats/money';
@@ -74,10 +74,6 @@ interface Details {
   /** Known only on the device that has booked the ride. */
   isRoundTrip?: boolean;
 }
-
-/** When a round trip is back. Other rides have an expected end too, but it isn't a return. */
-const returnTimeOf = ({ estimatedEndTimeRange, rideList }: BookingAPIEntity, isRoundTrip = false) =>
-  isRoundTrip || rideList.some(({ returnOtp }) => returnOtp) ? estimatedEndTimeRange?.end : undefined;
 
 export function ticketOf(
   booking: BookingAPIEntity,
