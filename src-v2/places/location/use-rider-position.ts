@@ -9,7 +9,6 @@ import { sessionActions } from '@/app/session/session-slice';
 import { useAppStateChange } from '@/app/session/use-app-state-change';
 import { useAppSelector } from '@/app/store/hooks';
 import { dispatch, store } from '@/app/store/store';
-import { distanceMetres, fromLatLng } from '@/maps/geometry/spherical-geometry';
 import { devicePosition } from '@/platform/location/device-position';
 import { type GeoLocationResp, getBestPossibleLocation, positionAt, positionFrom } from './current-position';
 import { lookingForPosition } from './first-position';
@@ -17,6 +16,7 @@ import { isLocationOff, requestLocationAccess } from './location-permission';
 import { standInMoves, standInPosition } from './mock-position';
 import { getPrefetchedLocation } from './prefetched-location';
 import { useLocationPermissionModal } from './use-location-permission-modal';
+import { isVaguerThan } from './vague-position';
 
 interface PositionAccess {
   /** The rider's position can't be known as things are. */
@@ -29,23 +29,12 @@ export const PositionAccessContext = createContext<PositionAccess>({ isOff: fals
 
 const SMALLEST_MOVE_METRES = 10;
 
-const VAGUE_METRES = 100;
-
 /** After this time without a position, the last one is no pickup any more. */
 const FORGOTTEN_AFTER_MS = 10 * 60_000;
 
-/** Indoors, phones fall back on positions that are a kilometre off. Around the one that is known, they are no move. */
-function isVaguerThanKnown({ coords }: GeoLocationResp) {
-  const known = selectCurrentLocationCoords(store.getState())?.coords;
-  return (
-    !!known &&
-    coords.accuracy > Math.max(VAGUE_METRES, known.accuracy ?? 0) &&
-    distanceMetres(fromLatLng(known), fromLatLng(coords)) < coords.accuracy
-  );
-}
-
 function tell(position: GeoLocationResp) {
-  if (!isVaguerThanKnown(position)) dispatch(sessionActions.setCurrentLocationCoords(position));
+  const known = selectCurrentLocationCoords(store.getState());
+  if (!known || !isVaguerThan(position, known)) dispatch(sessionActions.setCurrentLocationCoords(position));
 }
 
 /** The app explains by itself only once; the system is asked only when the rider says so. */

@@ -12,7 +12,7 @@ const ROUND_MS = 10_000;
 const ROUNDS = (3 * 3_600_000) / ROUND_MS;
 
 /** Starts the script as Android does for the task alone: no screen, no mock backend, only what the device has stored. */
-function startForTheTask() {
+function startForTheTask(answerMs = 0) {
   const stored = keyValueStore.getAllKeys().map(key => [key, keyValueStore.getString(key)] as const);
   jest.clearAllTimers();
   jest.resetModules();
@@ -22,6 +22,7 @@ function startForTheTask() {
   const received: { call: string; token: string | null }[] = [];
   const sos = { status: 'Pending' };
   require('@/app/http/exchange').replaceExchange(async ({ method, url, headers }: Request) => {
+    if (answerMs) await new Promise(resolve => setTimeout(resolve, answerMs));
     received.push({ call: `${method} ${new URL(url).pathname}`, token: headers.get('token') });
     return new Response(JSON.stringify({ sosId: 's-1', status: sos.status }));
   });
@@ -60,3 +61,22 @@ test('with the app killed, the task gets an unsent SOS through and reports for t
   await round(0);
   expect(service.isRunning).toBe(false);
 }, 180_000);
+
+test('with the app killed and a slow line, the task lasts until the SOS has been answered', async () => {
+  jest.spyOn(console, 'warn').mockImplementation();
+  jest.spyOn(AppState, 'addEventListener').mockReturnValue({ remove() {} });
+  fakeLocationService();
+  await startStory('safety');
+  backend.answer('*', noNetwork);
+  activateSos('test', { isRideEnded: false });
+  await pass(10_000);
+  deleteItem('mock_city');
+
+  const { run, received } = startForTheTask(5000);
+  let isOver = false;
+  void run(fixAt(12.97, 77.59)).then(() => {
+    isOver = true;
+  });
+  for (let seconds = 0; seconds < 30 && !isOver; seconds++) await jest.advanceTimersByTimeAsync(1000);
+  expect([isOver, received.some(({ call }) => call === 'POST /sos/create')]).toEqual([true, true]);
+});

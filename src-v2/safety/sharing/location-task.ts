@@ -9,7 +9,7 @@ import { keepSharing, noteServiceSign } from './sharing-driver';
 export async function runLocationTask(position: DevicePosition) {
   noteServiceSign();
   notePosition(position);
-  driveSos();
+  const sosStep = driveSos();
   await keepSharing();
-  await Promise.all([reportPosition(position), endSosIfResolved()]);
+  await Promise.all([sosStep, reportPosition(position), endSosIfResolved()]);
 }

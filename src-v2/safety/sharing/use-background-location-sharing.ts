@@ -17,7 +17,7 @@ import { answerWhereWritten, initializeChatSessions } from './sos-sharing';
 const WATCHDOG_MS = 10_000;
 
 async function round() {
-  driveSos();
+  void driveSos();
   goOnEnding();
   await keepSharing();
   await Promise.all([reportIfSilent(), endSosIfResolved()]);

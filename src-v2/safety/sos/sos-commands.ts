@@ -55,7 +55,7 @@ export function reportToTeam(flow: SosFlow, rideId: string | undefined) {
     warmUpPosition();
   }
   // An SOS that didn't get through is sent again at once: the rider may wait for it with a recording.
-  driveSos();
+  void driveSos();
 }
 
 /** The default contact, if the rider has chosen that an SOS calls them. */

@@ -246,28 +246,33 @@ function notePause({ triedAt }: UnsentSos) {
 /** The rider still needs help. */
 export function goOnWithSos() {
   dispatch(sosActions.changeUnsentSos({ isInDoubt: false }));
-  driveSos();
+  void driveSos();
 }
 
-/** Takes the next step, and goes on by itself. The location task calls it too, since timers rest in the background. */
-export function driveSos() {
+/**
+ * Takes the next step, and goes on by itself. The location task calls it too, since timers rest in the background. It waits for
+ * what the step has begun: with the app closed, Android ends the scripts two seconds after the task, and their calls with them.
+ */
+export function driveSos(): Promise<unknown> {
   clearTimeout(timer);
   const waiting = sos().unsent;
   if (waiting) notePause(waiting);
   const { unsent } = sos();
   const step = stepNow();
-  if (!unsent && step !== 'wait') void tellContacts();
+  const begun: Promise<void>[] = [];
+  if (!unsent && step !== 'wait') begun.push(tellContacts());
   if (step === 'done') {
     resetAttempt();
-    return void sendReport();
+    return Promise.all([...begun, sendReport()]);
   }
-  if (step === 'send' && unsent) void send(unsent);
+  if (step === 'send' && unsent) begun.push(send(unsent));
   if (step === 'giveUp') {
     request?.abort();
     endRequest();
   }
-  if (step === 'look' || step === 'giveUp') void poll();
+  if (step === 'look' || step === 'giveUp') begun.push(poll());
   timer = setTimeout(driveSos, TICK_MS);
+  return Promise.all(begun);
 }
 
 function resetAttempt() {
@@ -285,7 +290,7 @@ export function raiseAnew(mayBeThere: boolean) {
   request?.abort();
   resetAttempt();
   dispatch(sosActions.changeUnsentSos({ triggerApiList: triggersFor(sos().rideId), wasSent: mayBeThere }));
-  driveSos();
+  void driveSos();
 }
 
 /** Raises the rider's SOS, unless one is running. It returns at once; the slice tells how far it has come. */
@@ -311,7 +316,7 @@ export function requestSos(ride: SosRide) {
     }),
   );
   warmUpPosition();
-  driveSos();
+  void driveSos();
   return keepSharing();
 }
 

@@ -89,3 +89,36 @@ test.each([
     expect(body?.customerLocation).toEqual(place);
   },
 );
+
+/** A kilometre off, as phones are indoors, or where they may tell only the neighbourhood. */
+const nearby = { lat: phone.lat + 0.01, lon: phone.lon };
+const vague = { place: nearby, accuracy: 2000, secondsAgo: 5 };
+const atTheDoor = { place: phone, accuracy: 8, secondsAgo: 300 };
+
+test.each([
+  { day: 2, where: 'in the street', found: [vague], sent: nearby, readOut: undefined },
+  {
+    day: 4,
+    where: 'in a house, and was found at its door',
+    found: [atTheDoor, vague],
+    sent: phone,
+    readOut: phone,
+  },
+  { day: 6, where: 'on their ride', status: 'INPROGRESS', found: [vague], sent: car, readOut: car },
+])(
+  'no address that may be a kilometre off is read out: the rider is $where',
+  async ({ day, status, found, sent, readOut }) => {
+    await signedInRider();
+    deleteItem('mock_city');
+    // What was found in an earlier case is days old.
+    jest.setSystemTime(Date.now() + day * 24 * 3600_000);
+    if (status) ride(status, true);
+    for (const { place, accuracy, secondsAgo } of found) {
+      const coords = { latitude: place.lat, longitude: place.lon, accuracy, speed: null };
+      notePosition({ coords, timestamp: Date.now() - secondsAgo * 1000 });
+    }
+    const about = status ? { bookingId: 'b', rideId: 'r' } : {};
+    expect(await settled(findPositionFor({ ...about, isRideEnded: false }))).toEqual(readOut);
+    expect(getSafetyCreatePostBody(about.rideId, 'SafetyFlow', ['KAPTURE']).customerLocation).toEqual(sent);
+  },
+);

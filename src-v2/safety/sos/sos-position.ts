@@ -10,6 +10,7 @@ import { selectBookingDetailsWithId, selectBookingIdOfRide } from '@/booking/sto
 import { endOfRide } from '@/booking/who-rides';
 import { getCurrentLocation } from '@/places/location/current-position';
 import { standInPosition } from '@/places/location/mock-position';
+import { isExact, isVaguerThan } from '@/places/location/vague-position';
 import { type DevicePosition, devicePosition } from '@/platform/location/device-position';
 import type { SosCreateBody } from './sos-endpoints';
 import { type SosFlow, type SosRide, selectSos, type UnsentSos } from './sos-slice';
@@ -17,7 +18,8 @@ import { type SosFlow, type SosRide, selectSos, type UnsentSos } from './sos-sli
 let newest: DevicePosition | undefined;
 
 export function notePosition(position: DevicePosition | undefined) {
-  if (position && position.timestamp >= (newest?.timestamp ?? 0)) newest = position;
+  if (!position || position.timestamp < (newest?.timestamp ?? 0)) return;
+  if (!newest || ageOfFix(newest) >= OLDEST_MS || !isVaguerThan(position, newest)) newest = position;
 }
 
 type AboutRide = Omit<SosRide, 'isRideEnded'>;
@@ -27,12 +29,23 @@ const OLDEST_MS = 30 * 60_000;
 /** A car has driven on since then. */
 const OLDEST_IN_CAR_MS = 2 * 60_000;
 
-/** Where this phone is, unless it was found too long ago. */
-export function recentPosition(oldestMs = OLDEST_MS): LatLong | undefined {
+interface Wanted {
+  oldestMs?: number;
+  isExact?: boolean;
+}
+
+/** Where this phone is, unless it was found too long ago, or not as exactly as is wanted. */
+export function recentPosition({
+  oldestMs = OLDEST_MS,
+  isExact: isExactWanted = false,
+}: Wanted = {}): LatLong | undefined {
   const standIn = standInPosition();
   if (standIn) return standIn;
-  const fixes = [newest, selectCurrentLocationCoords(store.getState())].filter(fix => !!fix);
-  const [fix] = fixes.filter(each => ageOfFix(each) < oldestMs).sort((a, b) => ageOfFix(a) - ageOfFix(b));
+  const [latest, other] = [newest, selectCurrentLocationCoords(store.getState())]
+    .filter(fix => !!fix)
+    .filter(fix => ageOfFix(fix) < oldestMs && (!isExactWanted || isExact(fix)))
+    .sort((a, b) => ageOfFix(a) - ageOfFix(b));
+  const fix = latest && other && isVaguerThan(latest, other) ? other : latest;
   return fix?.coords && { lat: fix.coords.latitude, lon: fix.coords.longitude };
 }
 
@@ -43,7 +56,8 @@ export function recentPosition(oldestMs = OLDEST_MS): LatLong | undefined {
 function isInCar({ rideId, isForOther }: AboutRide) {
   const status = selectRideDetailsWithId(store.getState(), rideId)?.status;
   if (isForOther) return status !== 'NEW' && status !== 'COMPLETED';
-  return status === 'INPROGRESS' && !recentPosition(OLDEST_IN_CAR_MS);
+  const isPhoneFound = !!recentPosition({ oldestMs: OLDEST_IN_CAR_MS, isExact: true });
+  return status === 'INPROGRESS' && !isPhoneFound;
 }
 
 /** Asks where the car is, if help is needed there. */
@@ -74,13 +88,13 @@ function passengerPosition({ bookingId, rideId }: AboutRide): LatLong | undefine
 }
 
 /** Where help is needed: with the rider, or with whom the SOS is about. Nothing is better than a place from hours ago. */
-function positionFor(ride: AboutRide) {
+function positionFor(ride: AboutRide, wanted?: Wanted) {
   if (ride.isForOther) return passengerPosition(ride);
   const state = store.getState();
   const hasLeftCar = selectRideDetailsWithId(state, ride.rideId)?.status === 'COMPLETED';
   return (
     (isInCar(ride) ? knownCarPosition(ride.rideId) : undefined) ??
-    recentPosition() ??
+    recentPosition(wanted) ??
     (hasLeftCar ? endOfRide(state, ride.bookingId) : undefined)
   );
 }
@@ -89,11 +103,14 @@ export const positionOfSos = () => positionFor(selectSos(store.getState()));
 /** How long the address of a car that hasn't been seen yet waits for its position. */
 const CAR_MS = 4000;
 
-/** The same, but a car that hasn't been seen since the start is waited for. */
+/**
+ * The same for an address that is read out to whoever comes: it has to be exact, and a car that hasn't been seen since the
+ * start is waited for.
+ */
 export async function findPositionFor(ride: SosRide) {
   const isFound = lookForCar(ride);
   if (!knownCarPosition(ride.rideId)) await Promise.race([isFound, wait(CAR_MS)]);
-  return positionFor(ride);
+  return positionFor(ride, { isExact: true });
 }
 
 export const getSafetyCreatePostBody = (

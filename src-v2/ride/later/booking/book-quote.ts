@@ -69,8 +69,9 @@ async function tellRefusal(error: unknown) {
     showToast(laterBookingTexts.ActiveBookingAlreadyPresent, { tone: 'info' });
   } else if (refusal === 'unsure') {
     tellFailure('NoConnectionToBook');
-    // Drivers may be asked all the same. Then the next check of the flow status opens the search.
-    if (!selectTimeAhead(store.getState())) dispatch(sessionActions.setRecallFlowStatus(true));
+    // It may be booked all the same. Then the next look finds the ride, or the search for its driver.
+    if (selectTimeAhead(store.getState())) dispatch(sessionActions.setHasMissedNews(true));
+    else dispatch(sessionActions.setRecallFlowStatus(true));
   } else if (refusal !== 'dues' || !(await promptForDues())) {
     renewFares();
   }
@@ -85,7 +86,7 @@ async function bookOnce(item: PricingItem) {
   try {
     const booking = await ask(item.id, searchId);
     if (!booking) return renewFares();
-    noteBooked(booking, item);
+    if (!booking.isForEarlierTrip) noteBooked(booking, item);
     if (!booking.bookingFeePending) logQuoteRequestedEvents([item], selectTripDistance(store.getState()));
     await leadToBooking(booking, booking.isRecovered ? undefined : item.fareBreakup);
     dispatch(bookingAnswered());
