@@ -203,7 +203,7 @@ async function poll() {
   try {
     await (report ? closeNext(ownTurn, report) : findLostAlarm(ownTurn));
   } catch (error) {
-    if (turn === ownTurn && !request) goOnIfRefused(error);
+    if (turn === ownTurn && !request) await goOnIfRefused(error);
   }
 }
 
@@ -211,13 +211,13 @@ async function poll() {
  * After several looks that the backend has answered with an error, sends the SOS without knowing whether
  * there is one: two are better than none.
  */
-function goOnIfRefused(error: unknown) {
+async function goOnIfRefused(error: unknown) {
   const { unsent } = sos();
   refusedPolls = isNetworkError(error) ? 0 : refusedPolls + 1;
   if (refusedPolls < MOST_REFUSED_POLLS || isInWork(sos(), Date.now())) return;
   refusedPolls = 0;
   const closing = nextToClose();
-  if (unsent) void send(unsent);
+  if (unsent) await send(unsent);
   else if (closing && !closing.sosId && (wasRefused(error) || !closing.wasSent))
     dispatch(reportActions.forgetReport(closing.id));
 }

@@ -2,6 +2,7 @@ import { bookedTrip } from '@/api/samples/bookings';
 import { sessionActions } from '@/app/session/session-slice';
 import { deleteItem } from '@/app/storage/storage';
 import { dispatch } from '@/app/store/store';
+import { askCarPosition } from '@/booking/car-position';
 import { bookingActions } from '@/booking/store/booking-slice';
 import { locationAccess } from '@/platform/location/location-access';
 import { backend, noNetwork } from '@/testing/backend';
@@ -90,32 +91,75 @@ test.each([
   },
 );
 
+let days = 0;
 /** A kilometre off, as phones are indoors, or where they may tell only the neighbourhood. */
-const nearby = { lat: phone.lat + 0.01, lon: phone.lon };
-const vague = { place: nearby, accuracy: 2000, secondsAgo: 5 };
-const atTheDoor = { place: phone, accuracy: 8, secondsAgo: 300 };
+const awayFrom = ({ lat, lon }: typeof phone) => ({ lat: lat + 0.01, lon });
+const vague = { place: awayFrom(phone), accuracy: 2000, minutesAgo: 0 };
+const atTheDoor = { place: phone, accuracy: 8, minutesAgo: 5 };
 
 test.each([
-  { day: 2, where: 'in the street', found: [vague], sent: nearby, readOut: undefined },
+  { where: 'in the street', found: [vague], sent: vague.place, readOut: undefined },
+  { where: 'in a house, and was found at its door', found: [atTheDoor, vague], sent: phone, readOut: phone },
   {
-    day: 4,
-    where: 'in a house, and was found at its door',
-    found: [atTheDoor, vague],
-    sent: phone,
-    readOut: phone,
+    where: 'on foot, and was found exactly long before',
+    found: [{ ...atTheDoor, minutesAgo: 25 }, vague],
+    sent: vague.place,
+    readOut: undefined,
   },
-  { day: 6, where: 'on their ride', status: 'INPROGRESS', found: [vague], sent: car, readOut: car },
+  {
+    where: 'on their ride',
+    status: 'INPROGRESS',
+    found: [{ ...vague, place: awayFrom(car) }],
+    sent: car,
+    readOut: car,
+  },
+  {
+    where: 'far from the ride that they have booked',
+    status: 'INPROGRESS',
+    found: [vague],
+    sent: vague.place,
+    readOut: undefined,
+  },
+  {
+    where: 'on their ride, whose car was seen long ago',
+    status: 'INPROGRESS',
+    isCarLost: true,
+    found: [{ ...vague, place: awayFrom(car) }],
+    sent: awayFrom(car),
+    readOut: undefined,
+  },
+  {
+    where: 'on their ride, and neither it nor the car was found lately',
+    status: 'INPROGRESS',
+    isCarLost: true,
+    found: [{ ...vague, minutesAgo: 5 }],
+    sent: car,
+    readOut: car,
+  },
+  {
+    where: 'let out before the ride’s end',
+    status: 'COMPLETED',
+    found: [vague],
+    sent: vague.place,
+    readOut: undefined,
+  },
 ])(
   'no address that may be a kilometre off is read out: the rider is $where',
-  async ({ day, status, found, sent, readOut }) => {
+  async ({ status, isCarLost, found, sent, readOut }) => {
     await signedInRider();
     deleteItem('mock_city');
     // What was found in an earlier case is days old.
-    jest.setSystemTime(Date.now() + day * 24 * 3600_000);
+    days += 2;
+    jest.setSystemTime(Date.now() + days * 24 * 3600_000);
     if (status) ride(status, true);
-    for (const { place, accuracy, secondsAgo } of found) {
+    if (isCarLost) {
+      await settled(askCarPosition('r'));
+      backend.answer(CAR, noNetwork);
+      jest.setSystemTime(Date.now() + 20 * 60_000);
+    }
+    for (const { place, accuracy, minutesAgo } of found) {
       const coords = { latitude: place.lat, longitude: place.lon, accuracy, speed: null };
-      notePosition({ coords, timestamp: Date.now() - secondsAgo * 1000 });
+      notePosition({ coords, timestamp: Date.now() - minutesAgo * 60_000 });
     }
     const about = status ? { bookingId: 'b', rideId: 'r' } : {};
     expect(await settled(findPositionFor({ ...about, isRideEnded: false }))).toEqual(readOut);

@@ -3,12 +3,15 @@ import { wait } from '@/app/async/wait';
 import { ageOfFix } from '@/app/session/fix-age';
 import type { LatLong } from '@/app/session/places';
 import { selectCurrentLocationCoords } from '@/app/session/session-selectors';
+import type { PositionFix } from '@/app/session/session-state';
 import { store } from '@/app/store/store';
+import { serverNow } from '@/app/time/each-second';
 import { askCarPosition, knownCarPosition } from '@/booking/car-position';
 import { selectRideDetailsWithId } from '@/booking/ride-selectors';
 import { selectBookingDetailsWithId, selectBookingIdOfRide } from '@/booking/store/booking-selectors';
 import { endOfRide } from '@/booking/who-rides';
-import { getCurrentLocation } from '@/places/location/current-position';
+import { toLatLng } from '@/maps/geometry/spherical-geometry';
+import { getCurrentLocation, positionAt } from '@/places/location/current-position';
 import { standInPosition } from '@/places/location/mock-position';
 import { isExact, isVaguerThan } from '@/places/location/vague-position';
 import { type DevicePosition, devicePosition } from '@/platform/location/device-position';
@@ -19,7 +22,7 @@ let newest: DevicePosition | undefined;
 
 export function notePosition(position: DevicePosition | undefined) {
   if (!position || position.timestamp < (newest?.timestamp ?? 0)) return;
-  if (!newest || ageOfFix(newest) >= OLDEST_MS || !isVaguerThan(position, newest)) newest = position;
+  if (!newest || !holdsAgainst(newest, position)) newest = position;
 }
 
 type AboutRide = Omit<SosRide, 'isRideEnded'>;
@@ -28,42 +31,53 @@ type AboutRide = Omit<SosRide, 'isRideEnded'>;
 const OLDEST_MS = 30 * 60_000;
 /** A car has driven on since then. */
 const OLDEST_IN_CAR_MS = 2 * 60_000;
+/** Whoever was found exactly so long ago may have walked on since, within what a vague position covers. */
+const HOLDS_MS = 10 * 60_000;
 
-interface Wanted {
-  oldestMs?: number;
-  isExact?: boolean;
-}
+const holdsAgainst = (known: PositionFix, newer: PositionFix) =>
+  ageOfFix(known) < HOLDS_MS && isVaguerThan(newer, known);
 
-/** Where this phone is, unless it was found too long ago, or not as exactly as is wanted. */
-export function recentPosition({
-  oldestMs = OLDEST_MS,
-  isExact: isExactWanted = false,
-}: Wanted = {}): LatLong | undefined {
+function recentFix(oldestMs = OLDEST_MS): PositionFix | undefined {
   const standIn = standInPosition();
-  if (standIn) return standIn;
+  if (standIn) return positionAt(standIn);
   const [latest, other] = [newest, selectCurrentLocationCoords(store.getState())]
     .filter(fix => !!fix)
-    .filter(fix => ageOfFix(fix) < oldestMs && (!isExactWanted || isExact(fix)))
+    .filter(fix => ageOfFix(fix) < oldestMs)
     .sort((a, b) => ageOfFix(a) - ageOfFix(b));
-  const fix = latest && other && isVaguerThan(latest, other) ? other : latest;
-  return fix?.coords && { lat: fix.coords.latitude, lon: fix.coords.longitude };
+  return latest && other && holdsAgainst(other, latest) ? other : latest;
 }
+
+/** Where this phone is, unless it was found too long ago. */
+export function recentPosition(): LatLong | undefined {
+  const { coords } = recentFix() ?? {};
+  return coords && { lat: coords.latitude, lon: coords.longitude };
+}
+
+const freshCarPosition = (rideId: string | undefined) =>
+  knownCarPosition(rideId, new Date(serverNow() - OLDEST_IN_CAR_MS).toISOString());
 
 /**
  * Whether help is needed where the ride's car is: the rider has booked it for somebody who sits in it, or sits in it with a
- * phone that can't tell where it is. Whoever was let out isn't there any more.
+ * phone that can't tell where it is, or only roughly. Whoever was let out isn't there any more.
  */
 function isInCar({ rideId, isForOther }: AboutRide) {
   const status = selectRideDetailsWithId(store.getState(), rideId)?.status;
   if (isForOther) return status !== 'NEW' && status !== 'COMPLETED';
-  const isPhoneFound = !!recentPosition({ oldestMs: OLDEST_IN_CAR_MS, isExact: true });
-  return status === 'INPROGRESS' && !isPhoneFound;
+  if (status !== 'INPROGRESS') return false;
+  const phone = recentFix(OLDEST_IN_CAR_MS);
+  const car = freshCarPosition(rideId);
+  return !phone || (!!car && isVaguerThan(phone, { coords: toLatLng(car) }));
 }
 
-/** Asks where the car is, if help is needed there. */
+const isPhoneVague = () => {
+  const phone = recentFix();
+  return !!phone && !isExact(phone);
+};
+
+/** Asks where the car is, if help may be needed there. */
 export async function lookForCar(ride: AboutRide) {
   const { rideId } = ride;
-  if (rideId && isInCar(ride))
+  if (rideId && (isInCar(ride) || isPhoneVague()))
     await quietly('The car’s position is not known:', () => askCarPosition(rideId));
 }
 
@@ -88,29 +102,31 @@ function passengerPosition({ bookingId, rideId }: AboutRide): LatLong | undefine
 }
 
 /** Where help is needed: with the rider, or with whom the SOS is about. Nothing is better than a place from hours ago. */
-function positionFor(ride: AboutRide, wanted?: Wanted) {
+function positionFor(ride: AboutRide) {
   if (ride.isForOther) return passengerPosition(ride);
   const state = store.getState();
   const hasLeftCar = selectRideDetailsWithId(state, ride.rideId)?.status === 'COMPLETED';
   return (
     (isInCar(ride) ? knownCarPosition(ride.rideId) : undefined) ??
-    recentPosition(wanted) ??
+    recentPosition() ??
     (hasLeftCar ? endOfRide(state, ride.bookingId) : undefined)
   );
 }
 export const positionOfSos = () => positionFor(selectSos(store.getState()));
 
-/** How long the address of a car that hasn't been seen yet waits for its position. */
+/** How long the address of a car that hasn't been seen lately waits for its position. */
 const CAR_MS = 4000;
 
 /**
- * The same for an address that is read out to whoever comes: it has to be exact, and a car that hasn't been seen since the
- * start is waited for.
+ * The same for an address that is read out to whoever comes: a car that hasn't been seen lately is waited for, and a vague
+ * position of the phone would name a wrong street.
  */
 export async function findPositionFor(ride: SosRide) {
   const isFound = lookForCar(ride);
-  if (!knownCarPosition(ride.rideId)) await Promise.race([isFound, wait(CAR_MS)]);
-  return positionFor(ride, { isExact: true });
+  if (!freshCarPosition(ride.rideId)) await Promise.race([isFound, wait(CAR_MS)]);
+  const [place, phone] = [positionFor(ride), recentPosition()];
+  const isPhones = place?.lat === phone?.lat && place?.lon === phone?.lon;
+  return isPhones && isPhoneVague() ? undefined : place;
 }
 
 export const getSafetyCreatePostBody = (

@@ -9,7 +9,6 @@ import { serverNow } from '@/app/time/each-second';
 import { isRental } from '@/booking/booking-kind';
 import type { NewBooking } from '../../lifecycle/booked/lead-to-booking';
 import { depositStep } from '../../lifecycle/deposit/deposit-step';
-import { selectSearch } from '../../search/record/search-selectors';
 import { selectTimeAhead } from '../../search/time/use-schedule-ride';
 
 interface AskedBooking {
@@ -17,10 +16,6 @@ interface AskedBooking {
   isRental: boolean;
   /** The pickup, if later; an ISO time. */
   pickupTime?: string;
-  /** Tells its places and its way back from those of another trip at that time. */
-  tripKey?: string;
-  /** An earlier request may still turn out to be booked, for what the trip was before the rider changed it. */
-  isChanged?: boolean;
   /** When it was asked for first and last, in milliseconds by the server's clock. */
   at: number;
   lastAt: number;
@@ -35,9 +30,6 @@ const askedBookingSlice = createSlice({
   reducers: {
     bookingAsked: (_, { payload }: PayloadAction<AskedBooking>) => ({ asked: payload }),
     bookingAnswered: () => ({ asked: null }),
-    noneBooked({ asked }) {
-      if (asked) asked.isChanged = false;
-    },
   },
 });
 
@@ -46,7 +38,7 @@ declare module '@/app/store/store' {
 }
 addSlice(askedBookingSlice, { saved: { version: 2, fields: ['asked'] }, vital: ['asked'] });
 
-const { bookingAsked, bookingAnswered, noneBooked } = askedBookingSlice.actions;
+const { bookingAsked, bookingAnswered } = askedBookingSlice.actions;
 
 export { bookingAnswered };
 
@@ -63,8 +55,8 @@ const LONGEST_MS = 15 * 60_000;
 const isSameTime = (a?: string, b?: string) => !a || !b || Math.abs(Date.parse(a) - Date.parse(b)) < SLACK_MS;
 
 /**
- * Notes the request for a booking. True when an earlier request for the same time got no answer: it may have
- * made a booking, although the rider has chosen another fare or changed the trip since.
+ * Notes the request for a booking. True when an earlier request for the same trip got no answer: it may have
+ * made a booking, although the rider has chosen another fare since.
  */
 export function noteAsked(quoteId: string): boolean {
   const state = store.getState();
@@ -72,19 +64,15 @@ export function noteAsked(quoteId: string): boolean {
   const trip = {
     isRental: selectFareProductType(state) === 'RENTAL',
     pickupTime: selectTimeAhead(state),
-    tripKey: selectSearch(state).tripKey,
   };
   const last = selectAsked(state);
-  const isSameTime =
+  const isSameTrip =
     last?.isRental === trip.isRental && last.pickupTime === trip.pickupTime && now - last.lastAt < LONGEST_MS;
-  const earlier = last && (last.quoteId === quoteId || isSameTime) ? last : undefined;
-  const isChanged = !!earlier && (!!earlier.isChanged || earlier.tripKey !== trip.tripKey);
+  const earlier = last && (last.quoteId === quoteId || isSameTrip) ? last : undefined;
   const { at = now, knownIds = [] } = earlier ?? {};
   // The rider knows of the active bookings by now, so none of them is the one whose answer got lost.
   const foundIds = earlier?.quoteId === quoteId ? [] : selectActiveBookingIds(state);
-  dispatch(
-    bookingAsked({ ...trip, isChanged, quoteId, at, lastAt: now, knownIds: [...knownIds, ...foundIds] }),
-  );
+  dispatch(bookingAsked({ ...trip, quoteId, at, lastAt: now, knownIds: [...knownIds, ...foundIds] }));
   return !!earlier;
 }
 
@@ -122,13 +110,11 @@ async function findAskedBooking(): Promise<BookingAPIEntity | undefined> {
 
 /** The booking that an earlier request has made although its answer got lost. */
 export async function recoverBooking(): Promise<NewBooking | undefined> {
-  const isForEarlierTrip = selectAsked(store.getState())?.isChanged;
   const found = await findAskedBooking();
-  if (!found) return void dispatch(noneBooked());
+  if (!found) return undefined;
   const { depositInfo } = found;
   return {
     isRecovered: true,
-    isForEarlierTrip,
     bookingId: found.id,
     bookingFeePending: !!depositInfo && depositStep(depositInfo.status).next !== 'continue',
     bookingDepositAmount: depositInfo?.amount,

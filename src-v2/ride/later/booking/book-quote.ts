@@ -86,7 +86,7 @@ async function bookOnce(item: PricingItem) {
   try {
     const booking = await ask(item.id, searchId);
     if (!booking) return renewFares();
-    if (!booking.isForEarlierTrip) noteBooked(booking, item);
+    noteBooked(booking, item);
     if (!booking.bookingFeePending) logQuoteRequestedEvents([item], selectTripDistance(store.getState()));
     await leadToBooking(booking, booking.isRecovered ? undefined : item.fareBreakup);
     dispatch(bookingAnswered());

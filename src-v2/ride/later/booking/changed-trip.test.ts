@@ -55,15 +55,13 @@ test.each([
     await pass(5000);
     await rider.press('confirm-pickup');
     await stage('IntercitySearchDetails');
-    if (heardMs) {
-      await rider.press('intercity-view-fares');
-      expect(await rider.sees(/^You already have a ride at that time/, 5000)).toBe(true);
-    } else {
+    if (heardMs) await rider.press('intercity-view-fares');
+    else {
       await chooseRide();
       await act(async () => backend.answer(LIST));
       await rider.press('book-summary');
-      await eventually(() => expect(toasts()).toContain('ActiveBookingAlreadyPresent'), 20_000);
     }
+    expect(await rider.sees(/^You already have a ride at that time/, 20_000)).toBe(true);
     expect(backend.sent(CONFIRM)).toEqual([]);
   },
 );

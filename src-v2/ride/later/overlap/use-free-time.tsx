@@ -58,6 +58,8 @@ export function useFreeTime() {
   };
   /** Asked right before booking. The rider may put the new ride in the place of one that nobody has taken. */
   const isFreeToBook = async (): Promise<boolean> => {
+    // One whose booking got no answer is in the way, too, also if the rider has changed their trip since.
+    if (store.getState().session.hasMissedNews) await quietly('No look for rides in the way:', learnRides);
     const wish = selectWish(store.getState());
     if (!(await isFreeForSearch())) return false;
     const ride = rideInTheWay(store.getState(), wish)?.ride;

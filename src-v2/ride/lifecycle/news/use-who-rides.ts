@@ -12,20 +12,18 @@ import { selectBookingDetailsWithId, selectRideIdWithBookingId } from '@/booking
 import { passengerOf } from '@/booking/who-rides';
 import { fromLatLng } from '@/maps/geometry/spherical-geometry';
 import { getCurrentLocation } from '@/places/location/current-position';
-import { isExact } from '@/places/location/vague-position';
 import { rideOfSos, selectIsSosOfUnknown } from '@/safety/sos/sos-ride';
 import { selectIsSosRunning, selectSos, sosActions } from '@/safety/sos/sos-slice';
 
 const LOOK_EVERY_MS = 60_000;
 
-/** Where the car and the phone are at the same moment, or nothing if the car's position is an old one, or the phone's vague. */
+/** Where the car and the phone are at the same moment, or nothing if the car's position is an old one. */
 async function positionsOf(rideId: string) {
   const car = await askCarPosition(rideId);
   const carAt = Date.parse(car.lastUpdate);
   if (serverNow() - carAt > LOOK_EVERY_MS) return undefined;
-  const fix = await getCurrentLocation();
-  if (!isExact(fix)) return undefined;
-  return { car, phone: fromLatLng(fix.coords), carAgeMs: Math.max(0, serverNow() - carAt) };
+  const phone = fromLatLng((await getCurrentLocation()).coords);
+  return { car, phone, carAgeMs: Math.max(0, serverNow() - carAt) };
 }
 
 const subjectOf = (state: AppState, bookingId: string) =>
