@@ -47,6 +47,9 @@ const selectAsked = ({ askedBooking }: AppState) => askedBooking.asked;
 /** Whether nobody has answered yet if this fare was booked: the ride that is in its way may be its own booking. */
 export const isAskedFor = (quoteId: string) => selectAsked(store.getState())?.quoteId === quoteId;
 
+/** The same for any fare: the rider may have changed their trip since. */
+export const isAnswerMissing = () => !!selectAsked(store.getState());
+
 /** Times this close count as the same, since clocks differ and the backend may change a time a little. */
 const SLACK_MS = 60_000;
 /** How long a request may take to become a booking. Its fare isn't valid for longer either. */
