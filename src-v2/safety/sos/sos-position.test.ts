@@ -2,7 +2,6 @@ import { bookedTrip } from '@/api/samples/bookings';
 import { sessionActions } from '@/app/session/session-slice';
 import { deleteItem } from '@/app/storage/storage';
 import { dispatch } from '@/app/store/store';
-import { askCarPosition } from '@/booking/car-position';
 import { bookingActions } from '@/booking/store/booking-slice';
 import { locationAccess } from '@/platform/location/location-access';
 import { backend, noNetwork } from '@/testing/backend';
@@ -95,7 +94,7 @@ let days = 0;
 /** A kilometre off, as phones are indoors, or where they may tell only the neighbourhood. */
 const awayFrom = ({ lat, lon }: typeof phone) => ({ lat: lat + 0.01, lon });
 const vague = { place: awayFrom(phone), accuracy: 2000, minutesAgo: 0 };
-const atTheDoor = { place: phone, accuracy: 8, minutesAgo: 5 };
+const atTheDoor = { place: phone, accuracy: 8, minutesAgo: 4 };
 
 test.each([
   { where: 'in the street', found: [vague], sent: vague.place, readOut: undefined },
@@ -106,35 +105,20 @@ test.each([
     sent: vague.place,
     readOut: undefined,
   },
+  { where: 'on their ride', status: 'INPROGRESS', found: [vague], sent: vague.place, readOut: undefined },
   {
-    where: 'on their ride',
+    where: 'on their ride, and wasn’t found lately',
     status: 'INPROGRESS',
-    found: [{ ...vague, place: awayFrom(car) }],
-    sent: car,
-    readOut: car,
-  },
-  {
-    where: 'far from the ride that they have booked',
-    status: 'INPROGRESS',
-    found: [vague],
-    sent: vague.place,
-    readOut: undefined,
-  },
-  {
-    where: 'on their ride, whose car was seen long ago',
-    status: 'INPROGRESS',
-    isCarLost: true,
-    found: [{ ...vague, place: awayFrom(car) }],
-    sent: awayFrom(car),
-    readOut: undefined,
-  },
-  {
-    where: 'on their ride, and neither it nor the car was found lately',
-    status: 'INPROGRESS',
-    isCarLost: true,
     found: [{ ...vague, minutesAgo: 5 }],
     sent: car,
     readOut: car,
+  },
+  {
+    where: 'let out at a house, and the driver drives on without ending the ride',
+    status: 'INPROGRESS',
+    found: [atTheDoor, vague],
+    sent: phone,
+    readOut: phone,
   },
   {
     where: 'let out before the ride’s end',
@@ -145,18 +129,13 @@ test.each([
   },
 ])(
   'no address that may be a kilometre off is read out: the rider is $where',
-  async ({ status, isCarLost, found, sent, readOut }) => {
+  async ({ status, found, sent, readOut }) => {
     await signedInRider();
     deleteItem('mock_city');
     // What was found in an earlier case is days old.
     days += 2;
     jest.setSystemTime(Date.now() + days * 24 * 3600_000);
     if (status) ride(status, true);
-    if (isCarLost) {
-      await settled(askCarPosition('r'));
-      backend.answer(CAR, noNetwork);
-      jest.setSystemTime(Date.now() + 20 * 60_000);
-    }
     for (const { place, accuracy, minutesAgo } of found) {
       const coords = { latitude: place.lat, longitude: place.lon, accuracy, speed: null };
       notePosition({ coords, timestamp: Date.now() - minutesAgo * 60_000 });

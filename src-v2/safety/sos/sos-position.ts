@@ -5,12 +5,10 @@ import type { LatLong } from '@/app/session/places';
 import { selectCurrentLocationCoords } from '@/app/session/session-selectors';
 import type { PositionFix } from '@/app/session/session-state';
 import { store } from '@/app/store/store';
-import { serverNow } from '@/app/time/each-second';
 import { askCarPosition, knownCarPosition } from '@/booking/car-position';
 import { selectRideDetailsWithId } from '@/booking/ride-selectors';
 import { selectBookingDetailsWithId, selectBookingIdOfRide } from '@/booking/store/booking-selectors';
 import { endOfRide } from '@/booking/who-rides';
-import { toLatLng } from '@/maps/geometry/spherical-geometry';
 import { getCurrentLocation, positionAt } from '@/places/location/current-position';
 import { standInPosition } from '@/places/location/mock-position';
 import { isExact, isVaguerThan } from '@/places/location/vague-position';
@@ -19,10 +17,13 @@ import type { SosCreateBody } from './sos-endpoints';
 import { type SosFlow, type SosRide, selectSos, type UnsentSos } from './sos-slice';
 
 let newest: DevicePosition | undefined;
+/** An earlier one, for which the newest is too vague to be news. */
+let better: DevicePosition | undefined;
 
 export function notePosition(position: DevicePosition | undefined) {
   if (!position || position.timestamp < (newest?.timestamp ?? 0)) return;
-  if (!newest || !holdsAgainst(newest, position)) newest = position;
+  better = [better, newest].find(known => known && holdsAgainst(known, position));
+  newest = position;
 }
 
 type AboutRide = Omit<SosRide, 'isRideEnded'>;
@@ -31,8 +32,8 @@ type AboutRide = Omit<SosRide, 'isRideEnded'>;
 const OLDEST_MS = 30 * 60_000;
 /** A car has driven on since then. */
 const OLDEST_IN_CAR_MS = 2 * 60_000;
-/** Whoever was found exactly so long ago may have walked on since, within what a vague position covers. */
-const HOLDS_MS = 10 * 60_000;
+/** Whoever was found exactly longer ago may have gone on since, within what a vague position covers. */
+const HOLDS_MS = 5 * 60_000;
 
 const holdsAgainst = (known: PositionFix, newer: PositionFix) =>
   ageOfFix(known) < HOLDS_MS && isVaguerThan(newer, known);
@@ -40,44 +41,33 @@ const holdsAgainst = (known: PositionFix, newer: PositionFix) =>
 function recentFix(oldestMs = OLDEST_MS): PositionFix | undefined {
   const standIn = standInPosition();
   if (standIn) return positionAt(standIn);
-  const [latest, other] = [newest, selectCurrentLocationCoords(store.getState())]
+  const [latest, ...others] = [newest, better, selectCurrentLocationCoords(store.getState())]
     .filter(fix => !!fix)
     .filter(fix => ageOfFix(fix) < oldestMs)
     .sort((a, b) => ageOfFix(a) - ageOfFix(b));
-  return latest && other && holdsAgainst(other, latest) ? other : latest;
+  return latest && (others.find(other => holdsAgainst(other, latest)) ?? latest);
 }
 
 /** Where this phone is, unless it was found too long ago. */
-export function recentPosition(): LatLong | undefined {
-  const { coords } = recentFix() ?? {};
+export function recentPosition(oldestMs?: number): LatLong | undefined {
+  const { coords } = recentFix(oldestMs) ?? {};
   return coords && { lat: coords.latitude, lon: coords.longitude };
 }
 
-const freshCarPosition = (rideId: string | undefined) =>
-  knownCarPosition(rideId, new Date(serverNow() - OLDEST_IN_CAR_MS).toISOString());
-
 /**
  * Whether help is needed where the ride's car is: the rider has booked it for somebody who sits in it, or sits in it with a
- * phone that can't tell where it is, or only roughly. Whoever was let out isn't there any more.
+ * phone that can't tell where it is. Whoever was let out isn't there any more.
  */
 function isInCar({ rideId, isForOther }: AboutRide) {
   const status = selectRideDetailsWithId(store.getState(), rideId)?.status;
   if (isForOther) return status !== 'NEW' && status !== 'COMPLETED';
-  if (status !== 'INPROGRESS') return false;
-  const phone = recentFix(OLDEST_IN_CAR_MS);
-  const car = freshCarPosition(rideId);
-  return !phone || (!!car && isVaguerThan(phone, { coords: toLatLng(car) }));
+  return status === 'INPROGRESS' && !recentPosition(OLDEST_IN_CAR_MS);
 }
 
-const isPhoneVague = () => {
-  const phone = recentFix();
-  return !!phone && !isExact(phone);
-};
-
-/** Asks where the car is, if help may be needed there. */
+/** Asks where the car is, if help is needed there. */
 export async function lookForCar(ride: AboutRide) {
   const { rideId } = ride;
-  if (rideId && (isInCar(ride) || isPhoneVague()))
+  if (rideId && isInCar(ride))
     await quietly('The car’s position is not known:', () => askCarPosition(rideId));
 }
 
@@ -114,19 +104,19 @@ function positionFor(ride: AboutRide) {
 }
 export const positionOfSos = () => positionFor(selectSos(store.getState()));
 
-/** How long the address of a car that hasn't been seen lately waits for its position. */
+/** How long the address of a car that hasn't been seen yet waits for its position. */
 const CAR_MS = 4000;
 
 /**
- * The same for an address that is read out to whoever comes: a car that hasn't been seen lately is waited for, and a vague
- * position of the phone would name a wrong street.
+ * The same for an address that is read out to whoever comes: a car that hasn't been seen since the start is waited for, and a
+ * vague position of the phone would name a wrong street.
  */
 export async function findPositionFor(ride: SosRide) {
   const isFound = lookForCar(ride);
-  if (!freshCarPosition(ride.rideId)) await Promise.race([isFound, wait(CAR_MS)]);
-  const [place, phone] = [positionFor(ride), recentPosition()];
+  if (!knownCarPosition(ride.rideId)) await Promise.race([isFound, wait(CAR_MS)]);
+  const [place, phone, fix] = [positionFor(ride), recentPosition(), recentFix()];
   const isPhones = place?.lat === phone?.lat && place?.lon === phone?.lon;
-  return isPhones && isPhoneVague() ? undefined : place;
+  return isPhones && fix && !isExact(fix) ? undefined : place;
 }
 
 export const getSafetyCreatePostBody = (

@@ -28,7 +28,9 @@ function useAddress(ride: SosRide) {
   usePolling({
     callApiFn: async () => {
       const point = await findPositionFor(ride);
-      if (!point || (found?.address && distanceMetres(point, found.point) < SAME_PLACE_METRES)) return found;
+      // The address of before may be that of somebody else, whom the SOS was about.
+      if (!point) return undefined;
+      if (found?.address && distanceMetres(point, found.point) < SAME_PLACE_METRES) return found;
       const place = await placeAt(point, 'source').catch(() => undefined);
       return { point, address: place?.location.formattedAddress ?? place?.location.title };
     },

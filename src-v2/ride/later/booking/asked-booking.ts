@@ -47,13 +47,16 @@ const selectAsked = ({ askedBooking }: AppState) => askedBooking.asked;
 /** Whether nobody has answered yet if this fare was booked: the ride that is in its way may be its own booking. */
 export const isAskedFor = (quoteId: string) => selectAsked(store.getState())?.quoteId === quoteId;
 
-/** The same for any fare: the rider may have changed their trip since. */
-export const isAnswerMissing = () => !!selectAsked(store.getState());
-
 /** Times this close count as the same, since clocks differ and the backend may change a time a little. */
 const SLACK_MS = 60_000;
 /** How long a request may take to become a booking. Its fare isn't valid for longer either. */
 const LONGEST_MS = 15 * 60_000;
+
+/** Whether a request without an answer may still turn out to be booked, also for a trip that the rider has changed since. */
+export function mayBeBooked(): boolean {
+  const asked = selectAsked(store.getState());
+  return !!asked && serverNow() - asked.lastAt < LONGEST_MS;
+}
 
 const isSameTime = (a?: string, b?: string) => !a || !b || Math.abs(Date.parse(a) - Date.parse(b)) < SLACK_MS;
 

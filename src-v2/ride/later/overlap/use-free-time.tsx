@@ -7,7 +7,7 @@ import { isUpcomingBooking, isWaitInVain } from '@/booking/booking-kind';
 import { useRefsContext } from '@/design/sheet/shared-refs/refs-context';
 import { lookAgain } from '../../lifecycle/booked/look-again';
 import { learnRides } from '../../lifecycle/news/learn-rides';
-import { isAnswerMissing } from '../booking/asked-booking';
+import { mayBeBooked } from '../booking/asked-booking';
 import { bookedTimeOf } from './check-overlap';
 import { OverLapBanner } from './OverLapBanner';
 import { ReplaceRideSheet } from './ReplaceRideSheet';
@@ -61,7 +61,7 @@ export function useFreeTime() {
   const isFreeToBook = async (): Promise<boolean> => {
     // One whose booking got no answer is in the way, too, also if the rider has changed their trip since.
     const isStillMeant = watchPress();
-    if (isAnswerMissing() && !selectIsRentalForNow(store.getState()))
+    if (mayBeBooked() && !selectIsRentalForNow(store.getState()))
       await quietly('No look for rides in the way:', learnRides);
     if (!isStillMeant()) return false;
     const wish = selectWish(store.getState());
