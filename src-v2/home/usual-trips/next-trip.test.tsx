@@ -1,4 +1,4 @@
-import { backend } from '@/testing/backend';
+import { backend, noNetwork } from '@/testing/backend';
 import { freshApp } from '@/testing/fresh-app';
 import { renderHookInApp } from '@/testing/render';
 import { pass } from '@/testing/time';
@@ -42,7 +42,7 @@ const arrivesIn = (stop_id: string, eta_seconds: number) => ({
   ],
 });
 
-test('the card never tells another trip’s time, and asks for none while nobody sees it', async () => {
+test('the card never tells another trip’s time or one of minutes ago, and asks for none while nobody sees it', async () => {
   freshApp();
   backend.answer(CALL, arrivesIn('A', 300));
   const { result, rerender } = renderHookInApp(useNextTrip, tripFrom('A'));
@@ -55,6 +55,13 @@ test('the card never tells another trip’s time, and asks for none while nobody
   expect([result.current?.stopName, result.current?.etaMinutes]).toEqual(['B', undefined]);
   held[0]?.answer(arrivesIn('B', 120));
   await pass(100);
+  expect(result.current?.etaMinutes).toBe(2);
+
+  backend.answer(CALL, noNetwork);
+  await pass(2 * 60_000);
+  expect(result.current?.etaMinutes).toBeUndefined();
+  backend.answer(CALL, arrivesIn('B', 120));
+  await pass(30_000);
   expect(result.current?.etaMinutes).toBe(2);
 
   mockIsInFront = false;

@@ -2,7 +2,7 @@ import { skipToken } from '@reduxjs/toolkit/query';
 import { useCatchUp } from '@/app/http/use-catch-up';
 import { useIsVisible } from '@/app/session/use-is-visible';
 import { useAppSelector } from '@/app/store/hooks';
-import { useMinute } from '@/app/time/use-each-second';
+import { useEachSecond, useMinute } from '@/app/time/use-each-second';
 import { selectNewFeatureFlags } from '@/config/selectors';
 import type { RouteServiceabilityReq } from '@/transit/buses/serviceability/serviceability-endpoint';
 import { useTimetableRouteCodeStopStopCodeGetQuery } from '@/transit/endpoints/timetable-endpoints';
@@ -12,15 +12,18 @@ import { buildNextBusTripCardData, buildNextMetroTripCardData } from './trip-car
 import { useTripServiceabilityQuery } from './trip-endpoints';
 
 const POLL_MS = 30_000;
+/** Without an answer for so long, a bus that was minutes away may have left. */
+const HOLDS_MS = 3 * POLL_MS;
 
-/** The newest answer for this very trip, kept fresh while the rider can see it. */
+/** The newest answer for this very trip, kept fresh while the rider can see it, and nothing once it is too old. */
 function useTripBuses(request: RouteServiceabilityReq | undefined) {
   const isVisible = useIsVisible();
   const answer = useTripServiceabilityQuery(request ?? skipToken, {
     pollingInterval: isVisible ? POLL_MS : 0,
   });
   useCatchUp(answer, POLL_MS);
-  return answer.currentData;
+  const isOld = useEachSecond(() => Date.now() - (answer.fulfilledTimeStamp ?? 0) > HOLDS_MS);
+  return isOld ? undefined : answer.currentData;
 }
 
 /** When the next vehicle of a trip leaves: a bus as it is tracked, a train by its timetable. */

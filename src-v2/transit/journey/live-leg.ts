@@ -45,6 +45,8 @@ export interface PlannedLeg extends TrackedLeg {
   routeWaypoints: LatLong[];
   /** The stops and the line from boarding to alighting. */
   onRouteStops: RouteStop[];
+  /** Of `onRouteStops`, only the first and the last are known. */
+  lacksStops?: boolean;
   filteredRouteWaypoints: TimedPoint[];
   timetable?: TimetableTime[];
   /** When the plan has the rider begin the leg. */

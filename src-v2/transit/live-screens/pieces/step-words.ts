@@ -96,6 +96,7 @@ export function getTransitDesc(step: Step): [string, Tone] {
   if (transitMode === 'WALK') return [distanceText(distance), 'muted'];
   if (checkTaxiLeg(transitMode)) return [`${distanceText(distance)} · ${minutesText(time)}`, 'muted'];
   if (step.timeKind === 'ETA') return arrivalDesc(step);
-  if (state === 'RIDECLOSETODESTINATION' && NoOfStops <= 1) return [t(texts.StepGetDownNext), 'warning'];
+  if (state === 'RIDECLOSETODESTINATION' && [0, 1].includes(NoOfStops))
+    return [t(texts.StepGetDownNext), 'warning'];
   return [NoOfStops > 0 ? t(texts.StepStopsLeft, [NoOfStops, time]) : minutesText(time), 'muted'];
 }

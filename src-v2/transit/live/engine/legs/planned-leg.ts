@@ -9,6 +9,7 @@ import { legEnds, legLines } from '../../../legs/leg-ends';
 import { createLegOrder } from '../../../legs/leg-order';
 import { getLineColorHex } from '../../../modes/line-colors';
 import type { TimetableTime } from '../../../network/departure-times';
+import { endsOnRoute } from '../../../network/leg-route';
 import { otherLinesOf } from '../../../network/other-lines';
 import { filterExtraWaypoints } from '../checks/route-geometry';
 import {
@@ -56,16 +57,17 @@ const toRouteStops = (stops: readonly FRFSStationAPI[], zoneOf: LegSources['zone
     };
   });
 
-/** Until its route has loaded, a ride goes straight from its first stop to its last. */
+/** Until its route has loaded, a ride goes straight from its first stop to its last, and nobody knows how many lie between. */
 function stopsOf(leg: LegInfo, { route, zoneOf }: LegSources) {
   const { origin, destination } = legEnds(leg);
   if (!origin?.stop || !destination?.stop) return { stops: [], onRouteStops: [] };
-  const [from = -1, to = -1] = [origin.stop.code, destination.stop.code].map(code =>
-    route?.stops.findIndex(stop => stop.code === code || stop.parentStopCode === code),
-  );
+  const [from, to] = endsOnRoute(route?.stops ?? [], {
+    fromCode: origin.stop.code,
+    toCode: destination.stop.code,
+  });
   const isOnRoute = route && from >= 0 && to > from;
   const stops = toRouteStops(isOnRoute ? route.stops : [origin.stop, destination.stop], zoneOf);
-  return { stops, onRouteStops: isOnRoute ? stops.slice(from, to + 1) : stops };
+  return { stops, onRouteStops: isOnRoute ? stops.slice(from, to + 1) : stops, lacksStops: !isOnRoute };
 }
 
 function modeDetails({ legExtraInfo: info, searchId, pricingId }: LegInfo): Partial<PlannedLeg> {
@@ -90,7 +92,7 @@ const pointOf = (given: LatLong, onRoute: RouteStop | undefined): LatLong =>
 /** What is planned for a leg. A metro or train leg comes here line by line. */
 export function planLeg(leg: LegInfo, sources: LegSources): PlannedLeg {
   const line = legLines(leg)?.[0];
-  const { stops, onRouteStops } = stopsOf(leg, sources);
+  const { stops, onRouteStops, lacksStops } = stopsOf(leg, sources);
   const from = pointOf(extractOriginLatLong(leg), onRouteStops[0]);
   const to = pointOf(extractDestinationLatLong(leg), onRouteStops.at(-1));
   const endAt = (stop: RouteStop | undefined) => ({ stopCode: stop?.stopCode, geoJson: stop?.parsedGeoJson });
@@ -109,12 +111,13 @@ export function planLeg(leg: LegInfo, sources: LegSources): PlannedLeg {
       exitGate: line && formatGateDescription(leg.exit?.streetName),
       latLong: to,
     },
-    preDestination: onRouteStops.at(-2),
+    preDestination: lacksStops ? undefined : onRouteStops.at(-2),
     towardsStation: stops.at(-1)?.name,
     lineColor: line && [getLineColorHex(line.lineColorCode, line.lineColor)],
     platform: line?.platformNumber,
     stops,
     onRouteStops,
+    lacksStops,
     routeWaypoints,
     filteredRouteWaypoints: filterExtraWaypoints(routeWaypoints, from, to, onRouteStops),
     timetable: sources.timetable,

@@ -45,6 +45,7 @@ export interface OverviewUITransitType {
   /** Of a ride that isn't known to be booked: drivers may have been asked all the same. */
   mayBeBooked?: boolean;
   NextLeg: TransitMode | 'DESTINATION';
+  /** -1 where nobody knows. */
   NoOfStops: number;
   scheduledArrivalTime?: string;
   isJourneyComplete: boolean;

@@ -125,7 +125,7 @@ export const overviewRules: readonly JourneyRule<ItineraryCardProps>[] = [
         {
           ...mapLegToOverviewUITransitType(leg, allLegs, 'DURATION'),
           time: leg.durationInMinutes,
-          NoOfStops: leg.staticInfo.onRouteStops.length - 1,
+          NoOfStops: leg.staticInfo.lacksStops ? -1 : leg.staticInfo.onRouteStops.length - 1,
           state: 'RIDESTARTED',
         },
       ],

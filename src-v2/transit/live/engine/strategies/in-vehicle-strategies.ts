@@ -44,6 +44,10 @@ function isAtStop(leg: LiveJourneyLeg, metres: number) {
 /** A rider on foot is rather beside a ride's line than in the ride. */
 const metresOffRide = (leg: LiveJourneyLeg) => metresOffRoute(leg) + distances.atStop;
 
+/** Who doesn't know the stops in between isn't told how many are left: "one" would send them out at the next. */
+const countedOn = (leg: LiveJourneyLeg, place: ReturnType<typeof findNextStop>) =>
+  leg.staticInfo.lacksStops ? { ...place, remainingStops: undefined } : place;
+
 /** The last minute of a ride can be most of the way between two stops, so the minutes alone tell no arrival. */
 function riding(
   leg: LiveJourneyLeg,
@@ -58,7 +62,7 @@ function riding(
     { ...leg, userState: 'INVEHICLE', vehicleState: hasArrived ? arrived : underWay },
     way,
   );
-  return withRealTime(moved, findNextStop(leg.riderLocation, leg.staticInfo.onRouteStops));
+  return withRealTime(moved, countedOn(leg, findNextStop(leg.riderLocation, leg.staticInfo.onRouteStops)));
 }
 
 export const BusInVehicleStrategy: LegStateStrategy = {
@@ -186,7 +190,7 @@ export const MetroInVehicleStrategy: LegStateStrategy = {
       isSeen && isPointInPolygon(leg.riderLocation, place.currentStop?.parsedGeoJson?.coordinates);
     const aboard = withRealTime(
       { ...leg, userState: 'INVEHICLE', insideSpecialZone },
-      { ...place, confirmedBoardingData: isConfirmed ? boarding : undefined },
+      { ...countedOn(leg, place), confirmedBoardingData: isConfirmed ? boarding : undefined },
     );
     return withWayToGo(
       { ...aboard, vehicleState: determineVehicleState(aboard, place.currentStop, boardedAt, now) },
