@@ -33,7 +33,7 @@ test('who follows their metro ride first without a line isn’t sent out at the 
   expect(await rider.sees(/^Get off at the next stop$/)).toBe(false);
 });
 
-test('on a round trip, the stops up to its terminus are known', async () => {
+test('on a round trip to its terminus, nobody is told that it is the next stop', async () => {
   freshApp();
   const stops = ['A', 'B', 'C', 'D', 'A'].map(name => ({
     code: name,
@@ -53,6 +53,5 @@ test('on a round trip, the stops up to its terminus are known', async () => {
   });
   const leg = legBy('Bus', 0, { routeCode: 'R', originStop: boarding, destinationStop: start });
   await settled(loadLegSources(leg, 'Bangalore'));
-  const { onRouteStops } = planLeg(leg, storedSourcesOf(leg));
-  expect(onRouteStops.map(({ stopCode }) => stopCode)).toEqual(['B', 'C', 'D', 'A']);
+  expect(planLeg(leg, storedSourcesOf(leg)).lacksStops).toBe(true);
 });

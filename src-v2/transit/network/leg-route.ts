@@ -50,19 +50,10 @@ interface Ride {
   routeCode?: string;
 }
 
-/** Where a ride begins and ends on a route, or -1. One that calls at a stop twice, as a round trip does, is left there after boarding. */
-export function endsOnRoute(stops: readonly FRFSStationAPI[], { fromCode, toCode }: Ride): [number, number] {
-  const indexOf = (code: string | undefined, after = -1) =>
-    code
-      ? stops.findIndex((stop, i) => i > after && (stop.code === code || stop.parentStopCode === code))
-      : -1;
-  const from = indexOf(fromCode);
-  const later = indexOf(toCode, from);
-  return [from, later < 0 ? indexOf(toCode) : later];
-}
-
-function viewOf({ stops = [], waypoints = [] }: FRFSRouteAPI, ride: Ride): RouteView {
-  const [from, to] = endsOnRoute(stops, ride);
+function viewOf({ stops = [], waypoints = [] }: FRFSRouteAPI, { fromCode, toCode }: Ride): RouteView {
+  const indexOf = (code?: string) =>
+    code ? stops.findIndex(stop => stop.code === code || stop.parentStopCode === code) : -1;
+  const [from, to] = [indexOf(fromCode), indexOf(toCode)];
   const whole = { wayPoints: waypoints, allRouteStops: stops };
   if (from < 0 || to < 0) return { ...whole, stops: [], lastStop: stops.at(-1) };
   return from <= to

@@ -9,7 +9,6 @@ import { legEnds, legLines } from '../../../legs/leg-ends';
 import { createLegOrder } from '../../../legs/leg-order';
 import { getLineColorHex } from '../../../modes/line-colors';
 import type { TimetableTime } from '../../../network/departure-times';
-import { endsOnRoute } from '../../../network/leg-route';
 import { otherLinesOf } from '../../../network/other-lines';
 import { filterExtraWaypoints } from '../checks/route-geometry';
 import {
@@ -57,14 +56,16 @@ const toRouteStops = (stops: readonly FRFSStationAPI[], zoneOf: LegSources['zone
     };
   });
 
-/** Until its route has loaded, a ride goes straight from its first stop to its last, and nobody knows how many lie between. */
+/**
+ * Until its route has loaded, a ride goes straight from its first stop to its last, and nobody knows how many lie between. Nor
+ * does the app on a round trip that is left where it began.
+ */
 function stopsOf(leg: LegInfo, { route, zoneOf }: LegSources) {
   const { origin, destination } = legEnds(leg);
   if (!origin?.stop || !destination?.stop) return { stops: [], onRouteStops: [] };
-  const [from, to] = endsOnRoute(route?.stops ?? [], {
-    fromCode: origin.stop.code,
-    toCode: destination.stop.code,
-  });
+  const [from = -1, to = -1] = [origin.stop.code, destination.stop.code].map(code =>
+    route?.stops.findIndex(stop => stop.code === code || stop.parentStopCode === code),
+  );
   const isOnRoute = route && from >= 0 && to > from;
   const stops = toRouteStops(isOnRoute ? route.stops : [origin.stop, destination.stop], zoneOf);
   return { stops, onRouteStops: isOnRoute ? stops.slice(from, to + 1) : stops, lacksStops: !isOnRoute };
@@ -111,7 +112,7 @@ export function planLeg(leg: LegInfo, sources: LegSources): PlannedLeg {
       exitGate: line && formatGateDescription(leg.exit?.streetName),
       latLong: to,
     },
-    preDestination: lacksStops ? undefined : onRouteStops.at(-2),
+    preDestination: onRouteStops.at(-2),
     towardsStation: stops.at(-1)?.name,
     lineColor: line && [getLineColorHex(line.lineColorCode, line.lineColor)],
     platform: line?.platformNumber,
