@@ -91,6 +91,8 @@ function followEta(rideId: string): () => void {
     isOn = false;
     clearTimeout(renewal);
     listener?.remove();
+    // Another ride may have taken over the subscription.
+    if (subscribedId !== rideId) return;
     unsubscribeFromTrip();
     subscribedId = undefined;
   };

@@ -1,6 +1,6 @@
 import { act, cleanupAsync } from '@testing-library/react-native/pure';
 import { selectActiveBookingIds } from '@/app/rider/user-selectors';
-import { navigate } from '@/app/routes/navigate';
+import { goBack, navigate } from '@/app/routes/navigate';
 import { store } from '@/app/store/store';
 import { AIRPORT } from '@/devtools/mock-backend/city/mock-places';
 import { driverPositionNow } from '@/devtools/mock-backend/ride/drive';
@@ -54,4 +54,8 @@ test('who follows a friend sees the friend’s car there, also when their own dr
   expect(await cars()).toEqual(['its own', 'none']);
   // The backend tells where the friend is.
   expect(await rider.sees('position-age')).toBe(false);
+
+  await act(async () => goBack());
+  await pass(40_000);
+  expect((await cars())[0]).toBe('its own');
 });
