@@ -49,6 +49,7 @@ test.describe('with the app kept in the browser', () => {
     await page.clock.install();
     await page.goto(`${addressOf(server)}/?story=home`);
     await appIsKept(page);
+    const workerBefore = await page.evaluateHandle(() => navigator.serviceWorker.controller);
 
     const index = join(site, 'index.html');
     const html = readFileSync(index, 'utf8');
@@ -64,13 +65,12 @@ test.describe('with the app kept in the browser', () => {
     const restart = page.getByTestId('ota-update-banner-reload');
     await expect(restart).toBeVisible();
 
-    const isTakenOver = async () => {
-      const { installing, waiting } = await navigator.serviceWorker.ready;
-      const releases = (await caches.keys()).filter(name => name.startsWith('app-'));
-      return !installing && !waiting && releases.length === 2;
-    };
     // The new worker first copies every file of the app. A reload in the moment it takes over can leave it waiting.
-    await expect.poll(() => page.evaluate(isTakenOver), { timeout: 90_000 }).toBe(true);
+    const isTakenOver = (before: ServiceWorker | null) => {
+      const { controller } = navigator.serviceWorker;
+      return controller !== before && controller?.state === 'activated';
+    };
+    await expect.poll(() => page.evaluate(isTakenOver, workerBefore), { timeout: 90_000 }).toBe(true);
 
     await Promise.all([page.waitForEvent('load'), restart.click()]);
     const newScript = page.locator(`script[src="${newEntry}"]`);
@@ -271,8 +271,17 @@ test('a city’s splash animation shows at the next start', async ({ page }) => 
   const notLoaded: string[] = [];
   page.on('console', line => line.text().includes('unknown module') && notLoaded.push(line.text()));
   await page.route(/FlowStatusHandler/, () => undefined);
+  // The splash lasts for six seconds of the app's time. A busy machine may need longer to load the player, so time waits for it.
+  await page.clock.install();
+  await page.clock.pauseAt(Date.now() + 1000);
   await page.goto('/', { waitUntil: 'commit' });
-  await expect(page.getByTestId('splash-media').locator('svg')).toBeAttached();
+  const animation = page.getByTestId('splash-media').locator('svg');
+  const isSeenAfterAMoment = async () => {
+    await page.clock.runFor(20);
+    return animation.count();
+  };
+  await expect.poll(isSeenAfterAMoment).toBe(1);
+  await page.clock.resume();
   // It goes by itself, also when the look for a running ride never ends.
   await expect(page.getByTestId('splash')).toBeHidden();
   // The start may import modules from the chunk that lazy screens share. None of them may be missing.
