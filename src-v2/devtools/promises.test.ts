@@ -4,6 +4,7 @@ import { sessionActions } from '@/app/session/session-slice';
 import { dispatch } from '@/app/store/store';
 import { holdTexts } from '@/i18n/held-texts';
 import { learnRides } from '@/ride/lifecycle/news/learn-rides';
+import { refreshBooking } from '@/ride/trip/changes/change-trip';
 import { startSiren } from '@/safety/sos/siren';
 import { requestSos } from '@/safety/sos/sos-engine';
 import { sosActions } from '@/safety/sos/sos-slice';
@@ -16,6 +17,8 @@ import { createMockOrder, onOrderPaid, settleMockOrder } from './mock-backend/pa
 import { mockSearches } from './mock-backend/ride/mock-searches';
 import { mockTrip } from './mock-backend/ride/mock-trip';
 import { startMockRide } from './mock-backend/ride/ride-stories';
+import { scenarioEngine } from './mock-backend/scenario-engine';
+import type { MockPhase } from './mock-backend/scenarios';
 import { brokenPromises, lookAround, type Sight } from './promises';
 
 const sight: Sight = { words: 'Payment successful · ₹30', buttons: ['tab-HomeTab "Home"', 'buy "Buy"'] };
@@ -38,8 +41,25 @@ const priceWalks = (searchId: string) => settled(alternatesOf(searchId, mockTrip
 
 const nothing = () => {};
 
+const startRide = async (phase: MockPhase) => {
+  startMockRide(phase);
+  await settled(learnRides());
+};
+
+const sitInRide = () => startRide('RIDE_IN_PROGRESS');
+
+const leaveRide = async () => {
+  const { bookingId } = scenarioEngine.getState();
+  scenarioEngine.setState('RIDE_COMPLETED');
+  await settled(refreshBooking(bookingId ?? ''));
+};
+
+const raiseSosForLatest = () =>
+  requestSos({ rideId: scenarioEngine.getState().rideId ?? undefined, isRideEnded: false });
+
 /** What was before, what happens then, what the rider has before them, and what is said of it. */
-const faults: [string, () => unknown, () => unknown, Partial<Sight>, RegExp][] = [
+type Begin = (() => unknown) | (() => unknown)[];
+const faults: [string, Begin, () => unknown, Partial<Sight>, RegExp][] = [
   ['a siren without a button', nothing, startSiren, {}, /^nothing leads to the end of the siren/],
   [
     'a ticket’s code that something covers',
@@ -111,23 +131,31 @@ const faults: [string, () => unknown, () => unknown, Partial<Sight>, RegExp][] =
   ],
   [
     'an SOS that forgets the ride just left',
-    async () => {
-      startMockRide('RIDE_IN_PROGRESS');
-      await settled(learnRides());
-    },
+    sitInRide,
     raiseSos,
     {},
     /^the SOS names no ride, and the rider had mock-ride-/,
   ],
   [
     'an SOS that names the next ride while the rider sits in another one',
-    async () => {
-      startMockRide('RIDE_IN_PROGRESS');
-      await settled(learnRides());
-    },
+    sitInRide,
     () => requestSos({ rideId: 'next-ride', isRideEnded: false }),
     {},
     /^the SOS names next-ride, and the rider sat in mock-ride-/,
+  ],
+  [
+    'an SOS that names the cab that comes next while the rider sits in another one',
+    [sitInRide, () => startRide('DRIVER_ASSIGNED')],
+    raiseSosForLatest,
+    {},
+    /^the SOS names mock-ride-.*, and the rider sat in mock-ride-/,
+  ],
+  [
+    'an SOS that names another ride than the one just left',
+    [sitInRide, leaveRide],
+    () => requestSos({ rideId: 'earlier-ride', isRideEnded: true }),
+    {},
+    /^the SOS names earlier-ride, and the rider sat in mock-ride-/,
   ],
   [
     'a chosen contact whom the SOS doesn’t call',
@@ -170,15 +198,18 @@ afterEach(() => {
   holdTexts('ENGLISH', {});
 });
 
-async function brokenBy(begin: () => unknown, happen: () => unknown, seen: Partial<Sight> = {}) {
+/** Some time passes after each thing that was before. */
+async function brokenBy(begin: Begin, happen: () => unknown, seen: Partial<Sight> = {}) {
   await startStory('home');
   jest.spyOn(navigationRef, 'isReady').mockReturnValue(true);
   openScreen('homeTab_homeScreen');
-  const first = lookAround(sight);
-  await begin();
-  const then = lookAround(sight, first);
-  turn('advanceClock', 15_000);
-  const before = lookAround(sight, then);
+  let before = lookAround(sight);
+  for (const step of [begin].flat()) {
+    await step();
+    const then = lookAround(sight, before);
+    turn('advanceClock', 15_000);
+    before = lookAround(sight, then);
+  }
   await happen();
   return brokenPromises(lookAround({ ...sight, ...seen }, before), before);
 }
@@ -194,4 +225,9 @@ test('what a walk would save is no new search, though the rider has left since t
     return priceWalks('earlier');
   };
   expect(await brokenBy(search, leave)).toEqual([]);
+});
+
+test('who has left a ride and waits for the next one may have an SOS that names the next', async () => {
+  const next = () => startRide('DRIVER_ASSIGNED');
+  expect(await brokenBy([sitInRide, leaveRide, next], raiseSosForLatest)).toEqual([]);
 });

@@ -76,7 +76,8 @@ function held(state: AppState) {
 
 interface RideSeen {
   bookingId: string;
-  /** When the app last knew it to be on. */
+  /** When the app first knew it to be on, and when last. */
+  since: number;
   at: number;
   /** Since when the app has known that the rider sits in it. */
   insideSince?: number;
@@ -91,12 +92,8 @@ function ridesSeen(state: AppState, before: RidesSeen = {}): RidesSeen {
     const { rideId, bookingDetails } = selectBookingWithId(state, id);
     if (!rideId) return [];
     const isInside = !!bookingDetails && stageOf(bookingDetails) === 'riding' && isOwnRide(state, id);
-    return [
-      [
-        rideId,
-        { bookingId: id, at: now, insideSince: isInside ? (before[rideId]?.insideSince ?? now) : undefined },
-      ],
-    ];
+    const { since = now, insideSince = now } = before[rideId] ?? {};
+    return [[rideId, { bookingId: id, since, at: now, insideSince: isInside ? insideSince : undefined }]];
   });
   return Object.fromEntries([...recent, ...present]);
 }
@@ -271,13 +268,17 @@ const sosTellsAll: Promised = ({ state, ...now }, before) => {
     return (on.length === 0 || on.includes(bookingId)) && isOwnRide(state, bookingId);
   });
   if (!rideId && own.length > 0) return `the SOS names no ride, and the rider had ${own.join()}`;
+  const named = before.rides[rideId ?? ''];
   const inside = rides.filter(id => {
     const { insideSince, at = 0 } = before.rides[id] ?? {};
-    return insideSince !== undefined && at - insideSince > COUNTDOWN_MS && !endedLongAgo(state, id);
+    // Who has left a ride and has the next one since needs help with that one.
+    const hasNext = !!named && named.since > at;
+    return (
+      insideSince !== undefined && at - insideSince > COUNTDOWN_MS && !hasNext && !endedLongAgo(state, id)
+    );
   });
   // Who has just changed to another ride sits in that one.
-  const isInsideNamed = before.rides[rideId ?? '']?.insideSince !== undefined;
-  if (rideId && inside.length > 0 && !isInsideNamed)
+  if (rideId && inside.length > 0 && named?.insideSince === undefined)
     return `the SOS names ${rideId}, and the rider sat in ${inside.join()}`;
   const contact = selectContactToCall(state);
   return (
