@@ -501,9 +501,10 @@ describe('a station’s only gate', () => {
 });
 
 it.each([
-  ['where it began then, if the rider is still there', 5.021, 'Office'],
-  ['where the rider is, if that is elsewhere by now', 5.06, 'here'],
-])('begins a past trip %s', async (_, lat, title) => {
+  ['where it began then, if the rider is still there', 5.021, 5.022, 'Office'],
+  ['where the rider is, if that is elsewhere by now', 5.06, 5.06, 'here'],
+  ['where the rider is, if they turn up elsewhere while it is checked', 5.021, 5.06, 'here'],
+])('begins a past trip %s', async (_, lat, next, title) => {
   const checks = backend.hold('POST /serviceability/isInterCity');
   const { result: list } = renderHook(() => useGoToPlace(), { wrapper });
   const start = { ...home, title: 'Office', lat: 5.02, lng: 2 };
@@ -512,7 +513,8 @@ it.each([
   await act(async () => list.current.goTo(home, 'test', 'recent_trip', start));
   await settle();
   // The rider's next position comes while the trip is checked.
-  found('here', 'std:080', lat);
+  standAt(next, 2);
+  found('here', 'std:080', next);
   for (const check of checks) check.answer({ isInterCity: false, isCrossCity: false });
   await settle();
   expect(session()).toMatchObject({ bottomSheetStage: 'ConfirmPickup', searchedSource: { title } });

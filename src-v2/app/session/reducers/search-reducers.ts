@@ -122,15 +122,15 @@ export const searchReducers = {
   ) {
     const { city, location, ...serviceability } = payload;
     const isNewPlace = JSON.stringify(location) !== JSON.stringify(state.currentLocation);
-    Object.assign(state, serviceability, {
-      operatingCity: city,
-      ...whereRiderIs(location),
-      shouldCacheRoute: false,
-    });
     if (isNewPlace) {
       state.currentLocation = location;
       state.lastKnownLocation = location;
     }
+    Object.assign(state, serviceability, {
+      operatingCity: city,
+      ...whereRiderIs(state.currentLocation),
+      shouldCacheRoute: false,
+    });
   },
   /** The rider has moved on, and the pickup stays where it is. */
   setCurrentLocation(state: SessionState, { payload }: PayloadAction<Place>) {

@@ -12,7 +12,7 @@ import { pickupGatesOf, placeAtGate, snapPlace } from '../../confirm-pickup/snap
 import { openSlot, type SearchSlot } from '../inputs/use-search-inputs';
 import { askAhead, checkInterCity } from '../intercity/check-intercity';
 import { searchStep } from '../start/search-step';
-import { isGateLeftBehind, isPickupLeftBehind, isPickupOfRider } from './pickup-of-rider';
+import { isPickupLeftBehind, isPickupOfRider, isRiderElsewhere } from './pickup-of-rider';
 import { isGateMissing, type SearchStep, stageAfterSearch } from './stage-after-search';
 
 /** In a closed zone with one pickup gate there is nothing to confirm. */
@@ -131,9 +131,10 @@ export async function checkCityAndGoOn(step: SearchStep, srcPrefix = '', isWante
   // A trip to another city has no stops on its way.
   if (isIntercity && searchedStops.length > 1) return tellFailure('IntercityRideDetectedBetweenStops');
   // On home, the rider's next position has taken the place of any pickup, also of one that belongs to this trip.
-  if (bottomSheetStage === BottomSheetStage.Home && !wasOfRider) {
+  const isOfTrip = !wasOfRider || searchedSource !== before.currentLocation;
+  if (bottomSheetStage === BottomSheetStage.Home && isOfTrip) {
     const { currentLocation, currentLocationCoords } = session;
-    if (isGateLeftBehind({ ...before, currentLocationCoords }, currentLocation))
+    if (isRiderElsewhere({ ...before, currentLocation, currentLocationCoords }))
       return gotoStage(BottomSheetStage.ConfirmPickup, `${srcPrefix}pickup_left_behind`);
     dispatch(sessionActions.setSearchedSource(searchedSource, before.pickupFollowsRider));
   }

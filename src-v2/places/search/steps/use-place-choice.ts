@@ -107,7 +107,8 @@ export function usePlaceChoice(slot: SearchSlot, onFilled: () => void) {
       const isStillThere = () => openSlotOf(store.getState()) === find()?.slot;
       const mayGoOn = isStillThere();
       fill(press.slot, place, isHere);
-      if (isNearRider(pickup)) dispatch(sessionActions.setSearchedSource(pickup));
+      // It stands for where the rider is. Nobody has chosen it, so whoever leaves is asked anew.
+      if (isNearRider(pickup)) dispatch(sessionActions.setSearchedSource(pickup, true));
       if (!mayGoOn) return;
       onFilled();
       await goOnFrom(press.slot, place, isStillThere);

@@ -2,14 +2,17 @@ import { act, cleanupAsync } from '@testing-library/react-native/pure';
 import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
 import { bookedTrip } from '@/api/samples/bookings';
 import { wait } from '@/app/async/wait';
+import { changeRider } from '@/app/rider/change-rider';
 import { gotoStage } from '@/app/session/goto-stage';
 import { BottomSheetStage } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { selectBookingWithId } from '@/booking/store/booking-selectors';
 import { bookingActions } from '@/booking/store/booking-slice';
+import { setRemoteValue } from '@/config/remote/set-remote-value';
 import { mockTrip } from '@/devtools/mock-backend/ride/mock-trip';
 import { navigateToStage } from '@/home/actions/open-stage';
+import { encodeGeoHash } from '@/maps/geometry/geohash';
 import { devicePosition } from '@/platform/location/device-position';
 import { locationAccess } from '@/platform/location/location-access';
 import { backend, noNetwork } from '@/testing/backend';
@@ -27,7 +30,10 @@ import { searchActions } from '../../search/record/search-slice';
 import { confirmRide } from '../confirm/confirm-ride';
 
 jest.setTimeout(180_000);
-afterEach(cleanupAsync);
+afterEach(async () => {
+  await cleanupAsync();
+  setRemoteValue('app_system_config', '');
+});
 
 async function lookUpFares() {
   await signedInRider();
@@ -123,6 +129,29 @@ test('fares that the rider takes with them to somewhere else book no driver to w
   await rider.slide('slide-to-confirm');
   await eventually(() => expect(store.getState().session.bottomSheetStage).toBe('LookingForRides'));
   expect(backend.sent('POST /estimate/:id/select2')).toHaveLength(1);
+});
+
+test('nor do those of a past ride that they take again', async () => {
+  await signedInRider();
+  const suggestions = { flowConfig: { locationMemoryConfig: { enabled: false } } };
+  setRemoteValue('app_system_config', JSON.stringify({ velkaRombu: { default: suggestions } }));
+  const [lat, lng] = [12.9754, 77.6066];
+  const place = { subtitle: 'Bangalore', lng, addressComponents: {} };
+  const source = { ...place, title: 'Side Door', lat: lat + 0.0005 };
+  const destination = { ...place, title: 'Old Mill', lat: lat + 0.03 };
+  const entry = { source, destination, recencyDate: new Date().toISOString(), destGeohash: 'mill' };
+  const visits = [{ srcGeoHash: encodeGeoHash(lat, lng, 8), entry }];
+  changeRider.cacheVisits({ list: 'recentTrips', visits, now: Date.now() });
+  await renderApp();
+  await rider.press(/^Old Mill$/);
+  await rider.press('confirm-pickup');
+  expect(await rider.sees(/^Slide to book \w/, 20_000)).toBe(true);
+  expect(store.getState().session.searchedSource).toMatchObject({ title: 'Side Door' });
+  await rider.turn('leaveForElsewhere');
+  backend.forgetSent();
+  await rider.slide('slide-to-confirm');
+  expect(await rider.sees('confirm-pickup', 20_000)).toBe(true);
+  expect(backend.sent('POST /estimate/:id/select2')).toEqual([]);
 });
 
 /** Books right after the phone was taken out, while it looks for its position. Gives what takes the stand-ins away. */
