@@ -9,6 +9,14 @@ async function comeIn(page: Page) {
   await page.waitForLoadState('networkidle');
 }
 
+/** The notice stays for one second. `expect` may pause for as long between two looks, and this looks at every frame. */
+const hearsOfReturn = (page: Page) =>
+  page.waitForFunction(() =>
+    [...document.querySelectorAll('[role=alert]')].some(notice =>
+      notice.textContent?.includes('You’re back online'),
+    ),
+  );
+
 test('the rider is told when the connection is gone and when it is back', async ({ page, context }) => {
   await comeIn(page);
   await context.setOffline(true);
@@ -17,8 +25,9 @@ test('the rider is told when the connection is gone and when it is back', async 
   await page.getByTestId('snackbar-action-button').click();
   await expect(page.getByText('Looking for a connection…')).toBeVisible();
   await expect(page.getByText('You’re offline')).toBeVisible();
+  const isTold = hearsOfReturn(page);
   await context.setOffline(false);
-  await expect(page.getByText('You’re back online')).toBeVisible();
+  await isTold;
   await expect(page.getByText('You’re back online')).toBeHidden();
 });
 
@@ -36,8 +45,9 @@ test('of two tabs one sends what has waited for a connection', async ({ page, co
     list => localStorage.setItem('mmkv.default\\PENDING_REQUESTS', list),
     JSON.stringify([waiting]),
   );
+  const areTold = Promise.all(tabs.map(hearsOfReturn));
   await context.setOffline(false);
-  for (const tab of tabs) await expect(tab.getByText('You’re back online')).toBeVisible();
+  await areTold;
   await expect
     .poll(() =>
       page.evaluate(async () => {

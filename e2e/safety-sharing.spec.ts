@@ -4,7 +4,7 @@ import { picture } from './kit/picture';
 import { riderAt } from './kit/rider-at';
 import { startStory } from './kit/story';
 import { turn } from './kit/turn';
-import { alarms, dialled, sees } from './safety-steps';
+import { alarms, dialled, sees, stretchSeconds } from './safety-steps';
 
 test('the rider shares the live location and stops, then follows a friend’s', async ({ page }) => {
   const rider = riderAt(page);
@@ -61,6 +61,7 @@ test('on board: sharing the ride, an alert, and a gesture over an open sheet', a
   await rider.press('share-with-contact');
   await expect(page.getByText('Can follow your ride')).toHaveCount(2);
   await picture(page, 'safety-live-tracking');
+  await page.evaluate(stretchSeconds, 60);
   await turn(page, 'shakePhone');
   await rider.press('safety_cancel_sos');
   await rider.press('safety_back');

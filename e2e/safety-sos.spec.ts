@@ -3,7 +3,7 @@ import { picture } from './kit/picture';
 import { riderAt } from './kit/rider-at';
 import { startStory } from './kit/story';
 import { turn } from './kit/turn';
-import { alarms, dialled, markSafe, sees, shown } from './safety-steps';
+import { alarms, dialled, markSafe, sees, shown, stretchSeconds } from './safety-steps';
 
 test('without network and downloads the SOS waits, the tools work, and it gets through', async ({
   page,
@@ -34,6 +34,7 @@ test('without network and downloads the SOS waits, the tools work, and it gets t
     };
   });
 
+  await page.evaluate(stretchSeconds, 3);
   await turn(page, 'shakePhone');
   await sees(page, 'sos-countdown');
   await picture(page, 'safety-countdown');
@@ -77,13 +78,7 @@ test('a reload leads back into the SOS at every step, and positions flow', async
     await sees(page, 'sos-active');
     await expect.poll(positions).toBeGreaterThan(before);
   }
-  // The countdown's seconds take three, so that also a busy machine has drawn the screen before it is over.
-  await page.addInitScript(() => {
-    const start = globalThis.setInterval;
-    Object.assign(globalThis, {
-      setInterval: (work: () => void, ms: number) => start(work, ms === 1000 ? 3000 : ms),
-    });
-  });
+  await page.addInitScript(stretchSeconds, 3);
   await startStory(page, 'safety-ride');
   await riderAt(page).press('ride_confirmed_safety');
   await sees(page, 'safety_sos_button');
@@ -132,6 +127,7 @@ test('the classic screen on a small phone: a held key, cancel, the police, a ref
   await startStory(page, 'safety-classic');
   await sees(page, 'safety_sos_button');
   await picture(page, 'safety-classic');
+  await page.evaluate(stretchSeconds, 60);
   await page.keyboard.down('F8');
   await rider.press('safety_cancel_sos');
   await page.keyboard.up('F8');
@@ -167,6 +163,7 @@ test.describe('on a touch screen', () => {
     await touch('touchEnd');
     await expect(page.getByTestId('sos-countdown')).toHaveCount(0);
 
+    await page.evaluate(stretchSeconds, 60);
     await touch('touchStart', 20, 60);
     await sees(page, 'sos-countdown');
     expect(await page.pageErrors()).toEqual([]);

@@ -26,9 +26,14 @@ export function installMockPhone() {
   };
 }
 
+const SWING_MS = 300;
+
+/** The swings keep their rhythm where a busy page wakes late between them. */
 export async function shakePhone() {
+  let at = Date.now();
   for (const x of [3, -3, 3, -3]) {
-    for (const listener of [...listeners]) listener({ x, y: 1, z: 0, at: Date.now() });
-    await wait(300);
+    for (const listener of [...listeners]) listener({ x, y: 1, z: 0, at });
+    await wait(SWING_MS);
+    at += SWING_MS;
   }
 }
