@@ -63,7 +63,9 @@ function isPickupOpen(state: AppState, found: LocationObject): boolean {
   const { session } = state;
   const { bottomSheetStage: stage, searchedSource, isPickup } = session;
   if (!searchedSource) return true;
-  if (placeStages.includes(stage)) return isPickupOfRider(session);
+  // One that was confirmed, perhaps a street away, stays until the rider has left it.
+  if (placeStages.includes(stage))
+    return session.sourceSetUsingPin ? isPickupLeftBehind(session) : isPickupOfRider(session);
   const isSettled = session.sourceSetUsingPin || session.skipConfirmPickup;
   if (!tripStages.includes(stage) || isSettled) return false;
   // While the destination is confirmed the pickup is out of sight, so it can go along. A pickup's own pin follows the

@@ -24,6 +24,7 @@ import { eventually, pass } from '@/testing/time';
 import { toasts } from '@/testing/toasts';
 import { lookUpAgain } from '../../lifecycle/booked/look-up-again';
 import { selectCardEstimate } from '../../search/flow/use-card-choice';
+import { changePlace } from '../../search/map/change-place';
 import { TripMode } from '../../search/pricing/pricing-item';
 import { selectPricingItems, selectSelectedPricingItems } from '../../search/record/search-selectors';
 import { searchActions } from '../../search/record/search-slice';
@@ -161,7 +162,14 @@ test('nor do those of a past ride that they take again', async () => {
   await rider.press(/^Old Mill$/);
   await rider.press('confirm-pickup');
   expect(await rider.sees(/^Slide to book \w/, 20_000)).toBe(true);
+  // A few steps later, the pickup that they confirmed is still there.
+  await act(async () => changePlace('source'));
+  await rider.turn('placePhone', { lat: lat - 0.0005, lon: lng });
+  await pass(3000);
+  await rider.press('searchContinueButton');
+  expect(await rider.sees(/^Slide to book \w/, 20_000)).toBe(true);
   expect(store.getState().session.searchedSource).toMatchObject({ title: 'Side Door' });
+
   await rider.turn('leaveForElsewhere');
   backend.forgetSent();
   await rider.slide('slide-to-confirm');
