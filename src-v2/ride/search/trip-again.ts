@@ -28,13 +28,6 @@ export function tripOf(
 }
 
 /**
- * Whether the pickup of a ride was just where the rider stood. Of a ride that was booked on another phone nobody knows that
- * here, but for a later one a place was chosen.
- */
-export const didPickupFollowRider = ({ bookingDetails }: BookingRecord, searchedWith?: TripWishes): boolean =>
-  searchedWith?.pickupFollowsRider ?? !bookingDetails?.isScheduled;
-
-/**
  * Whether a search was made with the places of this trip, which may have changed since. Its fares and its
  * drivers fit no other places.
  */

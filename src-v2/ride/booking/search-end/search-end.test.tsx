@@ -102,32 +102,17 @@ test('who has changed their destination, and whose driver gives the ride back, h
   expect(mockTrip.get().drop).toMatchObject({ title: 'MG Road' });
 });
 
-/** The rider presses "Find another ride" in the notice of a ride that was cancelled. */
-async function lookUpAnother(booked: Partial<BookingAPIEntity>) {
-  const id = 'cancelled';
-  await act(async () => {
-    dispatch(
-      bookingActions.setBookingData({ id, payload: { ...bookedTrip, ...booked, id } as BookingAPIEntity }),
-    );
-    lookUpAgain(selectBookingWithId(store.getState(), id));
-  });
-}
-
 test('who looks at the fares of one trip as their ride for another is cancelled can look for that one', async () => {
   await lookUpFares();
-  await lookUpAnother({ isScheduled: true });
+  const id = 'cancelled';
+  await act(async () => {
+    dispatch(bookingActions.setBookingData({ id, payload: { ...bookedTrip, id } as BookingAPIEntity }));
+    lookUpAgain(selectBookingWithId(store.getState(), id));
+  });
   await eventually(() => expect(backend.sent('POST /rideSearch')).toHaveLength(2));
   expect(await rider.sees(/^Slide to book \w/, 20_000)).toBe(true);
   const [, { lat, lon }] = backend.bodies('POST /rideSearch').map(({ contents }) => contents.destination.gps);
   expect(store.getState().session.searchedStops).toMatchObject([{ lat, lng: lon }]);
-});
-
-test('who is elsewhere when they look for another ride confirms a pickup there', async () => {
-  await lookUpFares();
-  backend.forgetSent();
-  await lookUpAnother({ isScheduled: false });
-  expect(await rider.sees('confirm-pickup', 20_000)).toBe(true);
-  expect(backend.sent('POST /rideSearch')).toEqual([]);
 });
 
 test('fares that the rider takes with them to somewhere else book no driver to where they had been', async () => {

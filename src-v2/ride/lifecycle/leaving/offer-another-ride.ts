@@ -15,7 +15,7 @@ import {
   selectSelectedPricingItems,
 } from '../../search/record/search-selectors';
 import { searchActions } from '../../search/record/search-slice';
-import { didPickupFollowRider, doesSearchFit, tripOf } from '../../search/trip-again';
+import { doesSearchFit, tripOf } from '../../search/trip-again';
 import { selectRideFollowers } from '../sharing/followers';
 import { isOfBookedType } from './ride-ending';
 
@@ -37,8 +37,9 @@ export function offerAnotherRide(bookingId: string) {
   resetIds(bookingId);
   if (trip) {
     const isFitting = !!searchId && doesSearchFit(selectSearch(state, searchId), trip);
-    const pickupFollowsRider = didPickupFollowRider(booking, wishes);
-    dispatch(sessionActions.tripPutBack({ ...trip, pickupFollowsRider }));
+    // Of a ride that was booked on another phone nobody knows here whether its pickup was chosen, or just where the rider stood.
+    const mayFollowRider = !wishes && !booking.bookingDetails?.isScheduled;
+    dispatch(sessionActions.tripPutBack(mayFollowRider ? { ...trip, pickupFollowsRider: true } : trip));
     dispatch(sessionActions.setFollowersToKeep(followers));
     changeRider.setSearchId(isFitting ? searchId : null);
     if (isFitting) chooseBookedType(searchId, booking);
