@@ -38,16 +38,24 @@ test.each([
   ['the key doesn’t fit', () => 'another key'],
 ])('when %s, an empty store with a new key takes over', (_, readKey) => {
   const oldKey = file?.key;
-  jest.mocked(SecureStore.getItem).mockImplementationOnce(readKey);
+  const keystore = jest.mocked(SecureStore.getItem);
+  const working = keystore.getMockImplementation();
+  keystore.mockImplementation(readKey);
   const store = start();
+  keystore.mockImplementation(working);
   expect(store.getString('TOKEN')).toBeUndefined();
   store.set('TOKEN', 'new');
   expect(file?.key).not.toBe(oldKey);
   expect(start().getString('TOKEN')).toBe('new');
 });
 
-test('without a keystore the app runs from memory and writes nothing', () => {
+test('a keystore that fails once costs nothing', () => {
   jest.mocked(SecureStore.getItem).mockImplementationOnce(fail);
+  expect(start().getString('TOKEN')).toBe('secret');
+});
+
+test('without a keystore the app runs from memory and writes nothing', () => {
+  jest.mocked(SecureStore.getItem).mockImplementationOnce(() => null);
   jest.mocked(SecureStore.setItem).mockImplementationOnce(fail);
   const store = start();
   store.set('TOKEN', 'new');

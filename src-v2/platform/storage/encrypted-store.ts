@@ -9,10 +9,20 @@ const KEY_NAME = 'key-value-store';
 
 const open = (encryptionKey: string) => createMMKV({ id: STORE, encryptionKey, encryptionType: 'AES-256' });
 
+/** A keystore that is only busy at the start has answered by its next try. Giving up would cost the rider their tickets. */
+function readKey(triesLeft = 4): string | null {
+  try {
+    return SecureStore.getItem(KEY_NAME);
+  } catch (error) {
+    if (triesLeft === 0) throw error;
+    return readKey(triesLeft - 1);
+  }
+}
+
 /** Nothing at the first start, and when the phone has lost the key or the file is damaged. */
 function reopen(): KeyValueStore | undefined {
   try {
-    const key = SecureStore.getItem(KEY_NAME);
+    const key = readKey();
     return key ? open(key) : undefined;
   } catch (error) {
     startFailures.push({ what: 'The stored values could not be read:', error });
