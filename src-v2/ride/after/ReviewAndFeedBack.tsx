@@ -12,10 +12,9 @@ import { rideActions } from '@/booking/ride-slice';
 import { selectBookingDetailsWithId } from '@/booking/store/booking-selectors';
 import { useRide } from '@/booking/use-ride';
 import { selectAppConfig } from '@/config/selectors';
-import { showToast } from '@/design/toast/show-toast';
 import { finishRide, finishRideInBackground, skipRating } from './finish/finish-ride';
 import { askWhetherFirstRide } from './finish/first-ride';
-import { FAVOURITE_RATING, submitRating } from './finish/submit-rating';
+import { submitRating } from './finish/submit-rating';
 import { historyActions } from './history-slice';
 import { openRideDetails } from './open-ride-details';
 import { useRideRating } from './use-ride-rating';
@@ -53,11 +52,7 @@ export function ReviewAndFeedBack({ bookingId }: ScreenProps<'reviewAndFeedback'
       const hasLeft = navigationRef.getCurrentRoute()?.name !== 'reviewAndFeedback';
       if (showRideEndThankYouScreen || hasLeft)
         dispatch(rideActions.setShowLogo({ id: rideId, payload: true }));
-      else {
-        finish();
-        // Who liked the ride is asked for a review instead.
-        if (!isRefused && rating < FAVOURITE_RATING) showToast('ThankYouForRating', { tone: 'success' });
-      }
+      else finish();
       if (hasLeft) finishRideInBackground(bookingId);
     } catch (error) {
       logger.error('Ratings api error', error);
