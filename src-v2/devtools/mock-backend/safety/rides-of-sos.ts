@@ -26,19 +26,25 @@ const isJustLeft = ({ state: { phaseTimes }, replaced }: MockBooking) =>
     ? !!phaseTimes.RIDE_IN_PROGRESS
     : mockClock.now() - (phaseTimes.RIDE_COMPLETED ?? 0) < JUST_LEFT_MS;
 
+/** Some drivers come long before the booked time. */
+const hasSetOut = (booking: MockBooking) =>
+  !booking.replaced &&
+  statusesOf(booking).flow === 'ACTIVE_BOOKINGS' &&
+  !!booking.state.phaseTimes.DRIVER_EN_ROUTE;
+
 /**
  * Beside the rides that are on, the rider may need help with one that they have just left. A mere start code is no ride yet,
  * and while all rides are booked for somebody far away, an SOS needn't name any.
  */
 function ridesNow(): MockBooking[] {
   const underWay = mockBookings.underWay().filter(booking => statusesOf(booking).ride);
-  const justLeft = [mockBookings.current(), ...mockBookings.others()].filter(isJustLeft);
+  const all = [mockBookings.current(), ...mockBookings.others()];
   const hasOwn = underWay.some(
     ({ state }) =>
       isOwnRide(store.getState(), state.bookingId ?? undefined) &&
       mockClock.now() - (state.phaseTimes.DRIVER_ASSIGNED ?? 0) > unheardMs(),
   );
-  return hasOwn ? [...underWay, ...justLeft] : [];
+  return hasOwn ? [...underWay, ...all.filter(booking => hasSetOut(booking) || isJustLeft(booking))] : [];
 }
 
 const isUnsent = () => !!selectSos(store.getState()).unsent;
