@@ -7,8 +7,11 @@ interface Hand<Target extends { name: string }> {
 
 /** There are fewer, but a booking without an answer keeps its rider for half a minute. */
 const MOST_SCREENS = 45;
-/** Who leaves an unpaid deposit pays later, and who leaves a payment that is being checked doesn't wait for it. */
-const LEAVES = /^(deposit-later|payment-cancel-yes) /;
+/**
+ * Who leaves an unpaid deposit pays later, and who leaves a payment that is being checked doesn't wait for it. In tests, sheets
+ * don't hear "back", so who is asked about an earlier ride keeps it.
+ */
+const LEAVES = /^(deposit-later|payment-cancel-yes|keep-ride) /;
 
 /**
  * Goes back until nothing covers the tab. Some questions can't be closed, only answered: where "back" changes nothing and
