@@ -76,8 +76,7 @@ function held(state: AppState) {
 
 interface RideSeen {
   bookingId: string;
-  /** When the app first knew it to be on, and when last. */
-  since: number;
+  /** When the app last knew it to be on. */
   at: number;
   /** Since when the app has known that the rider sits in it. */
   insideSince?: number;
@@ -92,8 +91,8 @@ function ridesSeen(state: AppState, before: RidesSeen = {}): RidesSeen {
     const { rideId, bookingDetails } = selectBookingWithId(state, id);
     if (!rideId) return [];
     const isInside = !!bookingDetails && stageOf(bookingDetails) === 'riding' && isOwnRide(state, id);
-    const { since = now, insideSince = now } = before[rideId] ?? {};
-    return [[rideId, { bookingId: id, since, at: now, insideSince: isInside ? insideSince : undefined }]];
+    const { insideSince = now } = before[rideId] ?? {};
+    return [[rideId, { bookingId: id, at: now, insideSince: isInside ? insideSince : undefined }]];
   });
   return Object.fromEntries([...recent, ...present]);
 }
@@ -271,8 +270,8 @@ const sosTellsAll: Promised = ({ state, ...now }, before) => {
   const named = before.rides[rideId ?? ''];
   const inside = rides.filter(id => {
     const { insideSince, at = 0 } = before.rides[id] ?? {};
-    // Who has left a ride and has the next one since needs help with that one.
-    const hasNext = !!named && named.since > at;
+    // Who has left a ride, and had another one for longer, needs help with that one.
+    const hasNext = !!named && named.at > at;
     return (
       insideSince !== undefined && at - insideSince > COUNTDOWN_MS && !hasNext && !endedLongAgo(state, id)
     );
