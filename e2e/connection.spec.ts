@@ -12,8 +12,10 @@ async function comeIn(page: Page) {
 /** The notice stays for one second. `expect` may pause for as long between two looks, and this looks at every frame. */
 const hearsOfReturn = (page: Page) =>
   page.waitForFunction(() =>
-    [...document.querySelectorAll('[role=alert]')].some(notice =>
-      notice.textContent?.includes('You’re back online'),
+    [...document.querySelectorAll('[role=alert]')].some(
+      notice =>
+        notice.textContent?.includes('You’re back online') &&
+        notice.checkVisibility({ visibilityProperty: true }),
     ),
   );
 

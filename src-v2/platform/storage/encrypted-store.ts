@@ -9,7 +9,7 @@ const KEY_NAME = 'key-value-store';
 
 const open = (encryptionKey: string) => createMMKV({ id: STORE, encryptionKey, encryptionType: 'AES-256' });
 
-/** A keystore that is only busy at the start has answered by its next try. Giving up would cost the rider their tickets. */
+/** A keystore that fails at a start may answer the next try. Giving up costs the rider their sign-in and tickets. */
 function readKey(triesLeft = 4): string | null {
   try {
     return SecureStore.getItem(KEY_NAME);
