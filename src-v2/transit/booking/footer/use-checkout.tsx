@@ -10,6 +10,7 @@ import { amountText } from '@/i18n/formats/money';
 import { useTranslate } from '@/i18n/translate';
 import { OfferStrip } from '@/offers/strip/OfferStrip';
 import { screenReader } from '@/platform/screen-reader/screen-reader';
+import { passengerTexts } from '../../legs/passengers/passenger-texts';
 import { countOf } from '../../legs/passengers/selections';
 import { calculateDiscountText, totalsOf } from '../../legs/passengers/totals';
 import { MODES, mapModeToTransitType } from '../../modes/modes';
@@ -63,6 +64,21 @@ function LegsForSome({ legs }: Pick<Passengers, 'legs'>) {
         type="body-5"
       />
     ));
+}
+
+/** A rider who adds a fare that suits them better may not see that the usual one still counts, too. */
+function TicketCount({ legs }: Pick<Passengers, 'legs'>) {
+  const theme = useTheme();
+  const count = Math.max(...legs.map(({ selections }) => countOf(selections)));
+  return (
+    <Text
+      testID="ticket-count"
+      textKey={count === 1 ? passengerTexts.OneTicket : passengerTexts.TicketCount}
+      args={[count]}
+      type="body-1"
+      style={theme.style('text-center')}
+    />
+  );
 }
 
 /** The pay button, what the rider ought to know, and the sheets before a payment. The caller lays them out. */
@@ -126,6 +142,7 @@ export function useCheckout({
           onModalDismiss={close}
         >
           {notes}
+          <TicketCount legs={legs} />
           {payButton}
         </JourneyPaymentModal>
       )}

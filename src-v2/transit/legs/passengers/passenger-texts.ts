@@ -22,6 +22,8 @@ export const passengerTexts = defineTexts({
   ChoosePassengers: 'Who is travelling?',
   OnePassenger: '1 passenger',
   PassengerCount: '{0} passengers',
+  OneTicket: '1 ticket',
+  TicketCount: '{0} tickets',
   PassengersByLeg: 'Passengers',
   TicketCapReached: 'One booking holds up to {0} tickets.',
   TicketPriceBreakdown: 'Price breakdown',

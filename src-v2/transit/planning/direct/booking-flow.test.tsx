@@ -97,6 +97,7 @@ test.each(roads)(
     const printed = (['log', 'info', 'warn', 'error'] as const).map(level => jest.spyOn(console, level));
     setPaymentLatencyLogsEnabled(true);
     await add('CHILD');
+    expect(screen.getByTestId('ticket-count')).toHaveTextContent('2 tickets');
     const shown = total();
     const button = screen.getAllByTestId(PAY)[0] as never;
     fireEvent.press(button);
