@@ -1,14 +1,13 @@
 import { View } from 'react-native';
-import { navigate } from '@/app/routes/navigate';
 import { useAppSelector } from '@/app/store/hooks';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { Pressable } from '@/design/press/pressables';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
-import { useGatesWithSteps } from './gate-directions';
+import { openWayToPickup, useGatesWithSteps } from './gate-directions';
 import { gateTexts } from './gate-texts';
 
-/** For a rider who stands in an airport or a station: leads to the way to its gates, and a ride from there. */
+/** For a rider who stands in an airport or a station: leads to the gate where their ride comes, or to the nearest one. */
 export function ZoneDirectionsRow() {
   const theme = useTheme();
   const here = useAppSelector(({ session }) => session.currentLocation);
@@ -21,12 +20,10 @@ export function ZoneDirectionsRow() {
       eventName="home_pickup_instructions"
       accessibilityRole="button"
       onPress={() =>
-        navigate('pickupInstructions', {
-          instructions: [],
-          openMapsUri: '',
-          showBooking: true,
-          gatesData: zone.gatesInfo,
-        })
+        openWayToPickup(
+          zone,
+          gates.map(({ gate }) => gate),
+        )
       }
       style={theme.style('flex-row items-center gap-3 mx-5 mb-3 p-3 rounded-2xl bg-successSoft')}
     >

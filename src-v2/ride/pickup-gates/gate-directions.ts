@@ -1,12 +1,17 @@
-import { popTo } from '@/app/routes/navigate';
-import type { LocationObject, PickupGate } from '@/app/session/places';
+import { navigate, popTo } from '@/app/routes/navigate';
+import type { LocationObject, PickupGate, SpecialLocation } from '@/app/session/places';
 import { SearchInput } from '@/app/session/session-enums';
+import { riderPoint } from '@/app/session/session-selectors';
 import { sessionActions } from '@/app/session/session-slice';
 import { useAppSelector } from '@/app/store/hooks';
-import { dispatch } from '@/app/store/store';
+import { type AppState, dispatch, store } from '@/app/store/store';
+import { selectOwnRides, stageOf } from '@/booking/rides';
+import { selectBookingDetailsWithId } from '@/booking/store/booking-selectors';
 import { selectLanguage } from '@/i18n/effective-language';
 import '@/config/remote/remote-values-slice';
+import { openGoogleMapsNavigation } from '@/links/sharing/google-maps';
 import { transformGatesInfoFullToLocation } from '@/maps/zones/gate-place';
+import { isLocValidCustomLocation, markNearestGates } from '@/maps/zones/zone-geometry';
 import { startSearch } from '@/places/search/start/start-search';
 import { buildSpecialZoneGateInfo, getPickupInstructions } from './pickup-instructions';
 
@@ -34,6 +39,30 @@ export function useGatesWithSteps(gates: readonly PickupGate[], here?: LocationO
   'use no memo'; // The compiler can't see that remote values change.
   useAppSelector(({ remoteValues }) => remoteValues.changes);
   return gatesWithSteps(gates, here, useAppSelector(selectLanguage));
+}
+
+/** Where the ride begins that comes for the rider, or has come. */
+const pickupToGoTo = (state: AppState) =>
+  selectOwnRides(state)
+    .map(id => selectBookingDetailsWithId(state, id))
+    .find(booking => booking && stageOf(booking) !== 'riding')?.fromLocation;
+
+/** Opens the way to where the rider's driver comes, or else to the nearest of the gates, and a ride from there. */
+export function openWayToPickup(zone: SpecialLocation, gates: PickupGate[]) {
+  const state = store.getState();
+  const pickup = pickupToGoTo(state);
+  const explained = { ...zone, gatesInfo: gates };
+  // There are no steps to this place.
+  if (pickup && isLocValidCustomLocation(explained, pickup.lat, pickup.lon))
+    return openGoogleMapsNavigation({ lat: pickup.lat, lng: pickup.lon }, [], 'walking');
+  const from = pickup ?? riderPoint(state);
+  navigate('pickupInstructions', {
+    instructions: [],
+    openMapsUri: '',
+    showBooking: !pickup,
+    gatesData: zone.gatesInfo,
+    selectedGateId: from && markNearestGates(explained, from)?.id,
+  });
 }
 
 /** Begins a search with the gate as its settled pickup. The destination is left to choose. */

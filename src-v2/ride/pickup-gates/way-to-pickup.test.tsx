@@ -1,0 +1,35 @@
+import { act, cleanupAsync, screen } from '@testing-library/react-native/pure';
+import { navigate } from '@/app/routes/navigate';
+import { airportZone } from '@/devtools/mock-backend/city/airport-zone';
+import { AIRPORT } from '@/devtools/mock-backend/city/mock-places';
+import { tripPlace } from '@/devtools/mock-backend/ride/mock-trip';
+import { startMockRide } from '@/devtools/mock-backend/ride/ride-stories';
+import { startStory, turn } from '@/testing/fresh-app';
+import { renderApp } from '@/testing/render';
+import { rider } from '@/testing/rider';
+import { pass } from '@/testing/time';
+
+jest.setTimeout(180_000);
+afterEach(cleanupAsync);
+
+const [terminal1, terminal2] = airportZone.gatesInfo.map(({ point }) => point);
+
+test('who is in an airport without a ride is led to the nearest gate', async () => {
+  await startStory('airport');
+  turn('placePhone', terminal2);
+  await renderApp();
+  await rider.press('home_pickup_instructions');
+  expect(await rider.sees(/^Book a ride from Terminal 2/, 5000)).toBe(true);
+});
+
+test('who has a ride is led to where it comes, and isn’t offered another one', async () => {
+  await startStory('airport');
+  turn('placePhone', terminal2);
+  startMockRide('DRIVER_ASSIGNED', { pickup: tripPlace('gate', { ...AIRPORT, ...terminal1 }) });
+  await renderApp();
+  await pass(5000);
+  await act(async () => navigate('homeTab_homeScreen'));
+  await rider.press('home_pickup_instructions');
+  expect(await rider.sees('pickup_view_on_maps', 5000)).toBe(true);
+  expect(screen.getByTestId('pickup_gate_airport_t1')).toBeChecked();
+});
