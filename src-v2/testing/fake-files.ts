@@ -32,6 +32,10 @@ class File {
     if (!content) throw new Error(`There is no ${this.uri}`);
     return content;
   }
+  /** The address under which other apps may read it. */
+  get contentUri() {
+    return this.uri.replace('file:', 'content:');
+  }
   get name() {
     return this.uri.split('/').at(-1) ?? '';
   }

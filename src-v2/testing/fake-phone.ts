@@ -50,7 +50,10 @@ export const secureStore = {
   setItem: jest.fn((name, secret) => void secrets.set(name, secret)),
 } satisfies Partial<typeof SecureStore>;
 
-export const sharing = { getSharedPayloads: jest.fn(() => []) } satisfies Partial<typeof Sharing>;
+export const sharing = {
+  getSharedPayloads: jest.fn(() => []),
+  shareAsync: jest.fn(async () => {}),
+} satisfies Partial<typeof Sharing>;
 
 export const smsRetriever = {
   getHash: jest.fn(async () => []),

@@ -1,4 +1,5 @@
 import { Directory, File, Paths } from 'expo-file-system';
+import { startActivityAsync } from 'expo-intent-launcher';
 import { printToFileAsync } from 'expo-print';
 import { shareAsync } from 'expo-sharing';
 
@@ -28,12 +29,21 @@ async function keep(uri: string, name: string) {
   await new File(uri).copy(copy);
 }
 
-const open = (name: string) =>
-  shareAsync(fileOf(name).uri, { mimeType: 'application/pdf', dialogTitle: name });
+const PDF = 'application/pdf';
+const FLAG_GRANT_READ_URI_PERMISSION = 1;
+
+/** Lets the rider choose where it goes: to a printer, a mail or a folder. */
+const share = (name: string) => shareAsync(fileOf(name).uri, { mimeType: PDF, dialogTitle: name });
+
+/** Shows it in the phone's reader. A phone without one can still hand it on. */
+async function open(name: string) {
+  const reader = { data: fileOf(name).contentUri, type: PDF, flags: FLAG_GRANT_READ_URI_PERMISSION };
+  await startActivityAsync('android.intent.action.VIEW', reader).catch(() => share(name));
+}
 
 async function saveCopy(uri: string, name: string) {
   await keep(uri, name);
-  await open(name);
+  await share(name);
 }
 
 export const documents: Documents = {
