@@ -54,10 +54,13 @@ test('a keystore that fails once costs nothing', () => {
   expect(start().getString('TOKEN')).toBe('secret');
 });
 
-test('without a keystore the app runs from memory and writes nothing', () => {
-  jest.mocked(SecureStore.getItem).mockImplementationOnce(() => null);
+test('while the keystore is out the app runs from memory, and the next start finds all as it was', () => {
+  const keystore = jest.mocked(SecureStore.getItem);
+  const working = keystore.getMockImplementation();
+  keystore.mockImplementation(fail);
   jest.mocked(SecureStore.setItem).mockImplementationOnce(fail);
   const store = start();
+  keystore.mockImplementation(working);
   store.set('TOKEN', 'new');
-  expect([store.getString('TOKEN'), file]).toEqual(['new', undefined]);
+  expect([store.getString('TOKEN'), start().getString('TOKEN')]).toEqual(['new', 'secret']);
 });

@@ -9,12 +9,21 @@ const KEY_NAME = 'key-value-store';
 
 const open = (encryptionKey: string) => createMMKV({ id: STORE, encryptionKey, encryptionType: 'AES-256' });
 
-/** A keystore that fails at a start may answer the next try. Giving up costs the rider their sign-in and tickets. */
+const PAUSE_MS = 50;
+
+/** The store has to be open before anything else runs, so nothing can be awaited. */
+function pause() {
+  const end = performance.now() + PAUSE_MS;
+  while (performance.now() < end);
+}
+
+/** A keystore that fails at a start may answer a moment later. */
 function readKey(triesLeft = 4): string | null {
   try {
     return SecureStore.getItem(KEY_NAME);
   } catch (error) {
     if (triesLeft === 0) throw error;
+    pause();
     return readKey(triesLeft - 1);
   }
 }
@@ -33,8 +42,9 @@ function reopen(): KeyValueStore | undefined {
 function beginAnew(): KeyValueStore {
   // 24 bytes make 32 letters, the longest key that the store takes.
   const key = btoa(String.fromCharCode(...getRandomValues(new Uint8Array(24))));
-  deleteMMKV(STORE);
+  // If the keystore takes no new key either, it is out for this start: the next one may open the old file.
   SecureStore.setItem(KEY_NAME, key);
+  deleteMMKV(STORE);
   return open(key);
 }
 
