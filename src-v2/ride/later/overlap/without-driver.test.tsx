@@ -127,8 +127,8 @@ test('the phone asks in time after a driver that it doesn’t know of, unless a 
   const id = await booked(120);
   await eventually(() => expect(phonePushes.planned[id]).toBeDefined());
   const { content, trigger } = phonePushes.planned[id] ?? {};
-  expect(content?.title).toBe('Have you heard of your driver yet?');
-  expect(Math.round((Number(trigger?.date) - Date.now()) / MINUTE_MS)).toBe(100);
+  expect(content?.title).toMatch(/^Your pickup is at \d/);
+  expect(Math.round((Number(trigger?.date) - Date.now()) / MINUTE_MS)).toBe(50);
   phonePushes.receive(pushDataOf({ type: 'DRIVER_ASSIGNMENT', entityIds: id, entity: { bookingId: id } }));
   await eventually(() => expect(phonePushes.planned).toEqual({}));
 });

@@ -26,6 +26,7 @@ test('that nobody has taken a ride is told in time, also when the phone’s cloc
     status: 'CONFIRMED',
     rideList: [],
     isScheduled: true,
+    createdAt: new Date(now).toISOString(),
     rideScheduledTime: new Date(now + 3 * HOUR_MS).toISOString(),
   } as unknown as BookingAPIEntity;
   dispatch(bookingActions.setBookingData({ id: 'late', payload }));
@@ -33,7 +34,18 @@ test('that nobody has taken a ride is told in time, also when the phone’s cloc
   const stop = keepNoDriverNotices();
   phoneIs(0);
   changeRider.addActiveBookingIds('late');
+  const plannedFor = () => showAt.mock.calls.map(([time]) => time.getTime());
+  const anHourEarlier = now + 3 * HOUR_MS - DRIVER_DUE_MS - HOUR_MS;
+  expect(plannedFor()).toEqual([anHourEarlier + 2 * HOUR_MS, anHourEarlier]);
+
+  // Of a ride that is booked shortly before, too, and however late the phone is.
+  const rideScheduledTime = new Date(now + HOUR_MS).toISOString();
+  dispatch(
+    bookingActions.setBookingData({ id: 'soon', payload: { ...payload, id: 'soon', rideScheduledTime } }),
+  );
+  changeRider.addActiveBookingIds('soon');
   stop();
-  const dueAt = now + 3 * HOUR_MS - DRIVER_DUE_MS;
-  expect(showAt.mock.calls.map(([time]) => time.getTime())).toEqual([dueAt + 2 * HOUR_MS, dueAt]);
+  const waitMs = (plannedFor().at(-1) ?? 0) - now;
+  expect(waitMs).toBeGreaterThan(0);
+  expect(waitMs * 1.75).toBeLessThan(HOUR_MS - DRIVER_DUE_MS);
 });

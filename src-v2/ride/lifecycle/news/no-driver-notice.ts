@@ -11,17 +11,26 @@ import { getTranslationString } from '@/i18n/translate';
 import { push } from '@/platform/push/push';
 
 const texts = defineTexts({
-  HaveYouHeardOfDriver: 'Have you heard of your driver yet?',
-  SeeWhetherDriverComes: 'Your pickup is at {0}. Open your ride to see whether a driver has accepted.',
+  YourPickupIsAt: 'Your pickup is at {0}',
+  SeeWhetherDriverComes: 'Open your ride to see whether a driver has accepted.',
 });
 
 /** What is learned of the server's time differs by seconds. By more than this, the rider has set the phone's clock. */
 const CLOCK_SET_MS = 60_000;
 
-/** When the rider has to know that nobody has taken their ride; nothing once somebody has, or it is over. */
+/** Android may show a notice late: by three quarters of the time for which it was planned, and by an hour at most. */
+const LATEST_BY_MS = 3_600_000;
+
+/**
+ * When the phone is to ask after the driver, so that the rider knows in time that nobody has taken their ride; nothing once
+ * somebody has, or it is over.
+ */
 function noticeTimeOf(booking: BookingAPIEntity): number | undefined {
   const isTaken = firstLiveRide(booking) ?? (hasStartCode(booking) || isBookingOver(booking.status));
-  return isTaken ? undefined : Date.parse(booking.rideScheduledTime ?? '') - DRIVER_DUE_MS;
+  if (isTaken) return undefined;
+  const dueAt = Date.parse(booking.rideScheduledTime ?? '') - DRIVER_DUE_MS;
+  const halfway = (Date.parse(booking.createdAt ?? '') + dueAt) / 2 || 0;
+  return Math.max(dueAt - LATEST_BY_MS, halfway);
 }
 
 async function plan(booking: BookingAPIEntity, time: number | undefined) {
@@ -30,8 +39,8 @@ async function plan(booking: BookingAPIEntity, time: number | undefined) {
   // From then on the app itself says so.
   if (!(time > serverNow())) return;
   await push.showAt(new Date(time + Date.now() - serverNow()), id, {
-    title: getTranslationString(texts.HaveYouHeardOfDriver),
-    body: getTranslationString(texts.SeeWhetherDriverComes, [formatClock(rideScheduledTime)]),
+    title: getTranslationString(texts.YourPickupIsAt, [formatClock(rideScheduledTime)]),
+    body: getTranslationString(texts.SeeWhetherDriverComes),
     data: { notification_type: 'NO_DRIVER_IN_TIME', entity_ids: id },
   });
 }
