@@ -18,15 +18,19 @@ export const lostBookingIdsOf = (state: AppState) => [
   ),
 ];
 
-/** The booking that has come of the search on this phone, if the rider hasn't heard of its end. */
+/** The booking that has come of an estimate, if the rider hasn't heard of its end. */
+export async function findBookingOf(estimateId: string, state: AppState) {
+  const asked = estimateApi.endpoints.estimateResults.initiate(estimateId, { forceRefetch: true });
+  const { bookingIdV2: bookingId } = await answerOf(dispatch(asked));
+  return bookingId && !lostBookingIdsOf(state).includes(bookingId) ? bookingId : undefined;
+}
+
+/** The same for the search on this phone. */
 export async function findBookingId(state: AppState) {
   const estimateId = selectConfirmedEstimateId(state);
-  let bookingId = selectAwaitedBookingId(state);
-  if (!bookingId && estimateId) {
-    const asked = estimateApi.endpoints.estimateResults.initiate(estimateId, { forceRefetch: true });
-    bookingId = (await answerOf(dispatch(asked))).bookingIdV2 ?? null;
-  }
-  return bookingId && !lostBookingIdsOf(state).includes(bookingId) ? bookingId : undefined;
+  const bookingId = selectAwaitedBookingId(state);
+  if (bookingId) return lostBookingIdsOf(state).includes(bookingId) ? undefined : bookingId;
+  return estimateId ? findBookingOf(estimateId, state) : undefined;
 }
 
 /**
