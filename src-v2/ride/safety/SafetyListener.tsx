@@ -15,7 +15,7 @@ import { activateSos, resumeSos } from '@/safety/sos/countdown';
 import { preloadSiren, stopSiren } from '@/safety/sos/siren';
 import { findOpenSos } from '@/safety/sos/sos-commands';
 import { sosRideOf } from '@/safety/sos/sos-ride';
-import { selectSosStage } from '@/safety/sos/sos-slice';
+import { selectMayRaiseSos, selectSosStage } from '@/safety/sos/sos-slice';
 import { useFollowerPushes } from './follow/use-follower-pushes';
 
 /** All that an SOS shows and plays is fetched now, since there may be no network when it is needed. */
@@ -37,6 +37,7 @@ function SignedInListener() {
   const { shakeConfig, quickSosConfig } = useAppSelector(selectAppConfig).sosConfig;
   const settings = useEmergencySettings();
   const isCalm = useAppSelector(state => selectSosStage(state) === 'DeActivated');
+  const mayRaiseSos = useAppSelector(selectMayRaiseSos);
   useBackgroundLocationSharing();
   useFollowerPushes();
 
@@ -56,7 +57,7 @@ function SignedInListener() {
   }, [isCalm]);
 
   useShakeDetector({
-    enabled: shakeConfig.enabled && !!settings?.shakeToActivate && isCalm,
+    enabled: shakeConfig.enabled && !!settings?.shakeToActivate && mayRaiseSos,
     config: {
       requiredShakeCount: shakeConfig.requiredShakeCount.android,
       shakeThresholdGravity: shakeConfig.shakeThresholdGravity,

@@ -85,9 +85,9 @@ function runCountdown(mostSecondsUnseen: number) {
 
 /** Starts the countdown and shows it. With an SOS under way it only shows that one. */
 export function activateSos(source: string, ride: SosRide) {
-  const { unsent, isMarkingSafe } = selectSos(store.getState());
+  const { unsent, saidSafeAt } = selectSos(store.getState());
   // One of yesterday that waits for the rider's word gives way, as does one after which they have said that they are safe.
-  if (unsent?.isInDoubt || isMarkingSafe) giveWayToNewSos();
+  if (unsent?.isInDoubt || saidSafeAt) giveWayToNewSos();
   if (!isCounting() && !selectIsSosRunning(store.getState())) {
     forgetOldIncident();
     dispatch(sosActions.setSosRide(ride));

@@ -2,7 +2,7 @@ import { nanoid } from '@reduxjs/toolkit';
 import { logEvent } from '@/app/analytics/log-event';
 import { deadline } from '@/app/async/deadline';
 import { stopAudio } from '@/app/audio/audio';
-import { isUnreadable, wasRefused } from '@/app/http/api-error';
+import { isUnreadable } from '@/app/http/api-error';
 import { logger } from '@/app/log/logger';
 import { selectLocationSharingContext } from '@/app/session/session-selectors';
 import { sessionActions } from '@/app/session/session-slice';
@@ -18,6 +18,7 @@ import { reportActions, selectOpenReports } from './reports-slice';
 import { stopSiren } from './siren';
 import { sosCalls, untracked } from './sos-endpoints';
 import { selectSos, sosActions } from './sos-slice';
+import { planUnheardNotice, takeBackUnheardNotice } from './unheard-notice';
 
 const TIME_LIMIT_MS = 15_000;
 
@@ -54,6 +55,7 @@ export function endSos(extensionSeconds = 0) {
   void stopAudio();
   const { sosId, bookingId } = selectSos(store.getState());
   dispatch(sosActions.sosEnded());
+  void takeBackUnheardNotice();
   void keepSharing();
   // The booking told of the SOS, and once its ride is over nobody asks about it any more.
   if (sosId && bookingId)
@@ -70,7 +72,7 @@ export function endAllAlarms(extensionSeconds = 0) {
 
 /** The rider needs help anew: an SOS after which they have said that they are safe ends, though the backend may not know it yet. */
 export function giveWayToNewSos() {
-  const { sosId, rideId, isMarkingSafe, saidSafeAt = serverNow() } = selectSos(store.getState());
+  const { sosId, rideId, saidSafeAt = serverNow() } = selectSos(store.getState());
   const open = {
     id: nanoid(),
     madeAt: saidSafeAt,
@@ -79,7 +81,7 @@ export function giveWayToNewSos() {
     sosId,
     rideId,
   } as const;
-  if (isMarkingSafe) dispatch(reportActions.reportMade(open));
+  if (sosId) dispatch(reportActions.reportMade(open));
   endAllAlarms();
 }
 
@@ -122,6 +124,7 @@ export async function markSosSafe() {
     const now = selectSos(store.getState());
     return now.sosStage !== 'DeActivated' && now.sosId !== sosId;
   };
+  if (sosId) void planUnheardNotice();
   const resolve = () => resolveAtBackend(sosId ?? '', { isRideEnded, isEndLiveTracking: true });
   try {
     if (sosId && rideId) await orFind(resolve, resolve, isTakenBack);
@@ -132,7 +135,6 @@ export async function markSosSafe() {
   } catch (error) {
     logger.warn('Failed to mark safe:', error);
     if (isTakenBack()) return;
-    if (wasRefused(error)) dispatch(sosActions.setSaidSafeAt(undefined));
     dispatch(sosActions.setIsMarkingSafe(false));
     showToast(safetyTexts.MarkSafeFailed, { tone: 'danger', durationMs: 5000 });
   }

@@ -79,7 +79,7 @@ const sosFields = {
   isWithTeam: untilSosEnds<boolean | undefined>(undefined, 'saved'),
   /** It was a sharing before, of which not all contacts have heard. */
   hasUntoldContacts: untilSosEnds<boolean | undefined>(undefined, 'saved'),
-  /** When the rider has said that they are safe, although no answer came: the backend may have heard it. */
+  /** When the rider has said that they are safe. Until the SOS ends, nobody knows whether the backend has heard it. */
   saidSafeAt: untilSosEnds<number | undefined>(undefined, 'saved'),
 
   // Its calls and tools
@@ -255,5 +255,10 @@ export const selectActiveSafetyTool = (state: AppState) => state.sos.activeSafet
 export const selectHasDialerOpened = (state: AppState) => state.sos.hasDialerOpened;
 export const selectHasAudioBeenShared = (state: AppState) => state.sos.hasAudioBeenShared;
 export const getSirenPlaying = (state: AppState) => state.sos.isSirenPlaying;
+/** Whether a new SOS can be raised. One after which the rider has said that they are safe gives way to it. */
+export const selectMayRaiseSos = ({ sos }: AppState) =>
+  sos.sosStage === 'DeActivated' || sos.saidSafeAt !== undefined;
+/** The backend hasn't taken it that the rider is safe, and they have yet to say it again. */
+export const selectIsSafeUnheard = ({ sos }: AppState) => sos.saidSafeAt !== undefined && !sos.isMarkingSafe;
 /** Whether the rider has raised an SOS that nobody has ended, be it sent or not. */
 export const selectIsSosRunning = (state: AppState) => isRunning(state.sos);

@@ -1,6 +1,7 @@
 import { selectEmergencyContacts } from '@/app/rider/user-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import { chatTexts } from '@/chat/chat-texts';
+import { selectAppConfig } from '@/config/selectors';
 import { Button } from '@/design/button/Button';
 import { useTheme } from '@/design/theme/theme';
 import { EmergencyContactCard } from '../contacts/EmergencyContactCard';
@@ -10,9 +11,10 @@ import { SafetyCard } from '../parts/SafetyCard';
 import { safetyTexts as texts } from '../safety-texts';
 import { useIsSosCutOff } from '../sharing/position-news';
 import { placeSosCall, selectContactToCall, showCallingPolice } from '../sos/sos-commands';
-import { selectSos, selectSosId } from '../sos/sos-slice';
+import { selectMayRaiseSos, selectSos, selectSosId } from '../sos/sos-slice';
 import type { DesignProps } from './InitialSOSView';
 import { SOSBodyView } from './SOSBodyView';
+import { SOSButtonView } from './SOSButtonView';
 import { SOSToolsSection } from './SOSToolsSection';
 import { SosStatus } from './SosStatus';
 import { SosSubject } from './SosSubject';
@@ -60,10 +62,17 @@ function DueCall() {
 /** The classic screen lists no chats, but opens that of a contact whose message the rider taps. */
 const TappedChat = () => useSosChatSessions(useAppSelector(selectSosId)).chatSheet;
 
+/** Whoever has said that they are safe, and needs help again, doesn't wait until the backend has heard the former. */
+function NextSos({ ride }: Pick<DesignProps, 'ride'>) {
+  const { enableSos } = useAppSelector(selectAppConfig).sosConfig;
+  return useAppSelector(selectMayRaiseSos) && enableSos && <SOSButtonView ride={ride} />;
+}
+
 export const SOSActivatedView = ({ ride, isNewDesign, onRecordAudioClick }: DesignProps) => (
   <>
     <DueCall />
     <SosStatus />
+    <NextSos ride={ride} />
     <SosSubject />
     {isNewDesign ? (
       <>

@@ -19,13 +19,14 @@ import { restartSharing } from '../sharing/sharing-driver';
 import { shareUnderSos } from '../sharing/sos-sharing';
 import { selectPoliceNumber } from '../sos/dial';
 import { goOnWithSos } from '../sos/sos-engine';
-import { selectHasAlertedPolice, selectSos, selectSosId } from '../sos/sos-slice';
+import { selectHasAlertedPolice, selectIsSafeUnheard, selectSos, selectSosId } from '../sos/sos-slice';
 
 /** After this time, or without a connection at once, the rider is told that the SOS isn't sent yet, and that nobody was alerted. */
 const USUAL_SENDING_MS = 5000;
 
 const looks = {
   active: { ground: 'danger', title: texts.SosIsActive, hint: texts.SosTeamWasAlerted },
+  safeUnheard: { ground: 'danger', title: texts.SosInDoubt, hint: texts.MarkSafeFailed },
   sending: { ground: 'inverse', title: texts.SosIsBeingSent, hint: texts.SosIsBeingSentHint },
   unsent: { ground: 'inverse', title: texts.SosNotSentYet, hint: texts.SosKeepsTrying },
   doubtful: { ground: 'inverse', title: texts.SosInDoubt, hint: texts.SosInDoubtHint },
@@ -33,6 +34,7 @@ const looks = {
 /** Where the app alerts the police itself, the safety team isn't told. */
 const policeHints = {
   active: texts.SosPoliceWereAlerted,
+  safeUnheard: texts.MarkSafeFailed,
   sending: texts.SosIsBeingSentHint,
   unsent: texts.SosKeepsTryingPolice,
   doubtful: texts.SosInDoubtHint,
@@ -90,6 +92,7 @@ function LocationLine({ isSent }: { isSent: boolean }) {
 export function SosStatus() {
   const theme = useTheme();
   const isSent = !!useAppSelector(selectSosId);
+  const isSafeUnheard = useAppSelector(selectIsSafeUnheard);
   const [isLate, setIsLate] = useState(false);
   useEffect(() => {
     const timer = setTimeout(() => setIsLate(true), USUAL_SENDING_MS);
@@ -98,7 +101,7 @@ export function SosStatus() {
   const isOffline = useNetworkInfo().isConnected === false;
   const { hasSessionEnded, isInDoubt } = useAppSelector(state => selectSos(state).unsent) ?? {};
   function statusNow() {
-    if (isSent) return 'active';
+    if (isSent) return isSafeUnheard ? 'safeUnheard' : 'active';
     if (isInDoubt && !hasSessionEnded) return 'doubtful';
     return isLate || isOffline || hasSessionEnded ? 'unsent' : 'sending';
   }

@@ -32,8 +32,10 @@ import { openScheduledRide } from '@/ride/lifecycle/open-scheduled-ride';
 import { askIfSafe, rideChecks } from '@/ride/lifecycle/updates/ride-pushes';
 import { type Follower, followRideApi } from '@/ride/safety/follow/follow-ride-api';
 import { followTexts } from '@/ride/safety/follow/follow-texts';
+import { safetyTexts } from '@/safety/safety-texts';
 import { openSosScreen } from '@/safety/sos/sos-screen';
 import { selectIsSosRunning } from '@/safety/sos/sos-slice';
+import { SAFE_UNHEARD } from '@/safety/sos/unheard-notice';
 import { ticketTexts } from '@/transit/tickets/ticket-texts';
 import { selectNeedsOnboarding } from '../navigation/start-screen';
 
@@ -68,7 +70,8 @@ const ways: Record<PushMessage['kind'], (message: PushMessage) => Way | undefine
   BUS_TRACKING: message => ({ label: ticketTexts.TrackYourBus, open: () => openBus(message) }),
   FOLLOW_STOP: () => undefined,
   // News, such as of an offer or of a ride that is over, only opens the app.
-  UNKNOWN: message => toRideCheck(message) ?? toRunningRide(message) ?? toRideToCome(message),
+  UNKNOWN: message =>
+    toOwnSos(message) ?? toRideCheck(message) ?? toRunningRide(message) ?? toRideToCome(message),
 };
 
 /** Where a message leads, whether its notification or its toast is pressed. Nothing where that opens no more than the app. */
@@ -185,6 +188,12 @@ function toRideLeft(message: PushMessage): Way | undefined {
   const bookingId = rideLeftNamed(message);
   return bookingId ? toRide('past_ride', () => openRideDetails({ bookingId })) : undefined;
 }
+
+/** To the SOS that goes on although its rider has said that they are safe. */
+const toOwnSos = ({ type }: PushMessage): Way | undefined =>
+  type === SAFE_UNHEARD && selectIsSosRunning(store.getState())
+    ? { label: safetyTexts.SosIsActive, open: () => show('own_sos', openSosScreen) }
+    : undefined;
 
 /** Asks a rider whose ride stands still or leaves its route whether they are safe, unless it has ended since. */
 function toRideCheck(message: PushMessage): Way | undefined {

@@ -1,0 +1,25 @@
+import { quietly } from '@/app/async/quietly';
+import { getTranslationString } from '@/i18n/translate';
+import { push } from '@/platform/push/push';
+import { safetyTexts } from '../safety-texts';
+
+export const SAFE_UNHEARD = 'SAFE_UNHEARD';
+/** By then the app has given up asking. */
+const GIVEN_UP_AFTER_MS = 75_000;
+
+/**
+ * Has the phone itself tell a rider who has said that they are safe that their SOS goes on. They may have put it away, where
+ * the app sleeps or is closed.
+ */
+export const planUnheardNotice = () =>
+  quietly('The phone can’t tell that an SOS goes on:', () =>
+    push.showAt(new Date(Date.now() + GIVEN_UP_AFTER_MS), SAFE_UNHEARD, {
+      title: getTranslationString(safetyTexts.SosIsActive),
+      body: getTranslationString(safetyTexts.MarkSafeFailed),
+      data: { notification_type: SAFE_UNHEARD },
+    }),
+  );
+
+/** The SOS is over. */
+export const takeBackUnheardNotice = () =>
+  quietly('A notice about an SOS is still there:', () => push.takeBack(SAFE_UNHEARD));
