@@ -8,7 +8,7 @@ import { selectLiveJourneyId } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import { type AppState, store } from '@/app/store/store';
 import { isBookingReallocated } from '@/booking/booking-kind';
-import { selectRideToShow, stageOf } from '@/booking/rides';
+import { selectOwnRides, selectRideToShow, stageOf } from '@/booking/rides';
 import { selectBookingDetailsWithId } from '@/booking/store/booking-selectors';
 import { selectAppConfig } from '@/config/selectors';
 import { unlessDone } from './sos-running';
@@ -49,6 +49,18 @@ export function shownTrip(
   const ride = selectRideToShow(state, ...wantedIds.filter(id => !isGivenBack(state, id)));
   if (ride) return { ride };
   return journey ? { journey } : undefined;
+}
+
+/**
+ * The ride that the rider has to get into now, as its driver waits where they are, though they have last opened another one,
+ * such as a friend's. A press on the trips tab opens it.
+ */
+export function rideToMeet(state: AppState): string | undefined {
+  const waiting = selectOwnRides(state).filter(id => {
+    const booking = selectBookingDetailsWithId(state, id);
+    return booking && stageOf(booking) === 'waiting';
+  });
+  return waiting.includes(selectBookingId(state) ?? '') ? undefined : waiting[0];
 }
 
 /** The ride that the trips tab has drawn last. */

@@ -27,7 +27,7 @@ import { laterBookingTexts } from './booked/booking-texts';
 import { forgetSearchStart } from './driver-search/search-start';
 import { keepFollowers } from './sharing/followers';
 
-const texts = defineTexts({ SeeRide: 'See ride' });
+export const rideTexts = defineTexts({ SeeRide: 'See ride' });
 
 /**
  * Who learned that the driver who was looked for here has been found: the search itself, a push, or a look at what the rider is
@@ -49,7 +49,7 @@ function showFoundRide(bookingId: string) {
     selectActiveBookingIds(state).includes(bookingId) &&
     !isBookingOver(selectBookingDetailsWithId(state, bookingId)?.status);
   if (leadRider('driverFound', { bookingId, to, isWanted })) return;
-  const action = { textKey: texts.SeeRide, onPress: to };
+  const action = { textKey: rideTexts.SeeRide, onPress: to };
   const isTrue = (state: AppState) => selectIsAwaited(state, bookingId);
   showToast('YourDriverIsOnTheWay', { tone: 'success', durationMs: 10_000, action, isTrue });
 }

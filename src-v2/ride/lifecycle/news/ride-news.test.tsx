@@ -25,6 +25,6 @@ test.each([
     }
     await act(async () => takeUp());
     await pass(1000);
-    expect(await rider.sees(/^Your driver has arrived$/)).toBe(isTold);
+    expect(await rider.sees(/^Your driver has arrived: \w/)).toBe(isTold);
   },
 );

@@ -23,6 +23,7 @@ import { leadRider } from '../../lead-rider';
 import { isRideOnScreen } from '../../shown-trip';
 import { canLookUpAgain, lookUpAgain } from '../booked/look-up-again';
 import { depositThatComesBack } from '../deposit/deposit-step';
+import { openRide, rideTexts } from '../open-ride';
 import { BY_LINK, keepFollowers } from '../sharing/followers';
 
 export const newsTexts = defineTexts({
@@ -31,7 +32,7 @@ export const newsTexts = defineTexts({
   CheckingWhetherDriverAccepted: 'A driver may have accepted. We’re checking…',
   NoDriverInTime: 'No driver has taken your ride yet',
   YourRideHasAnotherDriver: 'You have a new driver: {0}',
-  YourDriverIsThere: 'Your driver has arrived',
+  YourDriverIsThere: 'Your driver has arrived: {0}',
   YourRideWasCancelled: 'Your ride on {0} was cancelled',
   DriverCancelledYourRide: 'The driver cancelled {0} on {1}',
   FindAnotherRide: 'Find another',
@@ -115,12 +116,16 @@ const tellOf: Record<RideNews | 'cancelled', (booking: BookingAPIEntity) => void
       },
     });
   },
-  arrived: ({ id }) =>
+  // Another ride, with another plate, may be on the screen.
+  arrived: booking =>
     showToast(newsTexts.YourDriverIsThere, {
       tone: 'success',
+      args: [firstLiveRide(booking)?.vehicleNumber],
+      durationMs: 10_000,
+      action: { textKey: rideTexts.SeeRide, onPress: () => openRide(booking.id), opensScreen: true },
       isTrue(state) {
-        const booking = selectBookingDetailsWithId(state, id);
-        return !!booking && stageOf(booking) === 'waiting';
+        const now = selectBookingDetailsWithId(state, booking.id);
+        return !!now && stageOf(now) === 'waiting';
       },
     }),
   // Who misses this waits for nobody, perhaps tomorrow at dawn.

@@ -17,7 +17,7 @@ import { AIRPORT } from '@/devtools/mock-backend/city/mock-places';
 import { mockClock } from '@/devtools/mock-backend/mock-clock';
 import { sendPush } from '@/devtools/mock-backend/pushes/send-push';
 import { mockBookings } from '@/devtools/mock-backend/ride/mock-bookings';
-import { mockTrip, tripPlace } from '@/devtools/mock-backend/ride/mock-trip';
+import { type MockTrip, mockTrip, tripPlace } from '@/devtools/mock-backend/ride/mock-trip';
 import { startMockRide } from '@/devtools/mock-backend/ride/ride-stories';
 import { planJourney } from '@/devtools/mock-backend/transit/planning-stories';
 import { choosePaymentMethod } from '@/payments/cards/saved-cards';
@@ -37,6 +37,7 @@ import { toasts } from '@/testing/toasts';
 import type { Sign } from '@/testing/ways/way';
 import { goToHome, goToTickets } from '@/transit/live/exits';
 import { cancelAssignedRide } from '../../booking/cancel/cancel-assigned-ride';
+import { tripInFront } from '../../shown-trip';
 import { callDriver } from '../../trip/call/in-app/ride-calls';
 import { leaveRide } from '../leaving/leave-ride';
 import { openRide } from '../open-ride';
@@ -55,10 +56,11 @@ const sees = async (sign: Sign, withinMs = 20_000) => {
 const goHome = () => act(async () => navigate('homeTab_homeScreen'));
 
 /** A ride to the airport, soon enough for its driver to be on the way. */
-function bookSoon(minutes = 20): string {
+function bookSoon(minutes = 20, places: Partial<MockTrip> = {}): string {
   const { state } = mockBookings.bookForLater({
     ...mockTrip.get(),
     drop: tripPlace('mock-to-loc-later', AIRPORT),
+    ...places,
     startTime: mockClock.iso(minutes * MINUTE_MS),
   });
   return state.bookingId ?? '';
@@ -596,6 +598,28 @@ describe('during a ride', () => {
     await eventually(() => expect(selectBookingId(store.getState())).toBe(later));
     expect(sosRideOf(store.getState()).bookingId).toBe(later);
   });
+});
+
+test('while a friend’s ride is on the screen, the rider’s own driver is told with their plate, and the trips tab opens that ride', async () => {
+  await begin('driver-on-the-way');
+  await renderApp();
+  const own = mockBookings.current().state.bookingId ?? '';
+  const ofFriend = bookSoon(20, { pickup: tripPlace('friend', AIRPORT), drop: mockTrip.get().pickup });
+  await findLaterDriver(ofFriend);
+  await eventually(() => expect(selectActiveBookingIds(store.getState())).toHaveLength(2));
+  const shown = () => tripInFront()?.ride;
+  await act(async () => openRide(ofFriend));
+  await eventually(() => expect(shown()).toBe(ofFriend));
+  await rider.turn('setPhase', 'DRIVER_ARRIVED');
+  await sees(/^Your driver has arrived: KA/);
+  await rider.press(/^See ride$/);
+  await eventually(() => expect(shown()).toBe(own));
+
+  await act(async () => openRide(ofFriend));
+  await eventually(() => expect(shown()).toBe(ofFriend));
+  await goHome();
+  await rider.press('tab-LiveTab');
+  await eventually(() => expect(shown()).toBe(own));
 });
 
 /** How the rider comes to have a ride in front. */

@@ -1,7 +1,10 @@
 import type { BottomTabBarProps } from '@react-navigation/bottom-tabs';
 import { useWindowDimensions } from 'react-native';
 import { useAppSelector } from '@/app/store/hooks';
+import { store } from '@/app/store/store';
 import { selectTabs } from '@/config/selectors';
+import { openRide } from '@/ride/lifecycle/open-ride';
+import { rideToMeet } from '@/ride/shown-trip';
 import { isMainTab, mainTabs } from './main-tabs';
 
 /** In a narrower window, as when a browser enlarges all to twice its size, only the icons fit. */
@@ -20,7 +23,10 @@ export function useTabButtons({ state, navigation }: BottomTabBarProps) {
       /** Opens the tab, unless a listener prevents that. */
       const open = () => {
         const event = navigation.emit({ type: 'tabPress', target: route.key, canPreventDefault: true });
-        if (!isFocused && !event.defaultPrevented) navigation.navigate(route.name, route.params);
+        if (isFocused || event.defaultPrevented) return;
+        const toMeet = tab === 'LiveTab' && rideToMeet(store.getState());
+        if (toMeet) openRide(toMeet);
+        else navigation.navigate(route.name, route.params);
       };
       return { tab, isFocused, open };
     });
