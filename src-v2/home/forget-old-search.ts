@@ -1,6 +1,5 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
-import { isAtTabs } from '@/app/routes/navigate';
-import { getCurrentScreenRoute, navigationRef } from '@/app/routes/navigation-ref';
+import { navigationRef } from '@/app/routes/navigation-ref';
 import { endDriverSearch } from '@/app/session/booking-flow-actions';
 import { isWaitingForDriver } from '@/app/session/driver-search';
 import { SEARCH_KEPT_MS, stageAgeMs } from '@/app/session/goto-stage';
@@ -9,8 +8,8 @@ import { sessionActions } from '@/app/session/session-slice';
 import { useAppStateChange } from '@/app/session/use-app-state-change';
 import { dispatch, store } from '@/app/store/store';
 import { leaveSearch } from '@/places/search/steps/leave-search';
+import { isWhereRidesArePutTogether } from '@/ride/lead-rider';
 import { selectIsBeingBooked } from '@/ride/search/record/search-selectors';
-import { stageScreens } from './drusk/stages/stage-screens';
 
 /** Whether the search that is being put together is one of long ago. */
 function isSearchOld() {
@@ -30,9 +29,6 @@ export function forgetOldSearch() {
   // What was typed into a transit search isn't kept, so there is nothing to come back to.
   if (isSearchOld() || bottomSheetStage === BottomSheetStage.UniversalSearch) forget();
 }
-
-const isWhereRidesArePutTogether = () =>
-  isAtTabs() || (stageScreens as readonly string[]).includes(getCurrentScreenRoute());
 
 /**
  * A rider who comes back to the app after a long time is elsewhere by then, and the pickup that they had confirmed

@@ -30,17 +30,20 @@ export const homeScreens = declareScreens({
     load: async () => (await import('./drusk/stages/UniversalSearchScreen')).UniversalSearchScreen,
     options: noSwipe,
     outsideParams: false,
+    givesWayTo: 'all',
   },
   confirmPickupScreen: {
     navigator: 'mainNavigation',
     load: async () => (await import('./drusk/stages/ConfirmPickupScreen')).ConfirmPickupScreen,
     options: noSwipe,
     outsideParams: false,
+    givesWayTo: 'all',
   },
   homeScreen: {
     navigator: 'HomeTab',
     load: async () => (await import('./drusk/stages/TaxiBookingHomeScreen')).TaxiBookingHomeScreen,
     options: noSwipe,
     outsideParams: false,
+    givesWayTo: 'all',
   },
 });

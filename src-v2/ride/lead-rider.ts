@@ -18,7 +18,8 @@ import { tripInFront } from './shown-trip';
 // `givesWayTo: 'nothing'`  help, a friend who needs it, a code to show, the result of a purchase: the rider leaves it
 // `givesWayTo: 'rides'`    it is about a ride, and gives way to whatever becomes of one
 // without a word           over the tabs it gives way only to what is urgent, such as a driver who was found or lost
-// a tab's own screen       gives way to all
+// `givesWayTo: 'all'`      a ride is put together there, which other editions do on home
+// a tab's own screen       gives way to all, too
 //
 // An SOS, a purchase and a ticket's open sheet hold any screen. Whoever leads tells in a toast what has to wait.
 
@@ -29,7 +30,10 @@ const givesWayTo = () => findScreen(frontRoute()?.name ?? '')?.givesWayTo;
 export const isFrontTaken = () =>
   isFrontHeld() || isCodeShown() || selectIsBuying(store.getState()) || givesWayTo() === 'nothing';
 
-const isAboutRides = () => isAtTabs() || givesWayTo() === 'rides';
+/** At the tabs, or on the screens over them on which some editions have their rides put together. */
+export const isWhereRidesArePutTogether = () => isAtTabs() || givesWayTo() === 'all';
+
+const isAboutRides = () => isWhereRidesArePutTogether() || givesWayTo() === 'rides';
 
 /** No ride is being put together or looked for. */
 export const isBetweenSearches = ({ session }: AppState) =>
@@ -54,7 +58,8 @@ type Leave = (bookingId?: string) => boolean;
 const anything: Leave = () => !isFrontTaken();
 const tabsAndRides: Leave = () => anything() && isAboutRides();
 const allButOtherRatings: Leave = id => tabsAndRides(id) && !isRatingOther(id);
-const tabsAndSummary: Leave = () => anything() && (isAtTabs() || frontRoute()?.name === 'preBookRideSummary');
+const tabsAndSummary: Leave = () =>
+  anything() && (isWhereRidesArePutTogether() || frontRoute()?.name === 'preBookRideSummary');
 /** Not even the choice of a ride on home. */
 const idleTabs: Leave = () => anything() && isAtTabs() && isBetweenSearches(store.getState());
 /** What isn't urgent spares the other tabs than home and trips, once it had to wait. */

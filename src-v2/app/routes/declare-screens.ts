@@ -26,9 +26,10 @@ export interface LazyScreen<Props = never> {
   options?: NativeStackNavigationOptions;
   /**
    * What may take the rider from this screen by itself: "nothing" while it is a help or shows a code, "rides" where it is
-   * about a ride. By default only what can't wait; `ride/lead-rider.ts` has the rule.
+   * about a ride, "all" where one is put together, as on home. By default only what can't wait; `ride/lead-rider.ts` has the
+   * rule.
    */
-  givesWayTo?: 'nothing' | 'rides';
+  givesWayTo?: 'nothing' | 'rides' | 'all';
 }
 
 /** A second name for a screen, such as the name of a group of screens, which opens the first of them. */

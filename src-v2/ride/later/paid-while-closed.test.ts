@@ -1,3 +1,4 @@
+import { type AppName, builtEdition } from '@/app/session/app-names';
 import { type AppRun, endRun, freshRun, nextRun } from '@/testing/evenings/app-run';
 import { depositWay } from '@/testing/ways/deposit-way';
 import { take } from '@/testing/ways/way';
@@ -7,9 +8,10 @@ jest.setTimeout(240_000);
 let run: AppRun;
 afterEach(() => endRun(run));
 
-async function payFor(button: string) {
+async function payFor(button: string, edition: AppName = builtEdition) {
   run = await freshRun();
-  await run.startStory(depositWay.story);
+  run.freshApp();
+  await run.settled(Promise.resolve(run.turn('openStory', depositWay.story, edition)));
   await run.renderApp();
   for (const step of depositWay.steps.slice(0, -1)) await take(step, run.rider);
   // Each answer takes four seconds.
@@ -25,12 +27,16 @@ async function expectTicket() {
   expect(run.navigationRef.getCurrentRoute()?.name).toBe('scheduleRideSummary');
 }
 
-test('who paid a deposit while the app was closed is led to the ticket, not back to the choice of that ride', async () => {
-  await payFor('stand-in-pending');
-  await endRun(run);
-  run.turn('settlePendingOrders', 'paid');
-  await expectTicket();
-});
+/** The transit edition chooses its rides on screens over the tabs. */
+test.each([builtEdition, 'ulvo'] as const)(
+  '%s: who paid a deposit while the app was closed is led to the ticket, not back to the choice of that ride',
+  async edition => {
+    await payFor('stand-in-pending', edition);
+    await endRun(run);
+    run.turn('settlePendingOrders', 'paid');
+    await expectTicket();
+  },
+);
 
 test('so is whoever has paid, and whose app is closed before it could show the ticket', async () => {
   await payFor('stand-in-paid');

@@ -12,7 +12,7 @@ import {
   selectSearchId,
 } from '@/app/rider/user-selectors';
 import { watchRider } from '@/app/rider/watch-rider';
-import { isAtTabs, navigate } from '@/app/routes/navigate';
+import { navigate } from '@/app/routes/navigate';
 import { forgetSearch } from '@/app/session/booking-flow-actions';
 import { isSearchRunning } from '@/app/session/driver-search';
 import { sessionActions } from '@/app/session/session-slice';
@@ -27,7 +27,7 @@ import { selectBookingDetailsWithId, selectBookingWithId } from '@/booking/store
 import { bookingActions } from '@/booking/store/booking-slice';
 import { showToast } from '@/design/toast/show-toast';
 import { defineTexts } from '@/i18n/define-texts';
-import { isFrontTaken, leadRider } from '../../lead-rider';
+import { isFrontTaken, isWhereRidesArePutTogether, leadRider } from '../../lead-rider';
 import { TripMode } from '../../search/pricing/pricing-item';
 import { selectSearch } from '../../search/record/search-selectors';
 import { doesSearchFit, tripOf } from '../../search/trip-again';
@@ -64,8 +64,9 @@ function keep(booking: BookingAPIEntity) {
 
 const hasRideUnderWay = (state: AppState) => selectRidesUnderWay(state).length > 0;
 
-/** At the tabs, and not looking for a driver. */
-const isIdle = (state: AppState) => !selectMayBeFound(state) && isAtTabs() && !isFrontTaken();
+/** The rider isn't looking for a driver, and has nothing in front that a ride would have to wait for. */
+const isIdle = (state: AppState) =>
+  !selectMayBeFound(state) && isWhereRidesArePutTogether() && !isFrontTaken();
 
 /** The same, and without a ride. */
 const isFree = (state: AppState) => isIdle(state) && !hasRideUnderWay(state);
