@@ -1,5 +1,6 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
 import { quietly } from '@/app/async/quietly';
+import { wait } from '@/app/async/wait';
 import { appMonitor } from '@/app/log/app-monitor';
 import { logger } from '@/app/log/logger';
 import type { PushMessage } from '@/app/push/push-message';
@@ -93,14 +94,25 @@ function open(screen: string, params: object, reason: string): Decision {
 const RETRY_OFFERED_MS = 30_000;
 export const MESSAGE_SEEN_MS = 10_000;
 
+/** So long the list of followed rides is waited for where the phone knows the friend's ride already. */
+const LIST_MS = 3000;
+
+const noAnswer = { data: undefined, error: undefined };
+
+const onlyOneOf = <T>(list: T[]) => (list.length === 1 ? list[0] : undefined);
+
 async function navigateToFollowRide(message: PushMessage, shouldOpenChat: boolean): Promise<Decision> {
   const { personId, type } = message;
-  const { data, error } = await dispatch(followRideApi.endpoints.followRide.initiate());
-  if (error) logger.warn('Notification followRideCall error:', error);
+  const asked = dispatch(followRideApi.endpoints.followRide.initiate());
+  const find = (followers: Follower[]) =>
+    personId ? followers.find(each => each.personId === personId) : onlyOneOf(followers);
   // The last known list: the friend may need help, and the rider's connection be bad.
-  const followers = data ?? (selectFollowers(store.getState()) as Follower[]);
-  const onlyOne = followers.length === 1 ? followers[0] : undefined;
-  const follower = personId ? followers.find(each => each.personId === personId) : onlyOne;
+  const known = selectFollowers(store.getState()) as Follower[];
+  const isKnown = !!find(known)?.bookingId;
+  const { data, error } = await (isKnown ? Promise.race([asked, wait(LIST_MS).then(() => noAnswer)]) : asked);
+  if (error) logger.warn('Notification followRideCall error:', error);
+  const followers = data ?? known;
+  const follower = find(followers);
   if (!follower?.bookingId && error) {
     // The notification is gone by now, and a friend may need help.
     showToast('SomethingWentWrongPleaseTryAgain', {

@@ -7,7 +7,7 @@ import { useHoldFront } from '@/app/routes/hold-front';
 import { goBack } from '@/app/routes/navigate';
 import type { ScreenProps } from '@/app/routes/screen-params';
 import { useSetParams } from '@/app/routes/use-set-params';
-import { selectCurrentLocationCoords, selectSosFollowers } from '@/app/session/session-selectors';
+import { isInNeed, selectCurrentLocationCoords, selectSosFollowers } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import { isBookingOver } from '@/booking/booking-kind';
 import { useRide } from '@/booking/use-ride';
@@ -21,13 +21,20 @@ import { useRideCamera } from '../../tracking/ride-camera';
 import { useDriverTracking } from '../../tracking/use-driver-tracking';
 import { EndInfoScreen } from './EndInfoScreen';
 import { FollowRideView } from './FollowRideView';
-import { type Follower, useFollowRideRideIdCustomerDetailsGetQuery } from './follow-ride-api';
-import { followRideSosStatusOf } from './follow-status';
+import {
+  type Follower,
+  selectNeedsHelpIn,
+  useFollowRideRideIdCustomerDetailsGetQuery,
+} from './follow-ride-api';
+import { FollowRideSosOptions, followRideSosStatusOf } from './follow-status';
 import { followTexts } from './follow-texts';
 import { rememberSosFollower } from './learn-followers';
 import { forgetIfOver } from './safe-follower';
 import { useFollowedBooking } from './use-followed-booking';
 import { useSosLocationTracking } from './use-sos-location-tracking';
+
+/** Whoever is known to need help does so until the backend says otherwise, here as on home. */
+const { TRIGGERED } = FollowRideSosOptions;
 
 interface ChatRequested {
   shouldOpenChat: boolean;
@@ -48,6 +55,7 @@ function FollowRideScreen({
   const camera = useRideCamera();
   const { seenAt } = useDriverTracking(bookingId, rideId, camera);
   useFollowedBooking(bookingId, name, useIsFocused());
+  const needsHelp = useAppSelector(state => selectNeedsHelpIn(state, bookingId));
   useBookedPins(bookingId);
   useEffect(warmUpPosition, []);
 
@@ -58,7 +66,7 @@ function FollowRideScreen({
       isWaitingForPickup={ride?.status === 'NEW'}
       hasRideEnded={isBookingOver(booking?.status)}
       seenAt={seenAt}
-      followRideSosStatus={followRideSosStatusOf(booking?.sosStatus)}
+      followRideSosStatus={needsHelp ? TRIGGERED : followRideSosStatusOf(booking?.sosStatus)}
       rideId={rideId}
       chat={{ kind: 'follower', subjectId: rideId, partnerId: follower.personId }}
       onRecenter={camera.recenter}
@@ -102,7 +110,8 @@ function FollowLocationScreen({ sosId, ...chatRequest }: { sosId: string } & Cha
   useEffect(() => () => forgetIfOver(sosId), [sosId]);
 
   const isAlarm = tracking?.sosState === 'SosActive' || !!sharer?.lastUpdatedAt;
-  const followRideSosStatus = followRideSosStatusOf(isAlarm ? tracking?.status : undefined);
+  const followRideSosStatus =
+    sharer && isInNeed(sharer) ? TRIGGERED : followRideSosStatusOf(isAlarm ? tracking?.status : undefined);
 
   return (
     <FollowRideView

@@ -9,7 +9,7 @@ import { getNotificationsSince } from '@/app/push/push-intake';
 import { readPush } from '@/app/push/push-message';
 import { changeRider } from '@/app/rider/change-rider';
 import { selectFollowers } from '@/app/rider/user-selectors';
-import { store } from '@/app/store/store';
+import { type AppState, store } from '@/app/store/store';
 import { FollowRideSosOptions, followRideSosStatusOf, isGone } from './follow-status';
 
 /** Somebody who shares a ride with the rider. */
@@ -21,6 +21,12 @@ export interface Follower {
   /** They have raised an SOS in that ride. */
   needsHelp?: boolean;
 }
+
+/** Whether somebody has raised an SOS in the ride that they share with the rider, as far as the phone knows. */
+export const selectNeedsHelpIn = (state: AppState, ofBooking: string) =>
+  (selectFollowers(state) as Follower[]).some(
+    ({ bookingId, needsHelp }) => bookingId === ofBooking && needsHelp,
+  );
 
 /** Messages that tell of whoever shares a ride or their location. They count until the backend has answered. */
 export const FOLLOWER_MESSAGES = ['FOLLOW_RIDE', 'SHARE_RIDE', 'SOS_TRIGGERED', 'SOS_RESOLVED'];

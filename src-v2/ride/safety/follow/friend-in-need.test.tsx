@@ -1,12 +1,12 @@
 import { act } from '@testing-library/react-native';
 import { forgetNotifications } from '@/app/push/push-intake';
 import { sessionActions } from '@/app/session/session-slice';
-import { dispatch } from '@/app/store/store';
+import { dispatch, store } from '@/app/store/store';
 import { friend } from '@/devtools/mock-backend/safety/mock-friend';
 import { backend, noNetwork, refusal } from '@/testing/backend';
 import { fakeLocationService } from '@/testing/fake-location-service';
 import { startStory } from '@/testing/fresh-app';
-import { renderInApp } from '@/testing/render';
+import { renderApp, renderInApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
 import { pass } from '@/testing/time';
 import { SafetyListener } from '../SafetyListener';
@@ -124,3 +124,26 @@ test('nobody is asked again once all is answered, or while the app is put away',
   await pass(60_000);
   expect(backend.calls('GET /follow/ride')).toEqual([]);
 });
+
+test.each(Object.entries(shares))(
+  'whoever follows a friend %s from their call for help can call the police, though the line carries nothing',
+  async (_, share) => {
+    share();
+    await renderApp();
+    await pass(3000);
+    backend.hold('*');
+    friend.raisesSos();
+    await pass(1000);
+    await act(async () => store.getState().session.toastProps.buttons?.[0]?.onPress?.());
+    expect(await rider.sees('banner_FollowRideSosOn', 5000)).toBe(true);
+    expect(await rider.sees('SafetyToolsCallPolice')).toBe(true);
+    await pass(30_000);
+    expect(await rider.sees('SafetyToolsCallPolice')).toBe(true);
+
+    backend.answer('*');
+    friend.isSafe();
+    await pass(45_000);
+    expect(await rider.sees('SafetyToolsCallPolice')).toBe(false);
+    expect(await rider.sees('follow-ride')).toBe(true);
+  },
+);

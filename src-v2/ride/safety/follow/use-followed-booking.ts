@@ -9,7 +9,7 @@ import { selectBookingWithId } from '@/booking/store/booking-selectors';
 import { bookingActions, forgetBooking } from '@/booking/store/booking-slice';
 import { untracked } from '@/safety/sos/sos-endpoints';
 import type { EndInfo } from './EndInfoScreen';
-import { followRideApi } from './follow-ride-api';
+import { followRideApi, selectNeedsHelpIn } from './follow-ride-api';
 import { FollowRideSosOptions, followRideSosStatusOf, isGone, POLL_MS } from './follow-status';
 import { learnFollowers } from './learn-followers';
 
@@ -31,6 +31,8 @@ export function useFollowedBooking(bookingId: string, name: string, isInFront: b
     dispatch(bookingActions.setBookingData({ id: bookingId, payload: booking }));
     // Nobody is told that a friend has arrived safely while their SOS is open.
     if (followRideSosStatusOf(booking.sosStatus) === FollowRideSosOptions.TRIGGERED) return;
+    // It may be over, or a moment younger than this answer.
+    if (selectNeedsHelpIn(store.getState(), bookingId)) void learnFollowers();
     const hasNextDriver = booking.status === 'REALLOCATED' || !!booking.supersededByBookingId;
     if (hasNextDriver) return end({ mainTextKey: 'FollowedRideHasNextDriver' });
     if (booking.status === 'CANCELLED') end({ mainTextKey: 'FollowedRideWasCancelled' });
