@@ -14,6 +14,7 @@ import { orderReached } from '@/payments/orders/orders-slice';
 import { asPurchase } from '@/payments/orders/purchase';
 import { useKeyboardControllerOff } from '@/payments/sdk/use-keyboard-controller-off';
 import { tellUnpaid } from '@/transit/booking/result/follow-left-order';
+import { productWord } from '@/transit/booking/result/product';
 import { eventsTexts as texts } from '../events-texts';
 import { hasPendingServices } from '../tickets/awaiting';
 import { type Attempt, bookAndPay, finishPurchase } from './book-and-pay';
@@ -90,7 +91,7 @@ function Paying({ onTryAgain, onBuyMore, ...purchase }: PayingProps) {
     </Frame>
   );
   function tryAgainLater() {
-    tellUnpaid(false);
+    tellUnpaid(productWord(false));
     navigation.goBack();
   }
   if (typeof attempt === 'object' && attempt.earlier)

@@ -10,6 +10,8 @@ export interface Order {
   source: string;
   /** Names what is bought, so that the same isn't paid twice. */
   wish?: string;
+  /** Where a ticket leads, so that its rider can tell it from another one. */
+  trip?: { from: string; to: string };
   amount?: number;
   /** Set for a pass. */
   domainType?: string;
@@ -27,7 +29,10 @@ export interface Order {
   stage: 'toPay' | 'withBank' | 'left' | 'told' | 'seen';
   stageSince: number;
 }
-export type NewOrder = Pick<Order, 'orderId' | 'source' | 'wish' | 'amount' | 'domainType' | 'begunBy'>;
+export type NewOrder = Pick<
+  Order,
+  'orderId' | 'source' | 'wish' | 'trip' | 'amount' | 'domainType' | 'begunBy'
+>;
 type OpenedOrder = Omit<Order, 'stage' | 'stageSince'>;
 
 /** Whose an order is that is opened now. */

@@ -46,7 +46,7 @@ async function showPage(
   isRepeat: boolean,
 ): Promise<PageResult> {
   const { order_id: orderId } = order;
-  const { source, wish, domainType, begunBy, onOpened } = options;
+  const { source, wish, trip, domainType, begunBy, onOpened } = options;
   const { payload } = order.sdk_payload;
   const amount = Number(payload.amount) || options.amount;
   const envelope = createProcessEnvelope(order, options, source);
@@ -59,7 +59,7 @@ async function showPage(
 
   logger.logDebug(`Payment process payload of order ${orderId}: ${loggableText(envelope)}`, LOG_CATEGORY);
   logMetric('vanta_sdk_process_req', `source:${source}#orderId:${orderId}`);
-  dispatch(orderOpened({ orderId, source, wish, amount, domainType, begunBy }));
+  dispatch(orderOpened({ orderId, source, wish, trip, amount, domainType, begunBy }));
   setStringItem('PAYMENT_PAGE_PAYLOAD', loggableText(envelope));
   const page = nextResult({ key: 'paymentPage', action: 'paymentPage' });
   try {

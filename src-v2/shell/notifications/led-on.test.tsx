@@ -77,7 +77,10 @@ test('who has set their payment aside is led to another ride when the driver can
 });
 
 test.each([
-  ['the ticket that has come', () => press(() => tellBought(false, () => navigate('ticketsTab_homeScreen')))],
+  [
+    'the ticket that has come',
+    () => press(() => tellBought('ticket', () => navigate('ticketsTab_homeScreen'))),
+  ],
   ['a link', () => act(async () => void followLink('https://www.rombu.example/u?travelMode=Metro'))],
 ])('%s opens in front of an open chat', async (_, follow) => {
   await beAtHome();

@@ -140,6 +140,7 @@ export const ticketTexts = defineTexts({
   NoTicketsYet: 'No tickets yet',
   TicketPaymentIsOpen:
     'We’re still checking a payment with your bank. Once it has gone through, your ticket appears here.',
+  PaidTicketIsMissing: 'Your payment went through. Your ticket comes as soon as you’re back online.',
   NoTicketsYetDetail: 'Tickets you buy for metro, bus and train appear here, and work offline.',
   BuyATicket: 'Buy a ticket',
   NoRecentTickets: 'No recent tickets',

@@ -36,18 +36,16 @@ const { multimodalJourneyIdConfirmPost, multimodalJourneyIdBookingPaymentStatusG
   ticketBookingApi.endpoints;
 
 /**
- * The two names on the payment page, for the legs that are bought: the stops of a single ticket, else the places of the search.
+ * The two names by which the rider knows it, for the legs that are bought: the stops of a single ticket, else the places of the search.
  * On the way there is no search any more, and the first and the last stop stand for it.
  */
-function getSourceAndDestination(bought: readonly LegInfo[]) {
+function tripOf(bought: readonly LegInfo[]) {
   const { searchedSource, searchedStops } = store.getState().session;
   const nameOf = (place?: LocationObject | null) => place?.title || place?.formattedAddress || '';
   const from = legEnds(bought[0]).origin?.stop?.name?.trim();
   const to = legEnds(bought.at(-1)).destination?.stop?.name?.trim();
-  const [source, destination] = [nameOf(searchedSource), nameOf(searchedStops.at(-1))];
-  return bought.length > 1 && destination
-    ? { source, destination }
-    : { source: from || source, destination: to || destination };
+  const searched = { from: nameOf(searchedSource), to: nameOf(searchedStops.at(-1)) };
+  return bought.length > 1 && searched.to ? searched : { from: from || searched.from, to: to || searched.to };
 }
 
 /** After so many looks, an order of the same amount isn't the one before, but has been brought up to date. */
@@ -78,6 +76,7 @@ export function journeyRoad({
     tickets.length > 0
       ? subjectOfLegs(legs.filter(ticketOf), leg => ticketOf(leg)?.selections, amount)
       : journeyId;
+  const trip = tripOf(legs.filter(ticketOf));
   let looks = 0;
   const permissions = new Map<LegInfo, JourneyConfirmReqElement['crisSdkResponse']>();
 
@@ -143,8 +142,10 @@ export function journeyRoad({
     },
     page: {
       source: 'journeyPayment',
+      trip,
       summary: generateProductSummary({
-        ...getSourceAndDestination(legs.filter(ticketOf)),
+        source: trip.from,
+        destination: trip.to,
         totalPayableFare: amount,
         appName: store.getState().session.appName,
       }),

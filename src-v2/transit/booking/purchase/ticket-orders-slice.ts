@@ -25,6 +25,9 @@ interface UnpaidBooking extends TripRide {
 /** Stands for no purchase, so that whatever is chosen differs from it. */
 const USED_UP: Subject = '';
 
+/** Stands among what is awaited for the rider's passes, which are all loaded at once. */
+export const AWAITED_PASSES = 'passes';
+
 /** Longer than any seat is kept for a booking that isn't paid. */
 const SEATS_KEPT_MS = 60 * 60_000;
 

@@ -11,7 +11,7 @@ import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { useTranslate } from '@/i18n/translate';
 import { planningTexts } from '../../journey/planning-texts';
-import { amountLine, type Product, productWord } from './product';
+import { amountLine, type Product } from './product';
 import { resultTexts as texts } from './result-texts';
 
 /** After this the screen says that the payment is taking long. */
@@ -68,7 +68,7 @@ export function PaymentProcessing({
           <Text textKey={texts.PaymentProcessing} type="title-2" tone="onInverse" style={centred} />
           <Text
             textKey={delay || texts.ThepaymentforTicketsisgettingprocessed}
-            args={[productWord(product.isPass)]}
+            args={[product.name]}
             type="body-2"
             tone="onInverse"
             style={centred}

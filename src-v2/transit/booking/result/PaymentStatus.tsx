@@ -8,7 +8,7 @@ import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { useTranslate } from '@/i18n/translate';
 import type { StatusLook } from './fulfilments';
-import { amountLine, type Product, productWord } from './product';
+import { amountLine, type Product } from './product';
 import { resultTexts as texts } from './result-texts';
 
 interface PaymentStatusProps extends Product {
@@ -23,7 +23,7 @@ export function PaymentStatus({ look, onClose, children, ...product }: PaymentSt
   const theme = useTheme();
   const t = useTranslate();
   const { top, bottom } = useSafeAreaInsets();
-  const [title, detail] = [t(look.titleKey), t(look.detailKey, [productWord(product.isPass)])];
+  const [title, detail] = [t(look.titleKey), t(look.detailKey, [product.name])];
   const centred = theme.style('text-center');
   return (
     <View

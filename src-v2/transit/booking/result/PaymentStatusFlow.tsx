@@ -16,7 +16,7 @@ import type { OrderPayment } from '@/payments/orders/order-status';
 import { forgetOrder, orderReached, ordersOf } from '@/payments/orders/orders-slice';
 import { goToHome } from '../../live/exits';
 import { selectAwaited } from '../purchase/ticket-orders-slice';
-import { followLeftOrder, tellBought, tellUnpaid } from './follow-left-order';
+import { followLeftOrder, nameOfProduct, tellBought, tellUnpaid } from './follow-left-order';
 import { FULFILMENTS, type FulfillmentStatus, isFinal } from './fulfilments';
 import { PaymentProcessing } from './PaymentProcessing';
 import { PaymentStatus } from './PaymentStatus';
@@ -44,7 +44,11 @@ interface Watcher {
  * Follows an order to its end. Each status is acted on once, however often it is polled. The order is forgotten once its rider
  * is there to see how it ended: while they are in their bank's app, the phone may end this one.
  */
-async function watchOrder({ orderId, processResultStatus, domainType, amount }: Order, watcher: Watcher) {
+async function watchOrder(
+  { orderId, processResultStatus, domainType, amount }: Order,
+  name: string,
+  watcher: Watcher,
+) {
   const { signal } = watcher;
   const isSameRider = watchRider();
   let last: FulfillmentStatus | undefined;
@@ -91,7 +95,7 @@ async function watchOrder({ orderId, processResultStatus, domainType, amount }: 
   if (!signal.aborted) return watcher.onCollected(show);
   // A press on "back" may close this screen the moment that it opens.
   await whenInUse();
-  if (isSameRider() && !ordersOnScreen.has(orderId)) tellBought(domainType === PASS_PURCHASE, show);
+  if (isSameRider() && !ordersOnScreen.has(orderId)) tellBought(name, show);
 }
 
 /** Goes back to the screen that sold the ticket, where the rider can pay again. */
@@ -112,42 +116,43 @@ export function PaymentStatusFlow({ orderId, processResultStatus, domainType, am
   const [show, setShow] = useState<() => void>();
   const isInFront = useIsInFront();
   const { look, outcome, showsFailedModal } = FULFILMENTS[status];
-  const product = { amount, isPass: domainType === PASS_PURCHASE };
+  // The order itself is forgotten as soon as its end is known.
+  const [name] = useState(() =>
+    nameOfProduct(ordersOf(store.getState()).find(order => order.orderId === orderId) ?? { domainType }),
+  );
+  const product = { amount, isPass: domainType === PASS_PURCHASE, name };
   const mayGoBack = useEffectEvent(() => isInFront);
 
   useEffect(() => {
     const watching = new AbortController();
     resultsToOpen.delete(orderId);
     ordersOnScreen.add(orderId);
-    void watchOrder(
-      { orderId, processResultStatus, domainType, amount },
-      {
-        signal: watching.signal,
-        onStatus: setStatus,
-        onReachable: setIsReachable,
-        onCollected: collected => setShow(() => collected),
-        onUnpaid() {
-          // Else it would close the screen that the rider has opened meanwhile, such as an SOS.
-          if (!mayGoBack()) return;
-          // From now on they may order it anew.
-          dispatch(orderReached(orderId, 'left'));
-          watching.abort();
-          tellUnpaid(domainType === PASS_PURCHASE);
-          goBack();
-        },
+    void watchOrder({ orderId, processResultStatus, domainType, amount }, name, {
+      signal: watching.signal,
+      onStatus: setStatus,
+      onReachable: setIsReachable,
+      onCollected: collected => setShow(() => collected),
+      onUnpaid() {
+        // Else it would close the screen that the rider has opened meanwhile, such as an SOS.
+        if (!mayGoBack()) return;
+        // From now on they may order it anew.
+        dispatch(orderReached(orderId, 'left'));
+        watching.abort();
+        tellUnpaid(name);
+        goBack();
       },
-    );
+    });
     return () => {
       ordersOnScreen.delete(orderId);
       watching.abort();
     };
-  }, [orderId, processResultStatus, domainType, amount]);
+  }, [orderId, processResultStatus, domainType, amount, name]);
 
   // Shows what was bought. A rider who has opened another screen meanwhile gets a toast instead.
   useEffect(() => {
     if (isInFront) show?.();
-    else if (show) tellBought(domainType === PASS_PURCHASE, show);
-  }, [isInFront, show, domainType]);
+    else if (show) tellBought(name, show);
+  }, [isInFront, show, name]);
 
   const close = () => {
     dispatch(forgetOrder(orderId));

@@ -6,11 +6,13 @@ import { reloadJourney } from '../../journey/changes/leg-changes';
 import { refreshPasses } from '../../passes/refresh-passes';
 import { spreadJourney } from '../../tickets/spread-journey';
 import { isBeingIssued } from '../../tickets/use-ticket-being-issued';
-import { boughtIsAwaited, boughtIsHere, selectAwaited } from '../purchase/ticket-orders-slice';
+import {
+  AWAITED_PASSES,
+  boughtIsAwaited,
+  boughtIsHere,
+  selectAwaited,
+} from '../purchase/ticket-orders-slice';
 import { beginBought } from './begin-bought';
-
-/** Stands for the rider's passes, which are all loaded at once. */
-export const PASSES = 'passes';
 
 function isAwaited(id: string) {
   const openedAt = selectAwaited(store.getState())[id];
@@ -31,7 +33,7 @@ export async function bringToDevice(
 
   /** Tells whether the device now has all that it takes to travel. */
   async function load() {
-    if (id === PASSES) return !!(await refreshPasses());
+    if (id === AWAITED_PASSES) return !!(await refreshPasses());
     const journey = await quietly('The ticket was not loaded:', () => reloadJourney(id));
     if (!journey || !isAwaited(id)) return false;
     spreadJourney(journey);

@@ -3,7 +3,7 @@ import { whenInUse } from '@/app/session/when-in-use';
 import { dispatch, store } from '@/app/store/store';
 import { showToast } from '@/design/toast/show-toast';
 import { tellUntilSeen } from '@/design/toast/tell-until-seen';
-import type { AnyTextKey } from '@/i18n/translate';
+import { type AnyTextKey, getTranslationString } from '@/i18n/translate';
 import { followLeft } from '@/payments/orders/follow-left';
 import { standingOf } from '@/payments/orders/follow-order';
 import type { OrderPayment } from '@/payments/orders/order-status';
@@ -25,17 +25,25 @@ import { PASS_PURCHASE, settleFailure, settleSuccess } from './settle-order';
 
 const TOLD_FOR_MS = 10_000;
 
+/** Of two tickets, the rider has to know which one it is: "ticket from MG Road to Majestic", or "Gold Pass". */
+export function nameOfProduct({ domainType, wish, trip }: Pick<Order, 'domainType' | 'wish' | 'trip'>) {
+  if (trip?.from && trip.to) return getTranslationString(texts.ProductTicketFromTo, [trip.from, trip.to]);
+  const onSale = getCachedAvailablePasses(selectLanguageCode(store.getState()))?.data ?? [];
+  const pass = onSale.flatMap(({ passes }) => passes).find(({ id }) => wish?.startsWith(`pass:${id}\n`));
+  return pass?.name ?? productWord(domainType === PASS_PURCHASE);
+}
+
 /** Tells a rider who looks at something else that their ticket or pass is there. */
-export const tellBought = (isPass: boolean, show: () => void) =>
+export const tellBought = (name: string, show: () => void) =>
   showToast(texts.LeftPaymentSucceeded, {
-    args: [productWord(isPass)],
+    args: [name],
     durationMs: TOLD_FOR_MS,
     action: { textKey: texts.ShowWhatWasBought, onPress: show, opensScreen: true },
   });
 
 /** Some banks let their customers confirm a payment after its page has closed, so none is called missing for good. */
-export const tellUnpaid = (isPass: boolean) =>
-  showToast(texts.ProductIsNotPaid, { args: [productWord(isPass)], durationMs: TOLD_FOR_MS });
+export const tellUnpaid = (name: string) =>
+  showToast(texts.ProductIsNotPaid, { args: [name], durationMs: TOLD_FOR_MS });
 
 /** Tries to load the ticket or pass that an order has bought. Nothing if that fails, as underground. */
 async function findBought({ domainType }: Order, { domainEntityId }: OrderPayment) {
@@ -47,23 +55,17 @@ async function findBought({ domainType }: Order, { domainEntityId }: OrderPaymen
   return status === 'used' || status === 'expired' ? status : 'ready';
 }
 
-async function tellTicket({ orderId, domainType, amount, openedAt }: Order, payment: OrderPayment) {
+async function tellTicket(order: Order, payment: OrderPayment) {
+  const { orderId, domainType, amount, openedAt } = order;
   const show = await settleSuccess(payment, domainType, amount, openedAt);
   await whenInUse();
   // Only now: after a restart in between, the rider still hears of it. They may also have missed it, so who buys the same again
   // soon is asked. Passes need no such guard: they offer only days that are still free.
   dispatch(domainType ? forgetOrder(orderId) : orderReached(orderId, 'told'));
-  tellBought(domainType === PASS_PURCHASE, () => {
+  tellBought(nameOfProduct(order), () => {
     dispatch(forgetOrder(orderId));
     show();
   });
-}
-
-/** "Gold Pass", or "ticket". */
-function nameOfProduct({ domainType, wish }: Order) {
-  const onSale = getCachedAvailablePasses(selectLanguageCode(store.getState()))?.data ?? [];
-  const pass = onSale.flatMap(({ passes }) => passes).find(({ id }) => wish?.startsWith(`pass:${id}\n`));
-  return pass?.name ?? productWord(domainType === PASS_PURCHASE);
 }
 
 const tellLostMoney = (order: Order, message: AnyTextKey) =>

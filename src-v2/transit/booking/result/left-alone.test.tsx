@@ -89,6 +89,20 @@ test('who presses “pay” again on the screen that sold a ticket, after it cam
   expect(backend.sent(CONFIRM_RIDE)).toHaveLength(1);
 });
 
+test.each([true, false])(
+  'who has several tickets reads which one was declined, whether they have left its payment (%s) or wait for it',
+  async isLeft => {
+    await leftWithTheBank();
+    if (isLeft) {
+      await rider.press('payment-processing-back');
+      await rider.press('payment-cancel-yes');
+      await leadsTo('journeyDetails');
+    }
+    turn('settlePendingOrders', 'failed');
+    expect(await rider.sees(/^Your ticket from \S.+ to \S.+ wasn’t bought\./, 30_000)).toBe(true);
+  },
+);
+
 test('a payment that failed while the bank was still deciding, and went through after all, is not made twice', async () => {
   await leftWithTheBank();
   turn('settlePendingOrders', 'failed');

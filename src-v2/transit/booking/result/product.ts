@@ -6,13 +6,15 @@ import { resultTexts as texts } from './result-texts';
 export interface Product {
   amount?: number;
   isPass: boolean;
+  /** As it stands within a sentence. */
+  name: string;
 }
 
 /** "ticket" or "bus pass", within a sentence. */
 export const productWord = (isPass: boolean) =>
   getTranslationString(isPass ? texts.ProductBusPass : texts.ProductTicket).toLowerCase();
 
-export const amountLine = ({ amount, isPass }: Product) =>
+export const amountLine = ({ amount, isPass }: Omit<Product, 'name'>) =>
   amount === undefined
     ? ''
     : getTranslationString(isPass ? texts.BusPassAmountColonRupee : texts.TicketAmountColonRupee, [

@@ -2,6 +2,7 @@ import { defineTexts } from '@/i18n/define-texts';
 
 export const resultTexts = defineTexts({
   ProductTicket: 'Ticket',
+  ProductTicketFromTo: 'ticket from {0} to {1}',
   ProductBusPass: 'Bus Pass',
   PaymentDetails: 'Payment details',
   TicketAmountColonRupee: 'Ticket amount: ₹{0}',

@@ -25,10 +25,10 @@ import { refreshPasses } from '../../passes/refresh-passes';
 import { addJourneyToMMKV } from '../../tickets/offline-tickets';
 import { isBeingIssued } from '../../tickets/use-ticket-being-issued';
 import { subjectOfLegs } from '../purchase/subject-of-legs';
-import { bookingsEnded } from '../purchase/ticket-orders-slice';
+import { AWAITED_PASSES, bookingsEnded } from '../purchase/ticket-orders-slice';
 import { recordBoughtJourney } from '../recents/quick-trips';
 import { beginBought } from './begin-bought';
-import { bringToDevice, PASSES } from './bring-ticket';
+import { bringToDevice } from './bring-ticket';
 
 export const PASS_PURCHASE = 'FRFSPassPurchase';
 
@@ -107,7 +107,7 @@ function tellBegun(before: readonly PurchasedPassAPIEntity[], now: readonly Purc
 async function collectPass() {
   const before = activePasses(getCachedPurchasedPasses()?.data);
   const passes = await quietly('The passes took too long:', () => deadline(FETCH_LIMIT_MS, refreshPasses));
-  if (!passes) void bringToDevice(PASSES);
+  if (!passes) void bringToDevice(AWAITED_PASSES);
   logEvent('PAYMENT_SUCCESS_BUS_PASS');
   return () => {
     goToPasses();

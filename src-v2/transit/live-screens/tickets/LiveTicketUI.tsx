@@ -4,7 +4,6 @@ import type { JourneyInfoResp } from '@/api/entities/transit/journeys';
 import type { Paging } from '@/app/async/use-pages';
 import { navigate } from '@/app/routes/navigate';
 import { useIsInFront } from '@/app/routes/use-is-in-front';
-import { useAppSelector } from '@/app/store/hooks';
 import { Button } from '@/design/button/Button';
 import { IconButton } from '@/design/button/IconButton';
 import { LoadFailure } from '@/design/screen/LoadedContent';
@@ -15,9 +14,9 @@ import type { TextKey } from '@/i18n/english';
 import { RefundStatusModal } from '@/payments/refunds/RefundStatusModal';
 import { useRefundModal } from '@/payments/refunds/use-refund-modal';
 import { openTransitSearchOnHome } from '@/places/search/start/open-transit-search';
-import { selectIsTicketPaymentOpen } from '../../booking/purchase/ticket-orders-slice';
 import { NoTickets } from '../../ticket-screens/list/NoTickets';
 import { ListHeading, TicketCard, TicketCardShimmer } from '../../ticket-screens/list/TicketCard';
+import { TicketPaymentNote } from '../../ticket-screens/list/TicketPaymentNote';
 import { InlineTicket } from '../../ticket-screens/TicketUI';
 import { ticketTexts as texts } from '../../tickets/ticket-texts';
 import type { TicketListEntry, Tickets } from '../../tickets/use-ticket-data';
@@ -44,20 +43,6 @@ function PastTicketsFooter({ paging }: { paging: Paging }) {
         onPress={() => paging.loadMore()}
       />
     </View>
-  );
-}
-
-/** Whoever has just paid must not take it for their payment that something went wrong. */
-function TicketsNotLoaded({ paging }: { paging: Paging }) {
-  const theme = useTheme();
-  const isPaymentOpen = useAppSelector(selectIsTicketPaymentOpen);
-  return (
-    <>
-      {isPaymentOpen && (
-        <Text textKey={texts.TicketPaymentIsOpen} type="body-2" style={theme.style('pt-4 text-center')} />
-      )}
-      <LoadFailure onRetry={paging.loadMore} />
-    </>
   );
 }
 
@@ -99,7 +84,7 @@ export function LiveTicketUI({ tickets, selectedTicket, otherTickets, onTicketPr
   }
 
   function emptyState() {
-    if (paging.hasFailed) return <TicketsNotLoaded paging={paging} />;
+    if (paging.hasFailed) return <LoadFailure onRetry={paging.loadMore} />;
     if (tickets.isLoading) return [1, 2, 3].map(place => <TicketCardShimmer key={place} />);
     return !otherTickets && <NoTickets onBuy={() => openTransitSearchOnHome('tickets_tab')} />;
   }
@@ -129,6 +114,7 @@ export function LiveTicketUI({ tickets, selectedTicket, otherTickets, onTicketPr
         style={theme.style('-mb-4')}
         contentContainerStyle={theme.style('grow px-4 pt-2 pb-4')}
       >
+        <TicketPaymentNote />
         {selectedTicket && <InlineTicket journey={selectedTicket} />}
         {section(texts.OtherLiveTickets, liveTickets)}
         {otherTickets}

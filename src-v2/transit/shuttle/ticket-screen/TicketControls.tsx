@@ -6,6 +6,7 @@ import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
 import { useTheme } from '@/design/theme/theme';
 import { floatingShadow } from '@/design/tokens/shadows';
 import { type AnyTextKey, useTranslate } from '@/i18n/translate';
+import { TicketPaymentNote } from '../../ticket-screens/list/TicketPaymentNote';
 import { shuttleTicketTexts as texts } from '../../tickets/shuttle-ticket-texts';
 import type { ShuttleTicketFlow } from './use-shuttle-ticket';
 
@@ -41,12 +42,14 @@ export function TicketControls({ actions, canGoBack, showHistory }: TicketContro
   return (
     <View
       pointerEvents="box-none"
-      style={[theme.style('absolute left-4 right-4 flex-row items-center gap-3'), { top: top || 16 }]}
+      style={[theme.style('absolute left-4 right-4 flex-row items-start gap-3'), { top: top || 16 }]}
     >
       {canGoBack && (
         <Control id="shuttle-ticket-back" icon="arrow-left" labelKey="Back" onPress={actions.onBack} />
       )}
-      <View pointerEvents="none" style={theme.style('flex-1')} />
+      <View pointerEvents="none" style={theme.style('flex-1')}>
+        {!canGoBack && <TicketPaymentNote />}
+      </View>
       {showHistory && (
         <Control
           id="shuttle-ticket-history"

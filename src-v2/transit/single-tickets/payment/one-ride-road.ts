@@ -175,12 +175,13 @@ export function oneRideRoad(
   const { quoteId, providerRouteId, ticketTypeCode, stations } = quote;
   const ticketQuantity = countOf(passengers.selections);
   const { amount } = totalsOf([passengers]);
+  const [from, to] = [stations[0], stations.at(-1)];
   const subject = subjectOf(
     [
       {
         mode: vehicleType,
-        from: stations[0] ?? { code: fromStationCode },
-        to: stations.at(-1) ?? { code: toStationCode },
+        from: from ?? { code: fromStationCode },
+        to: to ?? { code: toStationCode },
         tripId,
         way: `${wayOf(quote)} ${quote.serviceTierType}`,
         passengers: passengers.selections,
@@ -253,6 +254,7 @@ export function oneRideRoad(
     },
     page: {
       source: 'frfsPayment',
+      trip: { from: from?.name ?? '', to: to?.name ?? '' },
       summary: `FRFS ${modeOfVehicle(vehicleType)?.englishName} Ticket - ${ticketQuantity} ticket(s)`,
       adds: ['allowedAccountTypes', 'action', 'udf1', 'udf2'],
       onOpened() {

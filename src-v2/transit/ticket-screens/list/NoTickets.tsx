@@ -1,10 +1,8 @@
 import Svg, { G, Path, Rect } from 'react-native-svg';
 import { lazyPart } from '@/app/routes/lazy-screen';
-import { useAppSelector } from '@/app/store/hooks';
 import { VIDEO_ASSETS } from '@/config/video-assets';
 import { StateView } from '@/design/screen/StateView';
 import type { TextKey } from '@/i18n/english';
-import { selectIsTicketPaymentOpen } from '../../booking/purchase/ticket-orders-slice';
 import { ticketTexts as texts } from '../../tickets/ticket-texts';
 
 const TwoTickets = () => (
@@ -55,14 +53,12 @@ interface NoTicketsProps {
 }
 
 export function NoTickets({ titleKey = texts.NoTicketsYet, onChat, onBuy }: NoTicketsProps) {
-  const isPaymentOpen = useAppSelector(selectIsTicketPaymentOpen);
-  const detail = isPaymentOpen ? texts.TicketPaymentIsOpen : texts.NoTicketsYetDetail;
   return (
     <StateView
       testID="no-tickets"
       picture={<EmptyWallet />}
       titleKey={titleKey}
-      descriptionKey={onChat ? undefined : detail}
+      descriptionKey={onChat ? undefined : texts.NoTicketsYetDetail}
       action={
         (onChat && { textKey: texts.ChatWithSupport, onPress: onChat, testID: 'no-tickets-chat' }) ??
         (onBuy && { textKey: texts.BuyATicket, onPress: onBuy, testID: 'no-tickets-buy' })

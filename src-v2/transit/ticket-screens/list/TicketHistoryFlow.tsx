@@ -13,6 +13,7 @@ import { type TicketListEntry, useTicketData } from '../../tickets/use-ticket-da
 import { wayTo } from '../ticket-exits';
 import { NoTickets } from './NoTickets';
 import { TicketCard } from './TicketCard';
+import { TicketPaymentNote } from './TicketPaymentNote';
 
 const DAY_SECONDS = 86_400;
 
@@ -50,6 +51,7 @@ function TicketHistoryUI({
         items={tickets}
         keyOf={ticket => ticket.id}
         paging={paging}
+        header={<TicketPaymentNote />}
         empty={<NoTickets titleKey={emptyKey} onChat={onChat} />}
         renderItem={({ item }) => (
           <TicketCard ticket={item} onPress={onLiveTicketPress} onRefundPress={refund.openModal} />
