@@ -33,7 +33,7 @@ export function TicketPaymentNote() {
     <View
       testID="ticket-payment-note"
       aria-live="polite"
-      style={theme.style('flex-row items-center gap-2 p-3 rounded-2xl bg-infoSoft')}
+      style={theme.style('flex-row items-center gap-2 mb-3 p-3 rounded-2xl bg-infoSoft')}
     >
       <LineIcon name="clock" size={18} color={theme.info} />
       <Text
