@@ -26,6 +26,10 @@ export function isUpcomingBooking(booking: BookingAPIEntity, now = serverNow()):
   );
 }
 
+/** A ride has its driver, and nobody sits in it yet. Of a ride for later, the driver may have yet to set out. */
+export const isYetToBegin = (ride: Pick<RideAPIEntity, 'status'> | undefined) =>
+  ride?.status === 'UPCOMING' || ride?.status === 'NEW';
+
 /** A ride for later has its driver, who hasn't set out for the pickup yet. */
 export const isDriverYetToSetOut = (booking: BookingAPIEntity) =>
   !!booking.isScheduled && firstLiveRide(booking)?.status === 'UPCOMING';

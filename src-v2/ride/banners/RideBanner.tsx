@@ -1,5 +1,6 @@
 import { useAppSelector } from '@/app/store/hooks';
 import { dispatch, store } from '@/app/store/store';
+import { isYetToBegin } from '@/booking/booking-kind';
 import { useRide } from '@/booking/use-ride';
 import { isChatOffered } from '@/chat/start-chat';
 import { chatActions, selectChatSessionWithId } from '@/chat/store/chat-slice';
@@ -32,12 +33,11 @@ export function RideBanner({ bookingId }: { bookingId: string }) {
     if (wish && !draft.trim()) dispatch(chatActions.setDraft({ id: bookingId, payload: t(wish) }));
     openDriverChat(bookingId);
   }
-  const isDriverComing = ride?.status === 'NEW' || ride?.status === 'UPCOMING';
   return (
     <BottomSheetTopBanner
       bannerType={bannerType}
       showHandle
-      onBannerPress={isDriverComing && !wasAsked && isChatOffered() ? writeToDriver : undefined}
+      onBannerPress={isYetToBegin(ride) && !wasAsked && isChatOffered() ? writeToDriver : undefined}
       pressHintKey={bannerTexts.TellYourDriverWhatHelpYouNeed}
     />
   );

@@ -23,6 +23,13 @@ test.each([
     /I have booked .*Ravi.*KA01.*4821.*in cash.*285/s,
     /I am|I’m/,
   ],
+  [
+    'somebody else’s ride that is booked ahead',
+    AT_SCHOOL,
+    'UPCOMING',
+    /I have booked .*4821.*285/s,
+    /I am|I’m/,
+  ],
   ['somebody else’s ride that has started', AT_SCHOOL, 'INPROGRESS', /I have booked .*Ravi/s, /4821/],
 ])('shares %s', async (_, fromLocation, status, said, unsaid) => {
   const coords = { latitude: AT_HOME.lat, longitude: AT_HOME.lon };

@@ -3,7 +3,7 @@ import { joinUrl } from '@/app/http/base-url';
 import { selectUserProfile } from '@/app/rider/user-selectors';
 import { selectOperatingCity } from '@/app/session/session-selectors';
 import { type AppState, dispatch, store } from '@/app/store/store';
-import { wayToPay } from '@/booking/booking-kind';
+import { isYetToBegin, wayToPay } from '@/booking/booking-kind';
 import { selectRideDetailsWithId } from '@/booking/ride-selectors';
 import { selectBookingIdOfRide, selectBookingWithId } from '@/booking/store/booking-selectors';
 import { bookingActions } from '@/booking/store/booking-slice';
@@ -29,7 +29,7 @@ function othersRideMessage(state: AppState, rideId: string, trackLink: string) {
   );
   const args = [ride?.driverName, trackLink, ride?.vehicleNumber];
   const message = getTranslationString(sharingTexts.OthersRideShareMessage, args);
-  const code = ride?.status === 'NEW' && getDisplayableRideOtp(ride, otpCode);
+  const code = isYetToBegin(ride) && getDisplayableRideOtp(ride, otpCode);
   const fare = booking && wayToPay(booking) === 'cash' && booking.estimatedFareWithCurrency;
   return [
     message,

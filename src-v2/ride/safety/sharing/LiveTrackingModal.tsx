@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import { selectEmergencyContacts } from '@/app/rider/user-selectors';
 import { useAppSelector } from '@/app/store/hooks';
+import { isYetToBegin } from '@/booking/booking-kind';
 import { useRide } from '@/booking/use-ride';
 import { isOwnRide } from '@/booking/who-rides';
 import { Button } from '@/design/button/Button';
@@ -27,7 +28,7 @@ export function LiveTrackingModal({ bookingId, onClose }: { bookingId: string; o
   const theme = useTheme();
   const { rideId, ride } = useRide(bookingId);
   // Who is far from the pickup sends that anyway.
-  const mayBeForOther = useAppSelector(state => ride?.status === 'NEW' && isOwnRide(state, bookingId));
+  const mayBeForOther = useAppSelector(state => isYetToBegin(ride) && isOwnRide(state, bookingId));
   const hasContacts = useAppSelector(state => selectEmergencyContacts(state).length > 0);
   const handleSafetySetup = () => {
     onClose();

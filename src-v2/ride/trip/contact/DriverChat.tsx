@@ -2,6 +2,7 @@ import { useState } from 'react';
 import type { RideAPIEntity } from '@/api/entities/rides/rides';
 import { selectUserProfile } from '@/app/rider/user-selectors';
 import { useAppSelector } from '@/app/store/hooks';
+import { isYetToBegin } from '@/booking/booking-kind';
 import { ChatBox } from '@/chat/bar/ChatBox';
 import { useChatMessages } from '@/chat/bar/use-chat-messages';
 import { ChatSheet } from '@/chat/view/ChatSheet';
@@ -23,7 +24,7 @@ interface DriverChatProps {
 
 /** The chat with the driver: its sheet, and while that is closed its bar. */
 export function DriverChat({ bookingId, ride, driver, onCall }: DriverChatProps) {
-  const isOnBoard = ride.status !== 'NEW' && ride.status !== 'UPCOMING';
+  const isOnBoard = !isYetToBegin(ride);
   useDriverChat(bookingId, ride.id, isOnBoard);
   const isChatOpen = useIsSheetOpen('chat');
   const { readableMessages, messageCountLogic, showChatBar, hideChatBar } = useChatMessages(bookingId);

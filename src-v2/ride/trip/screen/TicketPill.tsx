@@ -1,5 +1,6 @@
 import { type ComponentType, createContext, type ReactNode, use } from 'react';
 import { useAppSelector } from '@/app/store/hooks';
+import { isYetToBegin } from '@/booking/booking-kind';
 import { useRide } from '@/booking/use-ride';
 import { refsContext } from '@/design/sheet/shared-refs/refs-context';
 import { selectMultimodalProps } from '../../journey-leg';
@@ -21,8 +22,7 @@ export function TicketPill({ bookingId }: { bookingId: string }) {
   const journey = useAppSelector(state => selectMultimodalProps(state, bookingId));
   const comesFromMetro =
     journey?.previousLegOrderTravelMode === 'Metro' && journey.previousLegOrderTravelModeStatusConfirmed;
-  if (!JourneyTicket || !comesFromMetro || (ride?.status !== 'UPCOMING' && ride?.status !== 'NEW'))
-    return null;
+  if (!JourneyTicket || !comesFromMetro || !isYetToBegin(ride)) return null;
   return (
     <JourneyTicket journeyId={journey.journeyId}>
       <MapPill
