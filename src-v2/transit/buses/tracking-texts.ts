@@ -89,6 +89,7 @@ export const trackingTexts = defineTexts({
   BusFindAnotherWay: 'I missed it',
   BusCheckIn: 'Check in',
   BusGoesAway: 'You are going the other way',
+  TakeBusAcrossRoad: 'For {0}, take the {1} across the road.',
   BusReachedDestination: 'You have reached {0}',
   BusEndsByItself: 'End the trip now, or it will end by itself shortly.',
   EndTripLabel: 'End Trip',

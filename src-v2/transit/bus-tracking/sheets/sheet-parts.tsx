@@ -18,23 +18,34 @@ interface NoticeProps {
   icon: LineIconName;
   title: string;
   body?: string;
+  /** The rider has to do something now. */
+  isUrgent?: boolean;
 }
 
 /** A notice as wide as the sheet. */
-export function SheetNotice({ testID, icon, title, body }: NoticeProps) {
+export function SheetNotice({ testID, icon, title, body, isUrgent = false }: NoticeProps) {
   const theme = useTheme();
   return (
     <View
       testID={testID}
-      aria-live="polite"
-      style={theme.style('flex-row items-center gap-3 p-3.5 rounded-2xl bg-page')}
+      aria-live={isUrgent ? 'assertive' : 'polite'}
+      style={theme.style(
+        'flex-row items-center gap-3 p-3.5 rounded-2xl',
+        isUrgent ? 'bg-warningSoft' : 'bg-page',
+      )}
     >
       <View style={theme.style('w-10 h-10 rounded-full items-center justify-center bg-surface')}>
-        <LineIcon name={icon} size={20} />
+        <LineIcon name={icon} size={20} color={isUrgent ? theme.warning : undefined} />
       </View>
       <View style={theme.style('flex-1 gap-0.5')}>
-        <Text textWithoutTranslation={title} type="subhead-3" />
-        {!!body && <Text textWithoutTranslation={body} type="body-4" tone="muted" />}
+        <Text textWithoutTranslation={title} type={isUrgent ? 'subhead-700' : 'subhead-3'} />
+        {!!body && (
+          <Text
+            textWithoutTranslation={body}
+            type={isUrgent ? 'body-1' : 'body-4'}
+            tone={isUrgent ? undefined : 'muted'}
+          />
+        )}
       </View>
     </View>
   );

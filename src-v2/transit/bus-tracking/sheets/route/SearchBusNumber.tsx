@@ -11,7 +11,7 @@ import type { RouteSheetProps } from '../sheet-props';
 import { TrackingSheet } from '../TrackingSheet';
 import { useBusTrackingModel } from '../tracking-context';
 import { BusRowsContent } from './BusRowsContent';
-import { AllBusesFutureMessage, BookedTripCard, PreviousTripBanner } from './booked-bus-cards';
+import { AllBusesFutureMessage, BookedTripCard, GoesAwayNotice, PreviousTripBanner } from './booked-bus-cards';
 import { RouteHeading } from './RouteHeading';
 import { SimilarRoutesFooter } from './SimilarRoutesFooter';
 import {
@@ -130,7 +130,7 @@ export function SearchBusNumber(props: RouteSheetProps) {
           onRoutePress={() => show('routeView')}
           onBookTicket={props.onBookTicket}
         />
-        {needsAnswer && bookedTripCard}
+        {needsAnswer ? bookedTripCard : <GoesAwayNotice model={model} />}
         {!!destinationStopName && !needsAnswer && (
           <StopLine
             testID="bus-boarding-stop"

@@ -98,14 +98,6 @@ function EndTripEarly({ onEndTrip }: { onEndTrip(): Promise<void> }) {
   );
 }
 
-interface BookedTripCardProps {
-  model: BusTrackingModel;
-  hasEndTripCard: boolean;
-  /** Set once the bus has left the rider's stop. It outlasts the bus's reports, which end at its last stop. */
-  busMissedState?: 'missed' | 'dismissed';
-  mpDispatch: TrackingDispatch;
-}
-
 /** One stop back may be a position that isn't exact. */
 const STOPS_BACK = 2;
 
@@ -117,12 +109,36 @@ function useGoesAway(nearestStopIndex = -1) {
   return seen.turnedAt - seen.now >= STOPS_BACK;
 }
 
+/** Says how to turn round, as soon as it shows. Each stop that the rider stays on costs them two. */
+export function GoesAwayNotice({
+  model: { userNearestStopIndex, resolvedStops, routeShortName },
+}: Pick<BookedTripCardProps, 'model'>) {
+  const t = useTranslate();
+  if (!useGoesAway(userNearestStopIndex)) return null;
+  return (
+    <SheetNotice
+      isUrgent
+      testID="bus-goes-away"
+      icon="alert"
+      title={t(texts.BusGoesAway)}
+      body={t(texts.TakeBusAcrossRoad, [resolvedStops.destinationName ?? '', routeShortName])}
+    />
+  );
+}
+
+interface BookedTripCardProps {
+  model: BusTrackingModel;
+  hasEndTripCard: boolean;
+  /** Set once the bus has left the rider's stop. It outlasts the bus's reports, which end at its last stop. */
+  busMissedState?: 'missed' | 'dismissed';
+  mpDispatch: TrackingDispatch;
+}
+
 /** What the rider of a booked bus can do now: check in, say that they missed it, or end the trip. */
 export function BookedTripCard({ model, hasEndTripCard, busMissedState, mpDispatch }: BookedTripCardProps) {
   const theme = useTheme();
   const t = useTranslate();
   const { journeyId = '', legOrder, isCheckedIn, resolvedStops } = model;
-  const goesAway = useGoesAway(model.userNearestStopIndex);
   const canCheckIn = !!journeyId && !isCheckedIn;
   const checkIn = () => void mpDispatch({ type: 'GO_TO_CHECK_IN' });
   const onEndTrip = () => mpDispatch({ type: 'END_TRIP' });
@@ -172,13 +188,7 @@ export function BookedTripCard({ model, hasEndTripCard, busMissedState, mpDispat
       </>
     );
   }
-  if (isCheckedIn || busMissedState)
-    return (
-      <>
-        {goesAway && <SheetNotice testID="bus-goes-away" icon="alert" title={t(texts.BusGoesAway)} />}
-        <EndTripEarly onEndTrip={onEndTrip} />
-      </>
-    );
+  if (isCheckedIn || busMissedState) return <EndTripEarly onEndTrip={onEndTrip} />;
   return (
     canCheckIn && (
       <Button testID="bus-check-in" type="secondary" textKey={texts.BusCheckIn} onPress={checkIn} />
