@@ -9,7 +9,7 @@ import { reloadJourney } from '../../journey/changes/leg-changes';
 import { getCachedJourneyInfoFromMMKV } from '../../tickets/offline-tickets';
 import { getLegTicketStatus, getTicketStatus, isTicketGood } from '../../tickets/ticket-status';
 import { type Subject, sharesRide } from './subject';
-import { subjectOfLegs } from './subject-of-legs';
+import { coveredByTickets } from './subject-of-legs';
 import { selectOpenTicketOrders } from './ticket-orders-slice';
 
 /** A purchase of a ride that is chosen once more. */
@@ -75,7 +75,7 @@ export const findPaidOrder = async (subject: Subject, isSame: (order: Order) => 
 const holdsTicketFor = (subject: Subject, { legs, journeyStatus }: JourneyInfoResp) =>
   sharesRide(
     subject,
-    subjectOfLegs(legs.filter(leg => isTicketGood(getLegTicketStatus(leg, journeyStatus)))),
+    coveredByTickets(legs.filter(leg => isTicketGood(getLegTicketStatus(leg, journeyStatus)))),
   );
 
 /** The journey on this device that has a ticket for a ride of this purchase. It may have been used elsewhere. */

@@ -4,7 +4,7 @@ import type { VehicleType } from '../../modes/modes';
 type Stop = { name?: string; code?: string } | undefined;
 
 /** A ride as the rider chose it. */
-interface ChosenRide {
+export interface ChosenRide {
   mode: VehicleType | undefined;
   from: Stop;
   to: Stop;

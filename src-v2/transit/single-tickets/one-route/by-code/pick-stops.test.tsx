@@ -4,6 +4,7 @@ import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { busCodes } from '@/devtools/mock-backend/bus-boarding/bus-codes';
 import { givePass } from '@/devtools/mock-backend/passes/passes-mock';
+import { seedLiveTickets } from '@/devtools/mock-backend/tickets/seeded-tickets';
 import { backend, noNetwork } from '@/testing/backend';
 import { startStory } from '@/testing/fresh-app';
 import { renderInApp } from '@/testing/render';
@@ -16,6 +17,7 @@ import { busOtpActions } from '../../../bus-boarding/code/bus-otp-slice';
 import { lookUpBus } from '../../../bus-boarding/code/look-up-bus';
 import { refreshPasses } from '../../../passes/refresh-passes';
 import { DestinationPickerWithSections } from '../../picker/DestinationPickerWithSections';
+import { refreshTicket } from '../../../tickets/spread-journey';
 import { PickSourceDestinationFlow } from './PickSourceDestinationFlow';
 
 const VEHICLE = 'GET /publicTransport/vehicleData/:type/:code';
@@ -221,4 +223,17 @@ test('the stops of a bus load again after their screen was left, also once the n
   await rider.press(/^(retry|try again)$/i);
   expect(await rider.sees('selected-source', 10_000)).toBe(true);
   expect(view().sortedStations.length).toBeGreaterThan(1);
+});
+
+test.each([
+  ['the rest of a ride that is paid for', 'Residency Road', true],
+  ['a ride that begins before it', 'Mahatma Gandhi Road', false],
+])('for %s, the rider is asked whether they want another ticket: %s', async (_, boardAt, isAsked) => {
+  const [journeyId = ''] = await settled(seedLiveTickets(['bus']));
+  await settled(refreshTicket(journeyId));
+  await open();
+  await choose('source', boardAt);
+  await choose('destination', 'Whitefield');
+  await rider.press('journey-info-pay-button');
+  expect(await rider.sees('earlier-purchase', 5000)).toBe(isAsked);
 });
