@@ -11,7 +11,12 @@ import type { RouteSheetProps } from '../sheet-props';
 import { TrackingSheet } from '../TrackingSheet';
 import { useBusTrackingModel } from '../tracking-context';
 import { BusRowsContent } from './BusRowsContent';
-import { AllBusesFutureMessage, BookedTripCard, GoesAwayNotice, PreviousTripBanner } from './booked-bus-cards';
+import {
+  AllBusesFutureMessage,
+  BookedTripCard,
+  GoesAwayNotice,
+  PreviousTripBanner,
+} from './booked-bus-cards';
 import { RouteHeading } from './RouteHeading';
 import { SimilarRoutesFooter } from './SimilarRoutesFooter';
 import {

@@ -16,8 +16,8 @@ import { selectBoardingView } from '../../../bus-boarding/code/boarding-view';
 import { busOtpActions } from '../../../bus-boarding/code/bus-otp-slice';
 import { lookUpBus } from '../../../bus-boarding/code/look-up-bus';
 import { refreshPasses } from '../../../passes/refresh-passes';
-import { DestinationPickerWithSections } from '../../picker/DestinationPickerWithSections';
 import { refreshTicket } from '../../../tickets/spread-journey';
+import { DestinationPickerWithSections } from '../../picker/DestinationPickerWithSections';
 import { PickSourceDestinationFlow } from './PickSourceDestinationFlow';
 
 const VEHICLE = 'GET /publicTransport/vehicleData/:type/:code';
