@@ -123,6 +123,16 @@ test.each<[string, LiveJourneyLeg, ReturnType<typeof fixAt>, VehicleState]>([
   ],
 ])('%s', (_, leg, fix, state) => expect(step([leg], [fix], undefined, NOW)[0]?.vehicleState).toBe(state));
 
+test.each([
+  ['a bus on the motorway', 400, 5],
+  ['a bus in the city', 1600, 20],
+])('%s arrives when its plan says, three quarters of its way from there', (_, duration, minutes) => {
+  const { staticInfo } = legOf('BUS');
+  const leg = legOf('BUS', { ...riding, staticInfo: { ...staticInfo, duration } });
+  const [seen] = step([leg], [fixAt(1000)], undefined, NOW);
+  expect(seen?.realTimeInfo.destinationStopETAInMinutes).toBe(minutes);
+});
+
 test.each<TransitMode>(['METRO', 'SUBWAY', 'BUS'])(
   'a ticket for the way back that is opened at its last stop is still to be ridden (%s)',
   mode => {

@@ -1,4 +1,4 @@
-import { nearestPositionOnRoute } from '@/maps/geometry/route-position';
+import { nearestPositionOnRoute, pathLengthMetres } from '@/maps/geometry/route-position';
 import { distanceMetres } from '@/maps/geometry/spherical-geometry';
 import {
   type ConfirmedBoardingData,
@@ -68,7 +68,7 @@ function riding(
 export const BusInVehicleStrategy: LegStateStrategy = {
   verify: verifyInsideVehicle,
   update({ leg }) {
-    const { destination, filteredRouteWaypoints: route } = leg.staticInfo;
+    const { destination, duration, filteredRouteWaypoints: route } = leg.staticInfo;
     const [along, straight] = [
       calculateRouteBasedDistanceAndTime(leg.riderLocation, destination.latLong, route),
       straightWay(leg, 'BUS'),
@@ -76,7 +76,10 @@ export const BusInVehicleStrategy: LegStateStrategy = {
     // Off the route, the rider's nearest point of it may be its end,
     // even from far away. The straight line is then the better guess.
     const way = along && along.distance > straight.distance ? along : straight;
-    return riding(leg, way, way.time / 60, 'RIDEREACHEDDESTINATION', distances.atStop);
+    // The plan knows that an airport's bus is three times as fast as most.
+    const wholeWay = pathLengthMetres(route);
+    const time = duration && wholeWay ? duration * (way.distance / wholeWay) : way.time;
+    return riding(leg, { ...way, time }, time / 60, 'RIDEREACHEDDESTINATION', distances.atStop);
   },
   metresOff: metresOffRide,
 };
