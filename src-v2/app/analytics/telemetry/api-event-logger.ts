@@ -4,7 +4,7 @@ import { logger } from '../../log/logger';
 import { logApiError } from '../log-api-error';
 import { type CallAction, readCallAction, textOf } from './cache-actions';
 import { withoutAbsent } from './journey-event';
-import { maskPersonalData } from './mask-personal-data';
+import { maskPersonalData, maskRequest } from './mask-personal-data';
 
 function asJson(record: object): string {
   try {
@@ -21,7 +21,7 @@ function describeFailure(call: CallAction) {
     endpoint: call.endpoint,
     requestId: call.requestId,
     latency_ms: typeof started === 'number' ? Date.now() - started : undefined,
-    request: maskPersonalData(call.originalArgs),
+    request: maskRequest(call.originalArgs),
     error_status: typeof status === 'number' ? status : textOf(status),
     error_message: maskPersonalData(
       textOf(fieldsOf(data).errorMessage) ?? textOf(error) ?? call.errorMessage,

@@ -18,7 +18,9 @@ const personName = /^((first|middle|last|full|user|customer|person|rider|driver|
 const placeName = /^(Source|destination|places|suggestions|cell|stopName|itemName|placeId|geoHash)$/;
 
 /** What riders write themselves, such as why they cancel. */
-const ownWords = /^additionalInfo$/;
+const ownWords = /^additional ?info$/i;
+/** So are these in requests, such as those to support. In answers they belong to fares and the like. */
+const ownWordsInRequests = /^(text|description)$/;
 
 function isTelling(field: string): boolean {
   if (field.startsWith('error')) return false;
@@ -41,32 +43,38 @@ const LONG_NUMBER = /(?<![\w-])\+?\d{8,}(?![\w-])/g;
 /** JavaScript engines quote the text that `JSON.parse` has refused. */
 const QUOTED_ANSWER = /"[\s\S]*"(?=(\.\.\.)? is not valid JSON)/;
 
+type Mask = (value: unknown, isPersonal?: boolean) => unknown;
+
 /** Masks a record that comes as JSON text, or the whole text if it can't be parsed, as when cut short. */
-function maskRecordText(text: string): string {
+function maskRecordText(text: string, mask: Mask): string {
   try {
-    return JSON.stringify(maskPersonalData(JSON.parse(text)));
+    return JSON.stringify(mask(JSON.parse(text)));
   } catch {
     return MASK;
   }
 }
 
-const maskText = (text: string) =>
+const maskText = (text: string, mask: Mask) =>
   /^\s*[[{]/.test(text)
-    ? maskRecordText(text)
+    ? maskRecordText(text, mask)
     : text.replace(QUOTED_ANSWER, MASK).replace(EMAIL, MASK).replace(LONG_NUMBER, MASK);
 
-/** The same value with secrets and personal data masked: all fields stay, so that a failure can be understood. */
-export function maskPersonalData(value: unknown, isPersonal = false): unknown {
-  if (Array.isArray(value)) return value.map(element => maskPersonalData(element, isPersonal));
-  if (isObject(value)) {
-    return Object.fromEntries(
-      Object.entries(value).map(([field, inner]) => [
-        field,
-        maskPersonalData(inner, isPersonal || isTelling(field)),
-      ]),
-    );
-  }
-  if (value === undefined || value === null || typeof value === 'boolean') return value;
-  if (isPersonal) return MASK;
-  return typeof value === 'string' ? maskText(value) : value;
+function maskFields(isMasked: (field: string) => boolean): Mask {
+  const mask: Mask = (value, isPersonal = false) => {
+    if (Array.isArray(value)) return value.map(element => mask(element, isPersonal));
+    if (isObject(value)) {
+      return Object.fromEntries(
+        Object.entries(value).map(([field, inner]) => [field, mask(inner, isPersonal || isMasked(field))]),
+      );
+    }
+    if (value === undefined || value === null || typeof value === 'boolean') return value;
+    if (isPersonal) return MASK;
+    return typeof value === 'string' ? maskText(value, mask) : value;
+  };
+  return mask;
 }
+
+/** The same value with secrets and personal data masked: all fields stay, so that a failure can be understood. */
+export const maskPersonalData = maskFields(isTelling);
+/** The same for what the app sends. */
+export const maskRequest = maskFields(field => ownWordsInRequests.test(field) || isTelling(field));

@@ -55,14 +55,19 @@ afterEach(() => jest.useRealTimers());
 test('a failed call is recorded whole, but without secrets and personal data', async () => {
   answerWith({ errorCode: 'INVALID', errorMessage: 'No account for asha@example.com' }, 400);
   await dispatch(
-    endpoints.verifyCode.initiate({ otp: '1234', deviceToken: 'secret-1', user: { firstName: 'Asha' } }),
+    endpoints.verifyCode.initiate({
+      otp: '1234',
+      deviceToken: 'secret-1',
+      user: { firstName: 'Asha' },
+      description: 'He shouted at me',
+    }),
   );
   const [record] = sent.filter(({ category }) => category === 'api_failure');
   expect(JSON.parse(record?.text ?? '')).toEqual({
     endpoint: 'verifyCode',
     requestId: expect.any(String),
     latency_ms: expect.any(Number),
-    request: { otp: '***', deviceToken: '***', user: { firstName: '***' } },
+    request: { otp: '***', deviceToken: '***', user: { firstName: '***' }, description: '***' },
     error_status: 400,
     error_message: 'No account for ***',
     error_response: { status: 400, data: { errorCode: 'INVALID', errorMessage: 'No account for ***' } },
@@ -102,6 +107,10 @@ test.each([
     { data: '***', error: 'SyntaxError: Unexpected token, ...***... is not valid JSON' },
   ],
   ['0b8f5c1e-7a57-4e8a-9d5a-123456789012', '0b8f5c1e-7a57-4e8a-9d5a-123456789012'],
+  [
+    { 'Reason code': 'OTHER', 'Additional info': 'My sister is ill', description: 'BASE_FARE' },
+    { 'Reason code': 'OTHER', 'Additional info': '***', description: 'BASE_FARE' },
+  ],
 ])('of %j the record keeps %j', (value, masked) => {
   expect(maskPersonalData(value)).toEqual(masked);
 });
