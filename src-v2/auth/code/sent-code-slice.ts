@@ -11,8 +11,9 @@ const LASTS_MS = 10 * 60_000;
 interface State {
   /** The last code that was asked for, and where it went. */
   sent?: SentCode;
-  /** When, while its screen is open. */
-  awaitedSince?: number;
+  sentAt?: number;
+  /** Its screen is open. */
+  isAwaited?: boolean;
 }
 
 /**
@@ -24,12 +25,12 @@ const sentCodeSlice = createSlice({
   initialState: {} as State,
   reducers: {
     codeSent: {
-      prepare: (sent: SentCode) => ({ payload: { sent, awaitedSince: serverNow() } }),
+      prepare: (sent: SentCode) => ({ payload: { sent, sentAt: serverNow(), isAwaited: true } }),
       reducer: (_, { payload }: PayloadAction<State>) => payload,
     },
-    /** The rider has left its screen. The number stays known. */
+    /** The rider has left its screen, and may go back to the number. */
     codeLeft(state) {
-      delete state.awaitedSince;
+      state.isAwaited = false;
     },
   },
 });
@@ -37,13 +38,14 @@ const sentCodeSlice = createSlice({
 declare module '@/app/store/store' {
   interface AppState extends WithSlice<typeof sentCodeSlice> {}
 }
-addSlice(sentCodeSlice, { saved: { version: 1 } });
+addSlice(sentCodeSlice, { saved: { version: 2 } });
 
 export const { codeSent, codeLeft } = sentCodeSlice.actions;
 
-/** Where the last code went: a number or an address. */
-export const selectLastSentCode = ({ sentCode }: AppState) => sentCode.sent;
+/** Where the last code went: a number or an address. Later, the phone may be in other hands. */
+export const selectLastSentCode = ({ sentCode: { sent, sentAt = 0 } }: AppState) =>
+  serverNow() - sentAt < LASTS_MS ? sent : undefined;
 
 /** The code that can still be entered. */
-export const selectAwaitedCode = ({ sentCode: { sent, awaitedSince = 0 } }: AppState) =>
-  serverNow() - awaitedSince < LASTS_MS ? sent : undefined;
+export const selectAwaitedCode = (state: AppState) =>
+  state.sentCode.isAwaited ? selectLastSentCode(state) : undefined;

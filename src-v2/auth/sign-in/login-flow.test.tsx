@@ -6,6 +6,7 @@ import { backend } from '@/testing/backend';
 import { freshApp } from '@/testing/fresh-app';
 import { renderHookInApp } from '@/testing/render';
 import { pass } from '@/testing/time';
+import { codeLeft, codeSent } from '../code/sent-code-slice';
 import { useLoginFlow } from './use-login-flow';
 
 const mockNavigation = { isFocused: () => true, navigate: jest.fn() };
@@ -47,4 +48,14 @@ it('that no code can go to a country is told when one is asked for, and its neig
   act(() => result.current.onAction({ type: 'SEND_CODE_CLICKED' }));
   expect(result.current.error).toEqual({ textKey: 'OtpLoginNotAvailableForCountry' });
   expect(choose('NL')).toBeUndefined();
+});
+
+it('the number stays in the form for who comes back from the code, and not for the next person', async () => {
+  dispatch(codeSent({ authId: 'a1', email: '', phoneNumber: '9845012345', mobileCountryCode: '+91' }));
+  dispatch(codeLeft());
+  const digits = () => renderHookInApp(() => useLoginFlow({})).result.current.digits;
+  await pass(9 * 60_000);
+  expect(digits()).toBe('9845012345');
+  await pass(60_000);
+  expect(digits()).toBe('');
 });
