@@ -41,7 +41,7 @@ test('who reads the code’s message while the app is closed enters the code in 
   await sees('full-name');
 });
 
-test('once the code is too old, the number is in its field', async () => {
+test('once the code is too old, its number is forgotten: somebody else may have the phone', async () => {
   await app.renderApp();
   await askForCode();
   app.putAway();
@@ -49,7 +49,10 @@ test('once the code is too old, the number is in its field', async () => {
   app = await nextRun(app);
   await passCarousel();
   await app.rider.press('send-code');
-  await sees(/\+91 98450 12345/);
+  expect(await app.rider.sees('otp-input', 5000)).toBe(false);
+  await app.rider.type('mobile-number', '9845012346');
+  await app.rider.press('send-code');
+  await sees(/\+91 98450 12346/);
 });
 
 test('a deposit that is paid while the app is closed leads to its ticket, also when the next start has no connection', async () => {
