@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { View } from 'react-native';
-import { logEvent } from '@/app/analytics/log-event';
 import { deadline } from '@/app/async/deadline';
+import { useOneAtATime } from '@/app/async/use-one-at-a-time';
 import { isUnauthorized } from '@/app/http/api-error';
 import { hasPendingRequests, syncPendingRequests } from '@/app/http/connection/pending-requests';
 import { logger } from '@/app/log/logger';
@@ -20,6 +20,7 @@ import { screenReader } from '@/platform/screen-reader/screen-reader';
 import { useLogOutMutation } from './auth-endpoints';
 import { authLabels } from './auth-labels';
 import type { CodeError } from './code/use-code-verification';
+import { leaveBy } from './session/leave-by';
 import { signOutForGood } from './session/sign-out-for-good';
 import { UnderWay } from './session/UnderWay';
 import { takeLastSteps } from './session/under-way';
@@ -52,27 +53,24 @@ export function LogoutModal() {
   const t = useTranslate();
   const { logoutModalRef } = useRefsContext();
   const { bottom } = useSafeAreaInsets();
-  const [logOut, { isLoading }] = useLogOutMutation();
-  const [isSending, setIsSending] = useState(false);
+  const [logOut] = useLogOutMutation();
+  const { isRunning, run } = useOneAtATime();
   const [error, setError] = useState<CodeError>();
   const number = useAppSelector(selectUserProfile)?.maskedMobileNumber;
   const close = () => logoutModalRef.current?.dismiss();
 
   const confirm = async () => {
     setError(undefined);
-    setIsSending(true);
     await sendWhatWaits();
-    setIsSending(false);
     try {
-      await logOut().unwrap();
+      await leaveBy(() => logOut().unwrap());
     } catch (failure) {
       logger.warn('Logout error:', failure);
       // Where the backend refuses the token, the session has ended already.
       if (!isUnauthorized(failure)) return setError(explainSignInError(failure));
     }
-    logEvent('VR_USER_LOGOUT');
     close();
-    await signOutForGood();
+    signOutForGood();
   };
 
   return (
@@ -94,8 +92,8 @@ export function LogoutModal() {
           textKey="Logout"
           testID="logout_confirm_button"
           accessibilityLabel={t(authLabels.ConfirmLogout)}
-          isLoading={isSending || isLoading}
-          onPress={confirm}
+          isLoading={isRunning}
+          onPress={() => run(confirm)}
         />
         <Button
           type="secondary"

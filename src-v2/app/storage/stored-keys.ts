@@ -33,6 +33,8 @@ export const storedKeys = {
   HAS_SPLASH_MEDIA: ['boolean', 'device'],
   IS_GESTURE_ENABLE: ['boolean', 'device'],
   IS_INSTALL_RECORDED: ['boolean', 'device'],
+  /** The rider has asked to log out or to delete the account, and it isn't known yet whether the backend has done so. */
+  IS_LEAVING: ['boolean', 'rider'],
   IS_LOGIN_RECORDED: ['boolean', 'device'],
   IS_MOCK_PAYMENT: ['boolean', 'device'],
   IS_SIGNUP_RECORDED: ['boolean', 'device'],

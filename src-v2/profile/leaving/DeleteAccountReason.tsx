@@ -1,12 +1,11 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import { useOneAtATime } from '@/app/async/use-one-at-a-time';
+import { isUnauthorized } from '@/app/http/api-error';
 import { logger } from '@/app/log/logger';
-import { selectToken } from '@/app/rider/auth-slice';
-import { store } from '@/app/store/store';
 import type { CodeError } from '@/auth/code/use-code-verification';
-import { probeRememberedLogin } from '@/auth/remembered-login/probe-remembered-login';
 import { explainFailure } from '@/auth/save-failure';
+import { leaveBy } from '@/auth/session/leave-by';
 import { signOutForGood } from '@/auth/session/sign-out-for-good';
 import { UnderWay } from '@/auth/session/UnderWay';
 import { LineIcon } from '@/design/icons/LineIcon';
@@ -16,7 +15,6 @@ import { type OpenSheet, QuestionSheet } from '@/design/sheet/QuestionSheet';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { showToast } from '@/design/toast/show-toast';
-import { orFind } from '@/payments/lost-answers/until-answered';
 import { useDeletedPersonPostMutation } from './delete-account';
 import { leavingTexts } from './leaving-texts';
 
@@ -29,13 +27,6 @@ const reasons = [
   ['OTHER', 'Other'],
 ] as const;
 
-/** The backend no longer knows whose account is deleted. */
-async function findDeleted() {
-  const probe = await probeRememberedLogin(selectToken(store.getState()) ?? '');
-  if (probe.kind === 'unavailable') throw { status: 'FETCH_ERROR' };
-  return probe.kind === 'rejected' ? {} : undefined;
-}
-
 /** Asks why the rider leaves, and deletes the account. Until the backend has taken that, they stay signed in. */
 export function DeleteAccountReason({ isOpen, onClose }: OpenSheet) {
   const theme = useTheme();
@@ -47,13 +38,15 @@ export function DeleteAccountReason({ isOpen, onClose }: OpenSheet) {
   async function confirm(chosenReason: string) {
     setFailure(undefined);
     try {
-      await orFind(() => deletePerson({ body: { reason: chosenReason } }).unwrap(), findDeleted);
+      await leaveBy(() => deletePerson({ body: { reason: chosenReason } }).unwrap());
       onClose();
-      await signOutForGood();
+      signOutForGood();
       showToast(leavingTexts.AccountDeleted, { tone: 'success' });
     } catch (error) {
       logger.warn('The account was not deleted:', error);
       setFailure(explainFailure(error));
+      // The session had ended before, and the sheet is gone with it: nobody is to believe that the account is, too.
+      if (isUnauthorized(error)) showToast('SessionEndedSignInAgain', { tone: 'warning' });
     }
   }
 

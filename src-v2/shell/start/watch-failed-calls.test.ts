@@ -18,6 +18,7 @@ jest.mock('@/platform/host/native-host', () => ({
 jest.useFakeTimers();
 
 const { endpoints } = api.injectEndpoints({
+  overrideExisting: true,
   endpoints: builder => ({
     getProfileWithToken: builder.query<unknown, void>({ query: () => '/profile?' }),
     bookings: builder.query<unknown, void>({ query: () => '/bookings?' }),

@@ -8,11 +8,13 @@ import { logger } from '@/app/log/logger';
 import { selectToken, sessionEnded } from '@/app/rider/auth-slice';
 import { selectUserId } from '@/app/rider/user-selectors';
 import { addMiddleware, dispatch, store } from '@/app/store/store';
+import { isLeaving } from '@/auth/session/leave-by';
 import { clearNativeLogin, loggingOutUser } from '@/auth/session/log-out';
+import { signOutForGood } from '@/auth/session/sign-out-for-good';
 import { showSnackbar } from '@/design/snackbar/snackbar-host';
 import { getTranslationString } from '@/i18n/translate';
 
-function signOut() {
+function endSession() {
   leavePendingRequests(selectUserId(store.getState()));
   dispatch(sessionEnded());
   loggingOutUser(dispatch);
@@ -46,7 +48,8 @@ export function watchFailedCalls() {
     logger.logError(JSON.stringify(maskPersonalData(failure)), 'QueryClient');
     const isRefused =
       isOfBackend(action) && isUnauthorized(call.payload) && !isSilentAuthFailureEndpoint(action);
-    if (isRefused && selectToken(store.getState()) && !isSosUnsent()) signOut();
+    if (isRefused && selectToken(store.getState()) && !isSosUnsent())
+      isLeaving() ? signOutForGood() : endSession();
     return result;
   });
 }
