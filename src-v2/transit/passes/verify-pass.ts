@@ -8,12 +8,12 @@ type Outcome = { is: 'accepted' | 'queued' } | { is: 'refused'; error: unknown }
 
 /**
  * Activates a pass, on a bus or without one. It works without a network: the call is sent once there is one, and
- * `refusedLater` hears when the backend then says no.
+ * `refusedLater` hears when the backend then says no, and why.
  */
 export async function verifyPass(
   request: PassVerification,
   timeoutMs: number,
-  refusedLater?: () => void,
+  refusedLater?: (error: unknown) => void,
 ): Promise<Outcome> {
   const { purchasedPassId, body } = request;
   const before = getCachedPurchasedPasses()?.data.find(({ id }) => id === purchasedPassId);
@@ -29,7 +29,7 @@ export async function verifyPass(
       logger.error('❌ Pass activation sync failed permanently:', error);
       outcome = { is: 'refused', error };
       updatePassVerification(purchasedPassId, before?.lastVerifiedVehicleNumber, shownBefore);
-      if (isQueued) refusedLater?.();
+      if (isQueued) refusedLater?.(error);
     },
   });
   if (outcome.is === 'refused') return outcome;

@@ -105,6 +105,19 @@ test('who has paid for a pass, and presses again once the line is gone, doesn’
   expect(toasts()).toEqual(['NotKnownWhetherItWentThrough']);
 });
 
+test.each([
+  ['in the backend’s words', 'This pass is for riders over 60', 'This pass is for riders over 60'],
+  ['in the app’s where it gives none', '', 'PassNotOrdered'],
+])('a pass that is refused is so %s', async (_, reason, told) => {
+  jest.spyOn(console, 'error').mockImplementation();
+  await startStory('buy-pass');
+  backend.answer('POST /multimodal/pass/v2/:id/select', refusal(400, 'NOT_ELIGIBLE', reason));
+  const { result } = renderHookInApp(useBuyPass);
+  act(() => void result.current.buy(productOf('GOLD'), lastMidnightInIndia()));
+  await pass(5000);
+  expect(toasts()).toEqual([told]);
+});
+
 test('a pass isn’t sold while nobody knows whether the rider holds it, as on a new phone', async () => {
   for (const level of ['warn', 'error'] as const) jest.spyOn(console, level).mockImplementation();
   await startStory('buy-pass');

@@ -3,6 +3,7 @@ import type { PassAPIEntity } from '@/api/entities/transit/passes';
 import { logPrefixEvent } from '@/app/analytics/click-events';
 import { useOneAtATime } from '@/app/async/use-one-at-a-time';
 import { watchPress } from '@/app/async/watch-press';
+import { classifyApiError, wasRefused } from '@/app/http/api-error';
 import { logger } from '@/app/log/logger';
 import { watchRider } from '@/app/rider/watch-rider';
 import { useStillHere } from '@/app/routes/use-still-here';
@@ -161,6 +162,9 @@ export function useBuyPass() {
         logger.error('Error initiating pass purchase:', error);
         // The end of a session closes the payment page, too. The bank may have the payment by then.
         if (!isSameRider()) return;
+        const failure = classifyApiError(error);
+        if (failure.kind === 'business' && wasRefused(error))
+          return showToast({ text: failure.message }, { tone: 'danger', durationMs: 5000 });
         // Without a connection nobody can tell whether an earlier order was charged.
         const mayBeCharged = !!selectOpenPassOrder(store.getState());
         if (mayBeCharged) tellOutcome(error, texts.PassNotOrdered);

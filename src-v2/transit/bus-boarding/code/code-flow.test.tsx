@@ -194,10 +194,13 @@ describe('a pass is shown on a bus', () => {
     backend.answer(VERIFY, noNetwork);
     await enter('L1413');
     expect([await lastBus(), mockBack.mock.calls.length]).toEqual(['L1413', 1]);
-    backend.answer(VERIFY, refusal(400, 'PASS_VERIFICATION_FAILED', 'No'));
+    backend.answer(VERIFY, refusal(400, 'PASS_VERIFICATION_FAILED', 'It is for ordinary buses.'));
     await pass(30_000);
     expect(await lastBus()).toBeUndefined();
-    expect(toasts()).toEqual(['PassIsVerified', 'PassRefusedLater']);
+    expect(toasts()).toEqual([
+      'PassIsVerified',
+      'Your pass wasn’t accepted on bus L1413. It is for ordinary buses.',
+    ]);
   });
 });
 

@@ -24,7 +24,7 @@ export const codeTexts = defineTexts({
   TicketIsActivated: 'Ticket activated',
   NoActivePassFoundPleasePurchase: 'You have no active pass. Buy one to use it here',
   PassIsVerified: 'Pass activated on bus {0}',
-  PassRefusedLater: 'Your pass wasn’t accepted on bus {0}. Check the code and enter it again',
+  PassRefusedLater: 'Your pass wasn’t accepted on bus {0}.',
   VerificationFailedExclamation: 'Pass not accepted',
   WeCouldntVerifyYourPassPleaseTryAgainOrContactSupportIfTheIssuePersists:
     'We couldn’t check your pass. Try again, or ask support if it happens again.',

@@ -20,6 +20,14 @@ const TIME_LIMIT_MS = 3000;
 const positionOf = (given: LatLong | undefined): LatLong =>
   given ?? riderPoint(store.getState()) ?? { lat: 0, lon: 0 };
 
+/** By then the rider does something else, so they are told which bus it is about. */
+function tellRefusedLater(otp: string, error: unknown) {
+  const failure = classifyApiError(error);
+  const what = getTranslationString(texts.PassRefusedLater, [otp]);
+  const text = failure.kind === 'business' ? `${what} ${failure.message}` : what;
+  showToast({ text }, { tone: 'danger', durationMs: 6000 });
+}
+
 /**
  * Shows a pass on the bus with a code, and then leads the rider on, which is mostly back.
  * Without an answer it counts as shown until the backend refuses it.
@@ -35,8 +43,8 @@ export function usePassOnBus(activePassId?: string, locationData?: LatLong, onSh
     }
     const { lat, lon } = positionOf(locationData);
     const body = { vehicleNumber: otp, currentLat: lat, currentLon: lon, autoActivated: false };
-    const outcome = await verifyPass({ purchasedPassId: activePassId, body }, TIME_LIMIT_MS, () =>
-      showToast(texts.PassRefusedLater, { args: [otp], tone: 'danger' }),
+    const outcome = await verifyPass({ purchasedPassId: activePassId, body }, TIME_LIMIT_MS, error =>
+      tellRefusedLater(otp, error),
     );
     if (outcome.is === 'refused') {
       logPrefixEvent('VR_BUS_OTP_PASS', 'failure', { otp });
