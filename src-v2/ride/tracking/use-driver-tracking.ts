@@ -89,17 +89,6 @@ export function useDriverTracking(bookingId: string, rideId: string | undefined,
   const noteArrivalIn = (minutes: number) =>
     dispatch(rideActions.setDriverETA({ id: rideId, payload: minutes }));
 
-  const { lat, lng } = useAppSelector(state => selectBookedSourceWithId(state, bookingId)) ?? {};
-  const { isActiveRef: isSimulated } = useSilentReallocationSimulation({
-    bookingId,
-    pickup: lat && lng ? { lat, lon: lng } : undefined,
-    roadAhead: () => tracking.current?.roadAhead().map(fromLatLng) ?? [],
-    onStep({ point, pickupEtaInMinutes }) {
-      noteArrivalIn(pickupEtaInMinutes);
-      void tracking.current?.follow(toLatLng(point));
-    },
-  });
-
   /** The newest position: the driver's time of it, and when it came. */
   const newest = useRef<{ update: string; cameAt: number }>(undefined);
   const notePosition = (update: string) => {
@@ -119,6 +108,19 @@ export function useDriverTracking(bookingId: string, rideId: string | undefined,
     const { update = '', cameAt = answeredAt } = newest.current ?? {};
     setSeenAt(Date.parse(update) || cameAt);
   };
+
+  const { lat, lng } = useAppSelector(state => selectBookedSourceWithId(state, bookingId)) ?? {};
+  const { isActiveRef: isSimulated } = useSilentReallocationSimulation({
+    bookingId,
+    pickup: lat && lng ? { lat, lon: lng } : undefined,
+    roadAhead: () => tracking.current?.roadAhead().map(fromLatLng) ?? [],
+    onStep({ point, pickupEtaInMinutes }) {
+      // Without a connection nobody knows whether a driver is on the way at all.
+      if (isNews(`booking ${bookingId}`)) notePosition(new Date(serverNow()).toISOString());
+      noteArrivalIn(pickupEtaInMinutes);
+      void tracking.current?.follow(toLatLng(point));
+    },
+  });
 
   const usesFleetEngine = useAppSelector(
     state =>

@@ -81,6 +81,18 @@ test('while the driver’s phone is silent, the ride screen says when it was las
   expect(await rider.sees('old-position')).toBe(false);
 });
 
+test('a driver who comes in a silent one’s place is live on the map, also while it isn’t known who that is', async () => {
+  await startStory('driver-on-the-way');
+  const position = { lat: 12.97, lon: 77.6, lastUpdate: new Date(Date.now() - 60_000).toISOString() };
+  backend.answer('POST /ride/:id/driver/location', position);
+  await renderApp();
+  expect(await rider.sees('old-position', 90_000)).toBe(true);
+  await rider.turn('setNobodyAnswers', true);
+  await rider.turn('replaceDriver', true);
+  await pass(45_000);
+  expect([await rider.sees('old-position'), await rider.sees(/^\d+ min$/)]).toEqual([false, true]);
+});
+
 test('a booking without a backend says so, and promises no further try', async () => {
   await signedInRider();
   await renderApp();
