@@ -1,6 +1,6 @@
 import { navigate } from '@/app/routes/navigate';
 import { isSearchInFront } from '@/app/session/driver-search';
-import { selectLocationSharingContext } from '@/app/session/session-selectors';
+import { selectBottomSheetStage, selectLocationSharingContext } from '@/app/session/session-selectors';
 import type { AppState } from '@/app/store/store';
 import { selectPresentRides } from '@/booking/rides';
 import { selectTabs } from '@/config/selectors';
@@ -21,8 +21,14 @@ import { toolIcons } from './tool-icons';
 
 const isAtTools = (front: string) => ['safetyTools', 'safetyTab_homeScreen', 'safetyCentre'].includes(front);
 
-const isHomeWithoutTab = (state: AppState, front: string) =>
-  front === 'homeTab_homeScreen' && !selectTabs(state).includes('SafetyTab');
+/** Home, and what shows the search, the pickup and the fares of a trip over the home for public transport. */
+const homes = ['homeTab_homeScreen', 'universalSearchScreen', 'confirmPickupScreen', 'homeScreen'];
+
+/** Whether home is in front without a tab that leads to the safety tools. Only its first stage has tabs. */
+function isHomeWithoutTab(state: AppState, front: string) {
+  const hasTabs = front === 'homeTab_homeScreen' && selectBottomSheetStage(state) === 'Home';
+  return homes.includes(front) && !(hasTabs && selectTabs(state).includes('SafetyTab'));
+}
 
 keepAtHand({
   id: 'sos',
@@ -63,7 +69,7 @@ keepAtHand({
   open: () => navigate('safetyTools', {}),
 });
 
-// A ride's screen leads to the safety tools, which show it. Home does only in cities with a tab for them.
+// A ride's screen leads to the safety tools, which show it. Home does only where it has a tab for them.
 keepAtHand({
   id: 'sharing',
   icon: 'pin',

@@ -1,6 +1,7 @@
 import { act, cleanupAsync, screen, within } from '@testing-library/react-native/pure';
 import { goBack, navigate } from '@/app/routes/navigate';
 import { navigationRef } from '@/app/routes/navigation-ref';
+import { gotoStage } from '@/app/session/goto-stage';
 import { dispatch, store } from '@/app/store/store';
 import { bookingApi } from '@/booking/endpoints/booking-endpoints';
 import { booked, legBy, sampleJourney } from '@/devtools/journey-simulation/sample-legs';
@@ -172,6 +173,26 @@ test.each([
   await act(async () => navigate('homeTab_homeScreen'));
   expect(await sees('looking-for-rides')).toBe(true);
 });
+
+test.each(['velkaRombu', 'ulvo'] as const)(
+  'in %s, who sits in a cab and looks for another trip finds help and their shared location at every step',
+  async edition => {
+    fakeLocationService();
+    freshApp();
+    await settled(openStory('riding', edition));
+    turn('setDriving', false);
+    await renderApp();
+    expect(await sees('ride_confirmed_safety')).toBe(true);
+    await act(async () => void startLocationSharing({ mode: 'link', duration: 900 }));
+    await act(async () => navigate('homeTab_homeScreen'));
+    for (const stage of ['UniversalSearch', 'Search', 'ConfirmPickup', 'ChooseRide'] as const) {
+      await act(async () => gotoStage(stage, 'test'));
+      await pass(2000);
+      const marks = [await rider.sees('at-hand-safety'), await rider.sees('at-hand-sharing')];
+      expect([stage, ...marks]).toEqual([stage, true, true]);
+    }
+  },
+);
 
 test.each([
   ['nobody else is looked for', 'search-end', () => turn('setPhase', 'DRIVER_CANCELLED')],
