@@ -8,7 +8,7 @@ import { haveContacts, mockSettings } from '@/devtools/mock-backend/safety/emerg
 import { openStory } from '@/devtools/stories/open-story';
 import * as alerts from '@/platform/system-alert/system-alert';
 import { callPermission } from '@/platform/telephony/call-permission';
-import { backend, refusal } from '@/testing/backend';
+import { backend, noNetwork, refusal } from '@/testing/backend';
 import { putAway, takeUp } from '@/testing/fake-app-state';
 import { signedInRider } from '@/testing/fresh-app';
 import { renderApp, renderHookInApp, renderInApp } from '@/testing/render';
@@ -127,10 +127,15 @@ test('share options and the default contact are saved at "continue", and a remov
   expect(backend.sent(SAVE_CONTACTS)).toHaveLength(0);
   await press('stage-continue', 'contact-selector-9999944443', 'header-back');
 
-  backend.answer(SAVE_CONTACTS, refusal(500));
+  backend.answer(SAVE_CONTACTS, refusal(400));
   fireEvent.press(within(screen.getByTestId('trusted-contact-9999933332')).getByTestId('delete-button'));
   await press('confirm-delete-button');
-  expect(toasts()).toContain('ContactNotRemoved');
+  expect(toasts()).toEqual(['ContactNotRemoved']);
+  // The backend may have heard it.
+  backend.answer(SAVE_CONTACTS, noNetwork);
+  await press('confirm-delete-button');
+  await pass(60_000);
+  expect(toasts().at(-1)).toBe('NotKnownWhetherItWentThrough');
   backend.answer(SAVE_CONTACTS);
   await press('confirm-delete-button', 'stage-continue', 'stage-continue');
   expect(savedOrder()).toEqual(['Meera 1', 'Divya 0']);

@@ -1,8 +1,8 @@
 import { logger } from '@/app/log/logger';
 import { store } from '@/app/store/store';
 import { showToast } from '@/design/toast/show-toast';
-import { tellFailure } from '@/design/toast/tell-failure';
 import { getTranslationString } from '@/i18n/translate';
+import { tellOutcome } from '@/payments/lost-answers/until-answered';
 import { callPermission } from '@/platform/telephony/call-permission';
 import { sharingKeyOf } from '../../contacts/shares-now';
 import { ContactColor } from '../contacts/ContactLine';
@@ -53,7 +53,7 @@ async function deleteContact(context: SafetyStageContext, mobileNumber: string) 
     tellIfStillFollowing(contacts.find(contact => contact.mobileNumber === mobileNumber));
   } catch (error) {
     logger.error('Failed to delete contact:', error);
-    tellFailure(texts.ContactNotRemoved);
+    tellOutcome(error, texts.ContactNotRemoved);
   }
 }
 
