@@ -520,6 +520,20 @@ it.each([
   expect(session()).toMatchObject({ bottomSheetStage: 'ConfirmPickup', searchedSource: { title } });
 });
 
+it('has a rider confirm their pickup anew who goes back to the places and travels on', async () => {
+  standAt(2, 2);
+  found('where it was confirmed', 'std:080', 2);
+  startSearch({ source: 'test' });
+  dispatch(sessionActions.setSourceSetUsingPin(true));
+  standAt(3, 2);
+  found('here', 'std:080', 3);
+  dispatch(sessionActions.updateSelectedSearchedStop(home));
+  renderInApp(<SearchContinueButton isTyping={false} />);
+  await rider.press('searchContinueButton');
+  await settle();
+  expect(session()).toMatchObject({ bottomSheetStage: 'ConfirmPickup', searchedSource: { title: 'here' } });
+});
+
 it('follows the rider only while no pickup has been chosen', async () => {
   found('where the phone was last', 'std:080', 2);
   startSearch({ source: 'test' });

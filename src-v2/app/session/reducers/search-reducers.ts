@@ -129,6 +129,8 @@ export const searchReducers = {
     Object.assign(state, serviceability, {
       operatingCity: city,
       ...whereRiderIs(state.currentLocation),
+      // The pickup that the rider has confirmed was another one.
+      sourceSetUsingPin: false,
       shouldCacheRoute: false,
     });
   },
