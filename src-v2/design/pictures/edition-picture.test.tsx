@@ -3,7 +3,9 @@ import { Fragment } from 'react';
 import { freshApp } from '@/testing/fresh-app';
 import { renderInApp } from '@/testing/render';
 import { eventually } from '@/testing/time';
+import { Text } from '../text/Text';
 import { Image } from './Image';
+import { OwnPicture } from './OwnPicture';
 
 jest.mock('@/config/build-addresses', () => ({
   ...jest.requireActual('@/config/build-addresses'),
@@ -45,4 +47,16 @@ test('a picture that the edition lacks is asked for once in a run', async () => 
   );
   await found('zv_ic_gift_box');
   expect(askedFor('zv_ic_boating_icon')).toEqual([]);
+});
+
+test('an operator’s own emblem takes the place of what the app draws once it has loaded', async () => {
+  renderInApp(
+    <OwnPicture image="zv_ic_ticket_mask" style={{ width: 40 }}>
+      <Text textWithoutTranslation="drawn" />
+    </OwnPicture>,
+  );
+  const fetched = await found('zv_ic_ticket_mask');
+  expect(screen.queryByText('drawn')).not.toBeNull();
+  fireEvent(fetched, 'load');
+  expect(screen.queryByText('drawn')).toBeNull();
 });

@@ -4,6 +4,7 @@ import Animated, { useAnimatedStyle, useSharedValue, withDelay, withSpring } fro
 import { useAppSelector } from '@/app/store/hooks';
 import { selectAppConfig } from '@/config/selectors';
 import { EditionLogo } from '@/design/pictures/EditionLogo';
+import { OwnPicture } from '@/design/pictures/OwnPicture';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
 import { readableOn } from '@/design/tokens/readable-on';
@@ -43,7 +44,8 @@ export function CardFace({
 }: HighlightCardProps & { isFallback: boolean; isStill?: boolean }) {
   const t = useTranslate();
   const backgroundColor = useThemeColors().share_card_bg_color;
-  const hasSmallLogo = useAppSelector(state => selectAppConfig(state).appType === 'multimodal');
+  const { appType, uiConfig } = useAppSelector(selectAppConfig);
+  const hasSmallLogo = appType === 'multimodal';
   const color = readableOn(backgroundColor);
   const ink = { color, textAlign: 'center' } as const;
   const savings = [
@@ -54,8 +56,15 @@ export function CardFace({
   return (
     <View style={[tailwind.style('items-center mt-6 px-4 pb-26'), { backgroundColor, borderRadius: 28 }]}>
       <Background mode={mode} />
-      <View style={[tailwind.style('-mt-5 mb-4'), !hasSmallLogo && { transform: [{ scale: 1.15 }] }]}>
-        <EditionLogo />
+      <View style={tailwind.style('-mt-5 mb-4 items-center')}>
+        <OwnPicture
+          image={uiConfig.shareRideCardConfig.shareRideGoldIconUri}
+          style={hasSmallLogo ? { width: 88, height: 81 } : { width: 158, height: 91 }}
+        >
+          <View style={!hasSmallLogo && { transform: [{ scale: 1.15 }] }}>
+            <EditionLogo />
+          </View>
+        </OwnPicture>
       </View>
       <Text
         textKey={isFallback ? texts.ThankYouForUsing : texts.SavedAgainstACab}

@@ -1,10 +1,9 @@
-import { Fragment, useState } from 'react';
+import { Fragment } from 'react';
 import { useWindowDimensions, View } from 'react-native';
 import { useAppSelector } from '@/app/store/hooks';
-import { hasAssetHost } from '@/config/build-addresses';
 import { selectAppConfig } from '@/config/selectors';
 import { Button } from '@/design/button/Button';
-import { Image } from '@/design/pictures/Image';
+import { OwnPicture } from '@/design/pictures/OwnPicture';
 import { useTheme } from '@/design/theme/theme';
 import { useTranslate } from '@/i18n/translate';
 import { screenTexts } from '../../live/screen-texts';
@@ -50,24 +49,13 @@ function Modes({ entireJourney }: Pick<StartJourneyProps, 'entireJourney'>) {
 
 const PICTURE_HEIGHT = 400;
 
-/** The edition's own picture. The journey's modes stand in for it until it has loaded. */
 function StartPicture(journey: Pick<StartJourneyProps, 'entireJourney'>) {
   const { journeyStartTicketImageUri } = useAppSelector(selectAppConfig).assets;
-  const [isLoaded, setIsLoaded] = useState(false);
   const height = Math.min(PICTURE_HEIGHT, useWindowDimensions().height / 2);
   return (
-    <>
-      {!isLoaded && <Modes {...journey} />}
-      {hasAssetHost && !!journeyStartTicketImageUri && (
-        <Image
-          aria-hidden
-          image={journeyStartTicketImageUri}
-          resizeMode="contain"
-          onLoad={() => setIsLoaded(true)}
-          style={[{ width: '100%', height }, !isLoaded && { position: 'absolute', opacity: 0 }]}
-        />
-      )}
-    </>
+    <OwnPicture image={journeyStartTicketImageUri} style={{ width: '100%', height }}>
+      <Modes {...journey} />
+    </OwnPicture>
   );
 }
 

@@ -36,14 +36,6 @@ const SHOWN_NEAREST = 3;
 /** Nobody takes a shuttle to a stop that they can walk to. */
 const SHORTEST_RIDE = 1000;
 
-/** The rider stands there already: the way home begins where the one in the morning ended. */
-const isAtStart = ({ lat, lng }: LocationObject, source: LocationObject | undefined) =>
-  !!lat &&
-  !!lng &&
-  !!source?.lat &&
-  !!source.lng &&
-  distanceMetres({ lat, lon: lng }, { lat: source.lat, lon: source.lng }) < SHORTEST_RIDE;
-
 function farFrom(source: LocationObject | undefined, stops: readonly TransportStation[]) {
   const { lat, lng } = source ?? {};
   return lat && lng
@@ -94,7 +86,7 @@ export function useShuttleDestinationSearch({ editField }: ScreenProps<'shuttleD
     : [];
   const places = placesToList({
     isSource,
-    recents: isSource ? recents : recents.filter(place => !isAtStart(place, booking.source)),
+    recents,
     typed: query
       ? { stops: searchShuttleStops(data, query, byCode, origin), predictions: predictions.places }
       : undefined,

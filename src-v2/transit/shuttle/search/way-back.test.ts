@@ -41,4 +41,7 @@ test('what the rider pressed stands alone the next time, and gives way to all st
 
   const evening = await standAt(office?.lat, office?.lng);
   await eventually(() => expect(evening.titles()).not.toContain(office?.title));
+
+  const nearTheOffice = await standAt((office?.lat ?? 0) + 0.004, office?.lng);
+  expect(nearTheOffice.titles()).toContain(office?.title);
 });
