@@ -1,13 +1,15 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { fieldsOf } from '@/api/codec/decoder';
-import type { JourneyInfoResp } from '@/api/entities/transit/journeys';
+import type { JourneyInfoResp, LegInfo } from '@/api/entities/transit/journeys';
 import { useOneAtATime } from '@/app/async/use-one-at-a-time';
 import { wait } from '@/app/async/wait';
 import { busSeatsApi } from '@/app/endpoints/bus-seats';
 import { api } from '@/app/http/api';
 import { isUnanswered } from '@/app/http/api-error';
-import { closeScreens } from '@/app/routes/navigate';
+import { closeScreens, isAtTabs, navigate, tabBeneath } from '@/app/routes/navigate';
 import { dispatch, store } from '@/app/store/store';
+import { isSameDayInCity } from '@/app/time/city-clock';
+import { serverNow } from '@/app/time/each-second';
 import { getTranslationString } from '@/i18n/translate';
 import { untilAnswered } from '@/payments/lost-answers/until-answered';
 import { forgetBookedBus } from '../../bus-tracking/flow/bus-missed-slice';
@@ -17,6 +19,7 @@ import type { buildRescheduleOffered } from '../../journey/reschedule';
 import { busExtrasOf } from '../../legs/leg-extras';
 import { extractCategories } from '../../legs/passengers/selections';
 import { journeyActionsFor } from '../../live/engine/journey-actions';
+import { departureOf } from '../../tickets/order-of-use';
 import { spreadJourney } from '../../tickets/spread-journey';
 
 const EXIT_AFTER_MS = 1600;
@@ -72,12 +75,29 @@ async function reload(journeyId: string, tries: number): Promise<JourneyInfoResp
   return reload(journeyId, tries - 1);
 }
 
-/** Wherever the rider has gone since they missed their bus, they are still to board the new one. */
-function beginAnew(journeyId: string, order: number) {
-  const legOrder = String(order);
-  if (!selectLiveJourney(store.getState(), journeyId).progress[legOrder]) return;
-  dispatch(liveJourneyActions.legReplaced({ id: journeyId, payload: legOrder }));
-  void journeyActionsFor(journeyId).updateLegStatus(legOrder, 'VEHICLEISARRIVING');
+/**
+ * Wherever the rider has gone since they missed their bus, they are still to board the new one. If it leaves on another day,
+ * they are also still to walk there.
+ */
+function beginAnew(journeyId: string, order: number, legs: readonly LegInfo[] = []) {
+  const { progress } = selectLiveJourney(store.getState(), journeyId);
+  const leavesAt = departureOf({ legs: legs.filter(leg => leg.order === order) });
+  const isToBeWalked = ({ travelMode, order: walk }: LegInfo) => {
+    const walkedAt = travelMode === 'Walk' && progress[walk]?.endedAt;
+    return !!walkedAt && leavesAt !== undefined && !isSameDayInCity(walkedAt, leavesAt);
+  };
+  for (const legOrder of [order, ...legs.filter(isToBeWalked).map(leg => leg.order)].map(String)) {
+    if (!progress[legOrder]) continue;
+    dispatch(liveJourneyActions.legReplaced({ id: journeyId, payload: legOrder }));
+    void journeyActionsFor(journeyId).updateLegStatus(legOrder, 'VEHICLEISARRIVING');
+  }
+}
+
+/** Goes back to where the rider has chosen the ticket. Among the others, it stays in front until they leave. */
+function returnToTicket(journeyId: string | undefined) {
+  closeScreens(TRIP_CHOICE);
+  if (isAtTabs() && tabBeneath() === 'ticketsTab_homeScreen')
+    navigate('ticketsTab_homeScreen', { journeyId, chosenAt: serverNow(), isNew: true });
 }
 
 /** Moves a booked leg to another trip, and then leads back to its ticket. */
@@ -118,7 +138,7 @@ export function useFrfsReschedule(reschedule: Reschedule) {
     if (error && !(journey && hasMoved(journey, latest.current)))
       return fail(isUnanswered(error) ? getTranslationString('NotKnownWhetherItWentThrough') : undefined);
     if (journey) spreadJourney(journey);
-    beginAnew(journeyId, legOrder);
+    beginAnew(journeyId, legOrder, journey?.legs);
     dispatch(forgetBookedBus({ journeyId }));
     setRefreshedJourney(journey);
     setStatus('success');
@@ -131,7 +151,7 @@ export function useFrfsReschedule(reschedule: Reschedule) {
     dispatch(api.util.invalidateTags(['RideBookingListV2Get']));
     onBeforeExit?.();
     if (exitNavigation) exitNavigation();
-    else closeScreens(TRIP_CHOICE);
+    else returnToTicket(journeyId);
   }
 
   const exit = useEffectEvent(onExitToTicket);

@@ -3,6 +3,9 @@ import { act } from 'react';
 import { navigate } from '@/app/routes/navigate';
 import { navigationRef } from '@/app/routes/navigation-ref';
 import { dispatch, store } from '@/app/store/store';
+import { seedLiveTickets } from '@/devtools/mock-backend/tickets/seeded-tickets';
+import { streetLeg } from '@/devtools/mock-backend/transit/journeys/legs';
+import { storedJourneys } from '@/devtools/mock-backend/transit/journeys/stored-journeys';
 import { backend, noNetwork } from '@/testing/backend';
 import { freshApp, turn } from '@/testing/fresh-app';
 import { closePaymentPage } from '@/testing/payment-page';
@@ -15,6 +18,7 @@ import { selectBusMissedState, setBusMissed } from '../../bus-tracking/flow/bus-
 import { selectLiveJourney } from '../../journey/live-journey-slice';
 import { stepperIds } from '../../legs/passengers/Stepper';
 import { journeyActionsFor } from '../../live/engine/journey-actions';
+import { refreshTicket } from '../../tickets/spread-journey';
 
 jest.setTimeout(180_000);
 
@@ -134,6 +138,19 @@ test('a booked seat moves once, only when another is chosen, and the ticket show
   await eventually(() => expect(screen.getByTestId('ticket-seat')).toHaveTextContent(new RegExp(seat)));
 });
 
+test('of two seats, the one that moves to another day stays on screen', async () => {
+  await open('premium-ticket', 'reschedule-ticket', 'premium-day-Tomorrow', 'premium-book-button');
+  const [otherId = ''] = await settled(seedLiveTickets(['premium']));
+  await settled(refreshTicket(otherId));
+  const [seat = ''] = freeLabels();
+  await rider.press(`seat-${seat}`);
+  await rider.press('premium-seat-selection-reschedule');
+  await sees('reschedule-done');
+  await eventually(() => expect(navigationRef.getCurrentRoute()?.name).toBe('ticketsTab_homeScreen'));
+  await pass(5000);
+  expect(screen.getByTestId('ticket-seat')).toHaveTextContent(new RegExp(seat));
+});
+
 test('a ticket that was opened from the list shows the trip and the seat to which it has moved', async () => {
   freshApp();
   await renderApp();
@@ -155,19 +172,29 @@ test('a ticket that was opened from the list shows the trip and the seat to whic
   expect(ticket.getByTestId('ticket-seat')).toHaveTextContent(new RegExp(seat));
 });
 
-test('who went by other means before they move their seat is still to board the new bus', async () => {
-  await open('premium-ticket', 'reschedule-ticket', 'premium-book-button');
-  const id = 'mock-journey-1';
-  await settled(journeyActionsFor(id).updateLegStatus('0', 'RIDEREACHEDDESTINATION'));
-  const [seat = ''] = freeLabels();
-  await rider.press(`seat-${seat}`);
-  await rider.press('premium-seat-selection-reschedule');
-  await sees('reschedule-done');
-  expect(selectLiveJourney(store.getState(), id).progress['0']).toMatchObject({
-    userState: 'WAITING',
-    vehicleState: 'VEHICLEISARRIVING',
-  });
-});
+test.each([
+  ['Today', 'RIDEREACHEDDESTINATION'],
+  ['Tomorrow', 'VEHICLEISARRIVING'],
+])(
+  'who went by other means is still to board the bus of %s, and to walk there on another day',
+  async (day, walk) => {
+    await open('premium-ticket', 'reschedule-ticket', `premium-day-${day}`, 'premium-book-button');
+    const [journey] = storedJourneys.all();
+    const [ride] = journey?.legs ?? [];
+    if (!journey || !ride) throw new Error('There is no ticket');
+    storedJourneys.save({ ...journey, legs: [ride, streetLeg('Walk', ride.to, ride.to)] });
+    for (const leg of ['0', '1'])
+      await settled(journeyActionsFor(journey.id).updateLegStatus(leg, 'RIDEREACHEDDESTINATION'));
+    const [seat = ''] = freeLabels();
+    await rider.press(`seat-${seat}`);
+    await rider.press('premium-seat-selection-reschedule');
+    await sees('reschedule-done');
+    expect(selectLiveJourney(store.getState(), journey.id).progress).toMatchObject({
+      0: { userState: 'WAITING', vehicleState: 'VEHICLEISARRIVING' },
+      1: { vehicleState: walk },
+    });
+  },
+);
 
 test('a move whose answer is lost is sent again under its id, and told as done', async () => {
   await open('premium-ticket', 'reschedule-ticket', 'premium-book-button');
