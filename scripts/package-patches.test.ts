@@ -1,7 +1,8 @@
-import { mkdtempSync, readFileSync, statSync, writeFileSync } from 'node:fs';
+import { existsSync, mkdtempSync, readFileSync, statSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { patch } from './android/package-patches';
+import { expo } from '../package.json';
+import { patch, patches } from './android/package-patches';
 
 test('a patched file is written only when its patches have changed', () => {
   const file = join(mkdtempSync(join(tmpdir(), 'patches-')), 'Module.kt');
@@ -13,4 +14,10 @@ test('a patched file is written only when its patches have changed', () => {
   patch(file, [['ask', 'alwaysAsk']]);
   expect(readFileSync(file, 'utf8')).toBe('alwaysAskFirst()');
   expect(() => patch(file, [['gone', '']])).toThrow('no longer has this place');
+});
+
+test('what is patched is built from its source, not taken as its maker has built it', () => {
+  const isBuilt = (name: string) => existsSync(join(__dirname, '../node_modules', name, 'local-maven-repo'));
+  const names = Object.keys(patches).map(file => file.replace(/\/android\/.*/, ''));
+  expect(names.filter(isBuilt)).toEqual(expo.autolinking.android.buildFromSource);
 });

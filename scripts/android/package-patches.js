@@ -3,7 +3,10 @@ const { linkSync, readFileSync, renameSync, writeFileSync } = require('node:fs')
 const { join } = require('node:path');
 const { withDangerousMod } = require('expo/config-plugins');
 
-/** Each place in a package's code, and what stands there instead. */
+/**
+ * Each place in a package's code, and what stands there instead. A package that brings its own build, in `local-maven-repo`, has
+ * to be in the list `buildFromSource` of package.json.
+ */
 const patches = {
   // Any page inside the app would get camera and microphone unasked, as soon as the app itself may use them.
   'react-native-webview/android/src/main/java/com/reactnativecommunity/webview/RNCWebChromeClient.java': [
@@ -14,6 +17,16 @@ const patches = {
                 androidPermission = Manifest.permission.CAMERA;
             } else if(`,
       'if (',
+    ],
+  ],
+  // A redirect would take a large file, and the rider's token, to whatever server it names.
+  'expo-file-system/android/src/main/java/expo/modules/filesystem/FileSystemUploadTask.kt': [
+    [
+      `createClientBuilder()
+`,
+      `createClientBuilder()
+      .followRedirects(false)
+`,
     ],
   ],
   // It would install an update, and close the app, as soon as the download ends: also during a ride or an SOS. The
@@ -82,4 +95,4 @@ const withPackagePatches = config =>
     },
   ]);
 
-module.exports = { withPackagePatches, patch };
+module.exports = { withPackagePatches, patch, patches };

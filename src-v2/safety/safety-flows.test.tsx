@@ -55,6 +55,7 @@ import { endRecording } from './recording/end-recording';
 import { reportSafetyAudioIssue } from './recording/report-safety-audio';
 import {
   changeRecorder,
+  deleteOldRecordings,
   discardRecording,
   finishRecording,
   openRecorder,
@@ -256,6 +257,26 @@ test.each([
   await settled(openRecorder(endRecording));
   expect(selectRecorder(store.getState()).status).toBe(status);
   await settled(finishRecording().then(discardRecording));
+});
+
+test('a recording that wasn’t sent is deleted at the start after its hour, and not before', async () => {
+  const list = jest.spyOn(fileStore, 'list').mockResolvedValue([]);
+  jest.spyOn(fileStore, 'write').mockRejectedValue(new Error('No folder in tests'));
+  jest.spyOn(recordedFiles, 'formPartOf').mockResolvedValue(new Blob(['speech']));
+  await settled(discardRecording());
+  await settled(openRecorder(endRecording));
+  await pass(10_000);
+  await settled(finishRecording());
+  list.mockResolvedValue([selectRecorder(store.getState()).fileName ?? '']);
+  const remove = jest.spyOn(fileStore, 'remove').mockResolvedValue();
+  const deletedAfter = async (minutes: number) => {
+    jest.setSystemTime(Date.now() + minutes * 60_000);
+    await settled(deleteOldRecordings());
+    return remove.mock.calls.length;
+  };
+  expect([await deletedAfter(59), await deletedAfter(2)]).toEqual([0, 1]);
+  expect(selectRecorder(store.getState()).fileName).toBeUndefined();
+  remove.mockRestore();
 });
 
 test('the hour of a recording that ended behind a locked phone begins when the rider is back', async () => {

@@ -1,4 +1,5 @@
 import { fileStore } from '@/platform/files/file-store';
+import { removeOutgoing } from '@/platform/files/send-from-disk';
 import { quietly } from '../async/quietly';
 import { getStringItem } from '../storage/storage';
 
@@ -22,6 +23,7 @@ const isLeftForRider = (name: string) =>
  */
 export const deleteRiderFiles = () =>
   quietly('The rider’s files were not deleted:', async () => {
+    removeOutgoing();
     await deleteIn('', name => /\.(m4a|mp3)$|^issue-(doc|video)-/.test(name) && !isLeftForRider(name));
     await deleteMapSnapshots();
     await deleteIn('downloads', () => true);

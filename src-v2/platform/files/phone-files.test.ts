@@ -1,7 +1,7 @@
 import { Directory, File, Paths } from 'expo-file-system';
 import { formPartOf } from './form-part';
 import { pictureStoreIn } from './picture-store';
-import { sendFromDisk } from './send-from-disk';
+import { removeOutgoing, sendFromDisk } from './send-from-disk';
 
 jest.mock('expo-file-system', () => require('@/testing/fake-files').expoFiles);
 
@@ -51,4 +51,11 @@ test('a large file goes out from the disk under the name that its caller gives, 
     headers: { token: 't' },
   });
   expect(new Directory(Paths.cache).list().map(({ name }) => name)).not.toContain('Journey.mp4');
+});
+
+test('the copy of an upload that was broken off when the app was closed goes later', () => {
+  const copy = new File(Paths.cache, 'outgoing', 'some-id', 'Journey.mp4');
+  copy.write('film');
+  removeOutgoing();
+  expect(copy.exists).toBe(false);
 });

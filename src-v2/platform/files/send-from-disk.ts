@@ -25,7 +25,9 @@ async function copyUnderItsName({ uri, fileName }: LocalFile, folder: Directory)
   }
 }
 
-function removeCopy(folder: Directory) {
+const outgoing = () => new Directory(Paths.cache, 'outgoing');
+
+function remove(folder: Directory) {
   try {
     if (folder.exists) folder.delete();
   } catch {
@@ -33,13 +35,16 @@ function removeCopy(folder: Directory) {
   }
 }
 
+/** Deletes the copies of uploads that were broken off, as when the app was closed. */
+export const removeOutgoing = () => remove(outgoing());
+
 /**
  * Posts a form whose file is read from the disk while it goes out. `fetch` holds a file in memory several times, and Android
  * ends an app that does so with a long video. Missing in browsers, which read it from the disk by themselves.
  */
 export const sendFromDisk: ((form: FormWithFile) => Promise<{ status: number; body: string }>) | undefined =
   async ({ url, file, part, fields, headers, signal }) => {
-    const folder = new Directory(Paths.cache, `outgoing-${newId()}`);
+    const folder = new Directory(outgoing(), newId());
     try {
       const named = await copyUnderItsName(file, folder);
       return await named.upload(url, {
@@ -51,6 +56,6 @@ export const sendFromDisk: ((form: FormWithFile) => Promise<{ status: number; bo
         signal,
       });
     } finally {
-      removeCopy(folder);
+      remove(folder);
     }
   };

@@ -126,11 +126,20 @@ onAction(sessionActions.setAppState, ({ payload }) => {
   if (payload === 'active' && recorder().heardAt === 'notYet') changeRecorder({ heardAt: serverNow() });
 });
 
+const isOld = ({ startedAt, seconds, heardAt }: Pick<RecorderState, 'startedAt' | 'seconds' | 'heardAt'>) =>
+  heardAt !== 'notYet' && serverNow() - (heardAt ?? startedAt + seconds * 1000) > KEPT_FOR_MS;
+const isAtRest = ({ status }: RecorderState) => status === 'none' || status === 'Failed';
+
 /** Whether the kept recording is outdated: it is old, or another alarm has been raised since. */
-function isOutdated({ status, startedAt, seconds, heardAt, isPast }: RecorderState) {
-  const isAtRest = status === 'none' || status === 'Failed';
-  const isOld = heardAt !== 'notYet' && serverNow() - (heardAt ?? startedAt + seconds * 1000) > KEPT_FOR_MS;
-  return isAtRest && (isOld || (!!isPast && selectIsSosRunning(store.getState())));
+const isOutdated = (state: RecorderState) =>
+  isAtRest(state) && (isOld(state) || (!!state.isPast && selectIsSosRunning(store.getState())));
+
+/** Deletes what is no longer offered, also to a rider whose session has ended. */
+export async function deleteOldRecordings() {
+  const left = getJsonItem<Left | null>('LEFT_RECORDING', null);
+  if (!isAtRest(recorder()) || !isOld(recorder()) || (left && !isOld(left))) return;
+  deleteItem('LEFT_RECORDING');
+  await discardRecording();
 }
 
 /**

@@ -18,6 +18,7 @@ import { letWritesWait } from '@/app/store/saved-state';
 import { dispatch, store } from '@/app/store/store';
 import { loadFonts } from '@/design/styling/load-fonts';
 import { deviceInfo } from '@/platform/device/device-info';
+import { removeOutgoing } from '@/platform/files/send-from-disk';
 import { startFailures } from '@/platform/host/start-failures';
 import { networkInfo } from '@/platform/network/network-info';
 import { startServiceWorker } from '@/platform/service-worker/service-worker';
@@ -69,6 +70,13 @@ function keepAppOffline() {
   networkInfo.subscribe(download);
 }
 
+/** A recording that wasn't sent in its time, and what an upload has left when the app was closed. */
+const deleteLeftOvers = () =>
+  quietly('Files that nobody needs are still there:', async () => {
+    removeOutgoing();
+    await (await import('@/safety/recording/safety-recorder')).deleteOldRecordings();
+  });
+
 let hasStarted = false;
 
 /** What the app does once when it starts, beside showing its first screen. */
@@ -88,6 +96,7 @@ export function useStartUp(launch: LaunchProperties) {
     whenLaunchSettled(keepAppOffline);
     whenFirstContentFrameDrawn(introduceToServices);
     whenLaunchSettled(otaUpdates.lookForUpdate);
+    whenLaunchSettled(deleteLeftOvers);
     // Waits for the end of the splash, since it could delete the media that are just being shown.
     whenSplashHidden(() => whenLaunchSettled(prefetchSplashForCurrentCity));
     logEvent('VR_USER_ENTERED_APP');
