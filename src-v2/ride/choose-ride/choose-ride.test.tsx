@@ -1,4 +1,4 @@
-import { act, cleanupAsync } from '@testing-library/react-native/pure';
+import { act, cleanupAsync, screen } from '@testing-library/react-native/pure';
 import { BottomSheetStage } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
 import { getJsonItem } from '@/app/storage/storage';
@@ -107,6 +107,8 @@ describe('among the fares of an ordinary ride', () => {
     expect(await rider.sees('ambulance-ride-confirm-button')).toBe(false);
     await rider.press('choose_ride_ambulance_item_icu_ambulance');
     await rider.slide('slide-to-confirm');
+    expect(await rider.sees('ambulance-to-come', 5000)).toBe(true);
+    expect(screen.getByTestId('ambulance-to-come')).toHaveTextContent(/^ICU ambulance.*ventilator/);
     await rider.press('ambulance-ride-confirm-button');
     await eventually(() => expect(backend.calls(CONFIRM)).toHaveLength(1));
     expect(backend.calls(CONFIRM)[0]).toContain('ambulance_ventilator');

@@ -7,12 +7,15 @@ import { SystemModal } from '@/design/modal/SystemModal';
 import { DrawnPicture } from '@/design/pictures/DrawnPicture';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
+import { isAmbulance } from '../../search/options/service-tiers';
+import { selectSelectedPricingItems } from '../../search/record/search-selectors';
 import type { AgreementProps } from './PetRideConfirmationModal';
 
-/** What riders agree to before an ambulance is asked for. */
+/** What riders agree to before an ambulance is asked for, and which one comes: the first was chosen for them. */
 export function AmbulanceConfirmationModal({ visible, onClose, onConfirm }: AgreementProps) {
   const theme = useTheme();
   const appName = useAppSelector(selectAppReadableName);
+  const ambulance = useAppSelector(selectSelectedPricingItems).find(isAmbulance);
   const { bottom } = useSafeAreaInsets();
   return (
     <SystemModal visible={visible} transparent animationType="slide" onRequestClose={onClose}>
@@ -27,8 +30,12 @@ export function AmbulanceConfirmationModal({ visible, onClose, onConfirm }: Agre
             textKey="WeAreAPlatformConnectingAmbulanceServiceProvidersWithCustomers"
             args={[appName]}
             type="subhead-2"
-            style={theme.style('text-center mb-3')}
+            style={theme.style('text-center')}
           />
+          <View testID="ambulance-to-come" style={theme.style('items-center mb-3')}>
+            <Text textWithoutTranslation={ambulance?.serviceTierName} type="title-3" />
+            <Text textWithoutTranslation={ambulance?.serviceTierShortDesc} type="body-1" tone="muted" />
+          </View>
           <Button textKey="AgreeAndBook" testID="ambulance-ride-confirm-button" onPress={onConfirm} />
           <Button
             type="secondary"
