@@ -17,7 +17,7 @@ import { formatClockOfDay } from '@/i18n/formats/dates';
 import { isAmbulance } from '../../search/options/service-tiers';
 import { selectSelectedPricingItems } from '../../search/record/search-selectors';
 import { clampTo, leadRuleOf, pickupWindow } from '../../search/time/pickup-window';
-import { selectIsSchedulable } from '../../search/time/use-schedule-ride';
+import { selectIsSchedulable, selectTimeAhead } from '../../search/time/use-schedule-ride';
 import { rideInTheWay, selectIsRentalForNow, selectWish } from './ride-in-the-way';
 
 const texts = defineTexts({
@@ -45,6 +45,8 @@ export function WhenFree() {
   const theme = useTheme();
   const pickup = useOverTime(selectNextPickup);
   const canChoose = useAppSelector(selectIsSchedulable);
+  // A ride for now can be had right after the other one, and often sooner than one that is booked ahead.
+  const isForLater = !!useAppSelector(selectTimeAhead);
   if (pickup === undefined) return null;
   const choose = () => {
     dispatch(sessionActions.setPickupTime(new Date(pickup).toISOString()));
@@ -62,7 +64,7 @@ export function WhenFree() {
       style={theme.style('flex-row items-center gap-3 mx-4 my-2 px-3 py-2 rounded-xl bg-warningSoft')}
     >
       <Text
-        textKey={canChoose ? texts.YouHaveARideThen : texts.YouHaveARideUntilThen}
+        textKey={isForLater ? texts.YouHaveARideThen : texts.YouHaveARideUntilThen}
         type="body-3"
         style={{ flex: 1, color: '#14171F' }}
       />

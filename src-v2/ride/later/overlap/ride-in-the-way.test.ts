@@ -3,6 +3,7 @@ import { createElement } from 'react';
 import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
 import { bookedTrip } from '@/api/samples/bookings';
 import { changeRider } from '@/app/rider/change-rider';
+import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
 import { bookingActions } from '@/booking/store/booking-slice';
@@ -110,4 +111,12 @@ test('who chooses an ambulance isn’t told to wait until another ride is over',
     return rider.sees('when-free');
   };
   expect([await choose('SEDAN'), await choose('AMBULANCE_TAXI_OXY')]).toEqual([true, false]);
+});
+
+test('whom another ride keeps from one for now isn’t sent to a later time', async () => {
+  has('b-1', -10, driven('INPROGRESS'));
+  renderInApp(createElement(WhenFree));
+  expect(await rider.sees(/once it’s over/)).toBe(true);
+  act(() => void dispatch(sessionActions.setPickupTime(inMinutes(30).toISOString())));
+  expect(await rider.sees(/Choose a later time/)).toBe(true);
 });
