@@ -22,6 +22,7 @@ import { freshApp, startStory, turn } from '@/testing/fresh-app';
 import { renderApp, renderHookInApp, renderInApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
 import { eventually, pass, settled } from '@/testing/time';
+import { toasts } from '@/testing/toasts';
 import type { Sign } from '@/testing/ways/way';
 import { selectJourneyLegs } from '../journey/journey-selectors';
 import { busExtrasOf } from '../legs/leg-extras';
@@ -189,6 +190,25 @@ describe('cancelling', () => {
     expect(screen.queryByText(/still valid/)).toBeNull();
   });
 
+  test.each(['metro', 'bus'] as const)(
+    'a %s ticket whose operator is slow to cancel it is good only until they have, whatever the rider does meanwhile',
+    async kind => {
+      await openTab('home', () => seedLiveTickets([kind]));
+      turn('setSwitch', 'ticketCancellation', 'cancelTimesOut');
+      await cancel();
+      await sees(/isn’t confirmed yet/, 36_000);
+      await rider.press('keep-ticket');
+      await pass(60_000);
+      expect(offlineIds()).toHaveLength(1);
+      turn('setSwitch', 'ticketCancellation', 'cancels');
+      await pass(15_000);
+      expect([offlineIds(), toasts().at(-1)]).toEqual([[], 'TicketIsCancelledNow']);
+      const polls = backend.calls(STATUS).length;
+      await pass(60_000);
+      expect(backend.calls(STATUS)).toHaveLength(polls);
+    },
+  );
+
   async function cancel() {
     await rider.press('cancel-ticket');
     await sees('cancel-ticket-charges');
@@ -253,7 +273,6 @@ describe('cancelling', () => {
     ['notCancellable', false, 'ticket-not-cancellable'],
     ['checkTimesOut', false, /couldn’t check the charges/],
     ['refused', true, /Cancellation could not be completed/],
-    ['cancelTimesOut', true, /isn’t confirmed yet/],
   ])('%s is told, ends the polling, and leaves the ticket live', async (outcome, isConfirmed, shown) => {
     await openTab('cancel-ticket', () => turn('setSwitch', 'ticketCancellation', outcome));
     await (isConfirmed ? cancel() : rider.press('cancel-ticket'));

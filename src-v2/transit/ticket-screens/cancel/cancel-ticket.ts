@@ -6,11 +6,13 @@ import { answerOf } from '@/app/http/answer-of';
 import { api } from '@/app/http/api';
 import { isUnanswered } from '@/app/http/api-error';
 import { navigate, popTo } from '@/app/routes/navigate';
+import { whenInUse } from '@/app/session/when-in-use';
 import { dispatch } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
 import { refsContext } from '@/design/sheet/shared-refs/refs-context';
 import { getTranslationString } from '@/i18n/translate';
 import { untilAnswered } from '@/payments/lost-answers/until-answered';
+import { followLeft } from '@/payments/orders/follow-left';
 import type { LegOfJourney } from '../../endpoints/leg-endpoints';
 import type { CancellationEvent, CancellationState } from '../../journey/cancellation-flow';
 import { reloadJourney } from '../../journey/changes/leg-changes';
@@ -36,6 +38,8 @@ const once = { track: false };
 
 const failed = () =>
   ({ type: 'CANCEL_FAILED', error: getTranslationString(texts.CancellationNotCompleted) }) as const;
+
+const unconfirmed = () => getTranslationString(texts.CancellationUnconfirmed);
 
 /** The event that a status means in a step; nothing while the backend hasn't decided. */
 function handleCancellationStatusResponse(
@@ -83,14 +87,16 @@ export async function checkCancellation(leg: LegOfJourney, signal: AbortSignal):
   if (started.error) {
     const status = await fetchStatus(leg);
     const event = status && handleCancellationStatusResponse('checking', status);
-    return event?.type === 'CANCEL_SUCCESS' ? event : { type: 'CHECK_FAILED', error };
+    if (event?.type === 'CANCEL_SUCCESS') return event;
+    // The operator still has an earlier try.
+    const isUnderWay = status?.bookingStatus === 'CANCEL_INITIATED';
+    return { type: 'CHECK_FAILED', error: isUnderWay ? unconfirmed() : error };
   }
   return (await pollStatus(leg, 'checking', signal)) ?? { type: 'CHECK_TIMEOUT', error };
 }
 
 /** Cancels a ticket and follows that to its end. */
 export async function confirmCancellation(leg: LegOfJourney): Promise<CancellationEvent> {
-  const error = getTranslationString(texts.CancellationUnconfirmed);
   try {
     await untilAnswered(() =>
       dispatch(calls.multimodalJourneyIdOrderLegOrderCancelPost.initiate(leg, once)).unwrap(),
@@ -100,8 +106,32 @@ export async function confirmCancellation(leg: LegOfJourney): Promise<Cancellati
     const status = await fetchStatus(leg);
     if (status?.bookingStatus === 'CONFIRMED' && !isUnanswered(refusal)) return failed();
   }
-  return (await pollStatus(leg, 'cancelling')) ?? { type: 'CANCEL_TIMEOUT', error };
+  return (await pollStatus(leg, 'cancelling')) ?? { type: 'CANCEL_TIMEOUT', error: unconfirmed() };
 }
+
+/** Whether the phone takes the ticket for one that can be travelled on. */
+const countsAsGood = ({ journeyId, legOrder }: LegOfJourney) =>
+  getCachedJourneyInfoFromMMKV().some(
+    ({ journeyId: id, legs, journeyStatus }) =>
+      id === journeyId &&
+      legs.some(leg => leg.order === legOrder && isTicketGood(getLegTicketStatus(leg, journeyStatus))),
+  );
+
+/**
+ * Goes on with a cancellation that the operator took too long for, whatever the rider does meanwhile: a ticket that still
+ * looks good may be refused at the gate.
+ */
+export const followCancellation = (leg: LegOfJourney, onKnown: (outcome: CancellationEvent) => unknown) =>
+  followLeft({
+    id: `cancellation of ${leg.journeyId}/${leg.legOrder}`,
+    isOpen: () => countsAsGood(leg),
+    async settle() {
+      await whenInUse();
+      const status = await fetchStatus(leg);
+      const outcome = status && handleCancellationStatusResponse('cancelling', status);
+      return outcome && (() => onKnown(outcome));
+    },
+  });
 
 /** The backend lists a refund a little later than it cancels. Until then the ticket shows the one that was promised. */
 export function withPendingRefund(

@@ -13,11 +13,13 @@ import {
 } from '../../journey/journey-selectors';
 import { journeyActions } from '../../journey/journey-slice';
 import { isLegCompleted, isLegOngoing } from '../../legs/leg-status';
+import { ticketTexts as texts } from '../../tickets/ticket-texts';
 import {
   afterBusCancellation,
   afterMetroCancellation,
   checkCancellation,
   confirmCancellation,
+  followCancellation,
 } from './cancel-ticket';
 
 /** Whatever step an earlier try or a restart has left behind, these lead from it to "initial". */
@@ -86,6 +88,18 @@ export function useTicketCancellation(journeyId: string) {
     if (!('error' in outcome)) return;
     if (isWatched()) setRefusal(outcome.error);
     else showToast({ text: outcome.error }, { tone: 'danger' });
+    if (outcome.type === 'CANCEL_TIMEOUT')
+      void followCancellation({ journeyId, legOrder: chosen.order }, late => tellLate(chosen, late));
+  }
+
+  async function tellLate(chosen: LegInfo, outcome: CancellationEvent) {
+    if (outcome.type === 'CANCEL_SUCCESS') {
+      await showCancelled(chosen, outcome.refundAmount);
+      showToast(texts.TicketIsCancelledNow, { tone: 'success', durationMs: 5000 });
+    } else if ('error' in outcome) {
+      close();
+      showToast({ text: outcome.error }, { tone: 'danger', durationMs: 5000 });
+    }
   }
 
   return {
