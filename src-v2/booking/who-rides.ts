@@ -111,12 +111,16 @@ export function seemsToHaveStayed(state: AppState, bookingId: string, phone: Lat
   return !passenger && bookingDetails?.status === 'COMPLETED' && isApart(phone, endOfRide(state, bookingId));
 }
 
-/** Whether the car has left while the phone is still at the pickup, and nobody has said yet who sits in it. */
+/**
+ * Whether the car has left while the phone is still at the pickup, and nobody has said yet who sits in it. Whoever has sent the
+ * passenger the start code has.
+ */
 export function selectIsLeftBehind(state: AppState, bookingId: string): boolean {
-  const { bookingDetails, rideId } = selectBookingWithId(state, bookingId);
+  const { bookingDetails, rideId, isPassengerTold } = selectBookingWithId(state, bookingId);
   const { passenger, hasSaidWhoRides, rideDetails } = selectRideWithId(state, rideId);
+  const isAnswered = hasSaidWhoRides || isPassengerTold;
   const phone = riderPoint(state);
   // Right after a start, the phone may have to find out where it is.
   const isAtPickup = !!phone && !isApart(phone, bookingDetails?.fromLocation);
-  return rideDetails?.status === 'INPROGRESS' && passenger === 'other' && !hasSaidWhoRides && isAtPickup;
+  return rideDetails?.status === 'INPROGRESS' && passenger === 'other' && !isAnswered && isAtPickup;
 }

@@ -6,6 +6,7 @@ import { VideoPlayer } from '@/design/video/VideoPlayer';
 import { callFaults } from '@/devtools/mock-backend/call-faults';
 import { haveContacts, mockSettings } from '@/devtools/mock-backend/safety/emergency-settings';
 import { openStory } from '@/devtools/stories/open-story';
+import { addressBook } from '@/platform/contacts/address-book';
 import * as alerts from '@/platform/system-alert/system-alert';
 import { callPermission } from '@/platform/telephony/call-permission';
 import { backend, noNetwork, refusal } from '@/testing/backend';
@@ -104,6 +105,18 @@ test('the classic picker stops at three, and saves a number once and with its ow
   await press('add-more-contacts-button', 'choose-from-contacts', /^City Clinic/, 'add-selected-contacts');
   expect(savedOrder()).toEqual(['Deepa 0', 'Oliver 1', 'City 2']);
   expect(await rider.sees('add-more-contacts-button')).toBe(false);
+});
+
+test.each([
+  ['first', () => {}],
+  ['next', haveContacts],
+])('without an address book, the form for the %s contact opens at once', async (_, prepare) => {
+  prepare();
+  jest.spyOn(addressBook, 'availability').mockResolvedValue('missing');
+  await open(SafetyFlowV2, 'trustedContacts');
+  await press(/^Add .*contact/);
+  await typeContact('9999955551', 'Amma');
+  expect([saved().at(-1)?.name, notices]).toEqual(['Amma', ['Contact added successfully!']]);
 });
 
 test('no list is saved on top of settings that could not be read again', async () => {

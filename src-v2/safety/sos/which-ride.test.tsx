@@ -34,6 +34,7 @@ import { fileStore } from '@/platform/files/file-store';
 import { locationAccess } from '@/platform/location/location-access';
 import { learnRides } from '@/ride/lifecycle/news/learn-rides';
 import { openRide } from '@/ride/lifecycle/open-ride';
+import { shareTrip } from '@/ride/lifecycle/sharing/share-trip';
 import { backend, noNetwork, refusal } from '@/testing/backend';
 import { putAway, takeUp } from '@/testing/fake-app-state';
 import { fakeLocationService } from '@/testing/fake-location-service';
@@ -736,6 +737,14 @@ test('until the phone knows where it is, nobody reads that it is still at the pi
   await leaveWithoutPhone();
   expect(await rider.sees('left-behind', 10_000)).toBe(true);
   await act(async () => dispatch(sessionActions.riderPlaceForgotten()));
+  expect(await rider.sees('left-behind')).toBe(false);
+});
+
+test('who has sent the passenger the start code isn’t asked whether they are in the car', async () => {
+  await leaveWithoutPhone();
+  expect(await rider.sees('left-behind', 10_000)).toBe(true);
+  const { rideId } = scenarioEngine.getState();
+  await act(async () => void shareTrip(rideId ?? '', { isForPassenger: true }));
   expect(await rider.sees('left-behind')).toBe(false);
 });
 

@@ -16,6 +16,7 @@ import { ContactPickerModal } from '../contacts/ContactPickerModal';
 import { ContactSheets } from '../contacts/ContactSheets';
 import { type NewContact, withContactsAdded } from '../contacts/contact-list';
 import { contactTexts } from '../contacts/contact-texts';
+import { offerContactWays } from '../contacts/offer-contact-ways';
 import { showNotice } from '../contacts/show-notice';
 import { SafetyCheckInsCarousel } from '../overview/carousels';
 import { TrustedContactsHelp } from '../overview/TrustedContactsHelp';
@@ -47,7 +48,7 @@ export function StageFlow({ stageId, titleKey, setup, onBack }: StageFlowProps) 
   const isList = step?.id === 'trustedContactsList';
   const needsContact = isList && contacts.length === 0;
   const onlyInforms = !(stageId in setup.stageStatus);
-  const offerWays = () => context.manageContactsRef.current?.present();
+  const offerWays = () => offerContactWays(context);
 
   const handleContactsAdded = (picked: NewContact[]) =>
     setup

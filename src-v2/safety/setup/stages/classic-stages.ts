@@ -1,6 +1,7 @@
 import type { AnyTextKey } from '@/i18n/translate';
 import { safetyTexts } from '../../safety-texts';
 import { AlertIcon, Chat, Headphone, LiveTracking, type SafetyIcon } from '../art/safety-icons';
+import { offerContactWays } from '../contacts/offer-contact-ways';
 import { classicDesign } from '../setup-design';
 import { setupTexts } from '../setup-texts';
 import { autoCallEntries, defaultContactSelector, trustedContactsList } from './contact-entries';
@@ -50,7 +51,7 @@ const contactsStep: Step = {
         props: {
           enableShareRide,
           visibility: !context.isLoading && count > 0 && count < classicDesign.maxContacts,
-          onPress: () => context.manageContactsRef.current?.present(),
+          onPress: () => offerContactWays(context),
         },
       },
     ];
