@@ -9,6 +9,7 @@ import { bookingActions, forgetBooking } from '@/booking/store/booking-slice';
 import { mockDocuments } from '@/devtools/mock-backend/chat/mock-documents';
 import { documentStore } from '@/platform/document-store/document-store';
 import { keyValueStore } from '@/platform/storage/key-value-store';
+import { goOverTo } from '@/ride/lifecycle/reallocation/swap-to-booking';
 import { backend, noNetwork, refusal } from '@/testing/backend';
 import { signedInRider, turn } from '@/testing/fresh-app';
 import { renderInApp } from '@/testing/render';
@@ -23,6 +24,7 @@ import replyTexts from './replies/reply-texts.json';
 import { sendMessage } from './send-message';
 import { startChat } from './start-chat';
 import { messagesPath } from './store/chat-message';
+import { selectChatSessionWithId } from './store/chat-slice';
 import { selectReadableMessages } from './store/readable-messages';
 import { CardChat } from './view/CardChat';
 
@@ -201,6 +203,25 @@ test.each(['the phone that had that chat', 'another phone'])(
 );
 
 describe('on a bad day', () => {
+  test.each([
+    ['the same booking', 'booking'],
+    ['another booking', 'next'],
+  ])(
+    'what was written without a line to a driver who has left is back in the field, for the next one of %s',
+    async (_, id) => {
+      const chat = { kind: 'driver', subjectId: 'booking' } as const;
+      turn('setSwitch', 'network', 'broken');
+      await say(startChat({ ...chat, rideId: 'first' }), 'at gate 2');
+      if (id !== 'booking') goOverTo(id, 'booking');
+      startChat({ ...chat, subjectId: id, rideId: 'second' });
+      expect(selectChatSessionWithId(store.getState(), id).draft).toBe('at gate 2');
+      expect([shown(id), toasts()]).toEqual([[], ['MessageNotSent']]);
+      turn('setSwitch', 'network', 'okay');
+      await pass(2000);
+      expect(shown(id)).toEqual([]);
+    },
+  );
+
   test('a message written offline shows as waiting, is saved, and goes out once', async () => {
     turn('setSwitch', 'network', 'broken');
     await say(driverChat(), ' at gate 2 ');

@@ -24,6 +24,21 @@ function giveUp(sessionId: string, id: string, { message, messageType }: ChatMes
   tellFailure(chatTexts.MessageNotSent);
 }
 
+/** What was written to a driver who has left, and hasn't reached them, is the rider's to send to the next one. */
+export function giveUpUnsent(sessionId: string, writtenBefore = Number.POSITIVE_INFINITY) {
+  for (const [id, record] of Object.entries(sessionOf(sessionId).unsent))
+    if (record.timestamp < writtenBefore) giveUp(sessionId, id, record);
+}
+
+/** The same where the next driver has a booking of their own. */
+export function passOnUnsent({ from, to }: { from: string; to: string }) {
+  giveUpUnsent(from);
+  const { draft } = sessionOf(from);
+  if (!draft) return;
+  dispatch(chatActions.setDraft({ id: from, payload: '' }));
+  dispatch(chatActions.putBack({ id: to, payload: draft }));
+}
+
 async function write(sessionId: string, id: string, record: ChatMessageRecord) {
   const { channelId } = sessionOf(sessionId);
   underWay.add(id);

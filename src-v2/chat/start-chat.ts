@@ -4,9 +4,9 @@ import { serverNow } from '@/app/time/each-second';
 import { selectBookingDetailsWithId } from '@/booking/store/booking-selectors';
 import { documentStore } from '@/platform/document-store/document-store';
 import { type ChatKind, CUSTOMER, chatKinds } from './chat-kinds';
-import { resendUnsent } from './send-message';
+import { giveUpUnsent, resendUnsent } from './send-message';
 import { listenTo, stopListening } from './store/chat-listeners';
-import { chatActions, forgetChat, selectChatSessionWithId } from './store/chat-slice';
+import { chatActions, driverReplaced, selectChatSessionWithId } from './store/chat-slice';
 
 /** Stands for the rider in an alarm that is raised before the profile has loaded. */
 const UNKNOWN_RIDER = 'SosUser';
@@ -52,15 +52,17 @@ export function startChat(request: ChatRequest): string {
   const isNextDriver = known.rideId
     ? isOfOther(known.rideId)
     : ridesOf(subjectId).some(({ id }) => isOfOther(id));
+  const since = isNextDriver ? tookOverAt(subjectId, rideId) : known.since;
   if (isNextDriver) {
     stopListening(sessionId);
-    dispatch(forgetChat(sessionId));
+    giveUpUnsent(sessionId, since);
+    dispatch(driverReplaced(sessionId));
   }
   const address = {
     kind,
     partnerId,
     rideId,
-    since: isNextDriver ? tookOverAt(subjectId, rideId) : known.since,
+    since,
     hasRideStarted,
     channelId: channelId || selectChatSessionWithId(store.getState(), sessionId).channelId || sessionId,
     currentUser: senderTag === 'customer' ? CUSTOMER : me,

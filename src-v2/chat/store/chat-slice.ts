@@ -45,8 +45,8 @@ const blank = (): ChatSession => ({
 
 const put = storing<ChatSession>();
 
-/** Puts a chat away, with all that hasn't been sent yet. */
-export const forgetChat = createAction<string>('chatSession/forgetChat');
+/** The next driver of the same booking has come. They get what is still to be sent. */
+export const driverReplaced = createAction<string>('chatSession/driverReplaced');
 
 const chatSessionSlice = createKeyedSlice({
   name: 'chatSession',
@@ -81,8 +81,9 @@ const chatSessionSlice = createKeyedSlice({
       .addCase(forgetBooking, (sessions, { payload: { id } }) => {
         delete sessions[id ?? ''];
       })
-      .addCase(forgetChat, (sessions, { payload: id }) => {
-        delete sessions[id];
+      .addCase(driverReplaced, (sessions, { payload: id }) => {
+        const { draft, unsent } = sessions[id] ?? blank();
+        sessions[id] = { ...blank(), draft, unsent };
       }),
 });
 

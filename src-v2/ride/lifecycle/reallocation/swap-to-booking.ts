@@ -3,6 +3,7 @@ import { changeRider } from '@/app/rider/change-rider';
 import { watchRider } from '@/app/rider/watch-rider';
 import { dispatch, store } from '@/app/store/store';
 import { bookingApi } from '@/booking/endpoints/booking-endpoints';
+import { passOnUnsent } from '@/chat/send-message';
 import { isRideOnScreen } from '../../shown-trip';
 import { tellNextDriver } from '../news/ride-news';
 import { keepFollowers, selectRideFollowers } from '../sharing/followers';
@@ -11,6 +12,7 @@ import { keepFollowers, selectRideFollowers } from '../sharing/followers';
 export function goOverTo(to: string, from: string) {
   const followers = selectRideFollowers(store.getState(), from);
   changeRider.replaceActiveBookingId({ from, to });
+  passOnUnsent({ from, to });
   keepFollowers(followers, to);
 }
 
