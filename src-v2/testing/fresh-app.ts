@@ -1,6 +1,7 @@
 import { cleanup } from '@testing-library/react-native/pure';
 import { api } from '@/app/http/api';
 import { setBaseUrl } from '@/app/http/base-url';
+import { forgetLine } from '@/app/http/connection/line';
 import { selectToken } from '@/app/rider/auth-slice';
 import { appReducer, dispatch, persistor, store } from '@/app/store/store';
 import { devControls } from '@/devtools/dev-controls';
@@ -61,6 +62,7 @@ export function freshApp() {
   callFaults.reset();
   installMockBackend();
   connectBackend();
+  forgetLine();
   startGlimra();
   forgetToasts();
   phonePushes.reset();

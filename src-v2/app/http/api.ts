@@ -1,7 +1,53 @@
 import type { WithSlice } from '@reduxjs/toolkit';
 import { createApi } from '@reduxjs/toolkit/query/react';
-import { addMiddleware, addSlice } from '../store/store';
+import { navigationRef } from '../routes/navigation-ref';
+import { watchFront } from '../routes/watch-front';
+import { type AppDispatch, addMiddleware, addSlice, dispatch, store } from '../store/store';
+import { isNetworkError } from './api-error';
 import { loggingBaseQuery } from './base-query';
+import { isLineCut, whenLineIsBack } from './connection/line';
+
+type Initiate = (argument: unknown, options: object) => Parameters<AppDispatch>[0];
+
+/** The queries that got no answer, by cache key: what ends the wait for the line, and whether their screen is hidden. */
+const lost = new Map<string, { stop: () => void; isHidden: () => boolean }>();
+
+function forget(key: string) {
+  lost.get(key)?.stop();
+  lost.delete(key);
+}
+
+/** Whether a screen that the rider sees still lacks the answer. */
+function isOwed(key: string) {
+  const query = store.getState().api.queries[key];
+  if (!query) forget(key);
+  const readers = dispatch(api.util.getMiddlewareState())?.getSubscriptionCount(key) ?? 0;
+  return query?.status === 'rejected' && readers > 0 && !lost.get(key)?.isHidden();
+}
+
+function askAgain(key: string) {
+  const { endpointName = '', originalArgs } = store.getState().api.queries[key] ?? {};
+  const endpoints = api.endpoints as Record<string, { initiate: Initiate } | undefined>;
+  const call = endpoints[endpointName]?.initiate(originalArgs, { subscribe: false, forceRefetch: true });
+  return call && dispatch(call);
+}
+
+/** Asks a query again that got no answer, once calls get through and as long as a screen reads it. */
+const baseQuery: typeof loggingBaseQuery = async (request, call, options) => {
+  const key = call.queryCacheKey;
+  if (!key) return loggingBaseQuery(request, call, options);
+  const isHidden = watchFront();
+  // As long as nothing gets through, one attempt is enough to try the line.
+  const attempts = lost.has(key) && isLineCut() ? { maxRetries: 0 } : {};
+  const result = await loggingBaseQuery(request, call, { ...options, ...attempts });
+  forget(key);
+  if (isNetworkError(result.error) && !call.signal.aborted)
+    lost.set(key, {
+      isHidden,
+      stop: whenLineIsBack({ ask: () => askAgain(key), isOwed: () => isOwed(key) }),
+    });
+  return result;
+};
 
 /**
  * All data from the backend: requests, cached answers, polling. Features add their calls with `injectEndpoints`,
@@ -9,7 +55,7 @@ import { loggingBaseQuery } from './base-query';
  */
 export const api = createApi({
   reducerPath: 'api',
-  baseQuery: loggingBaseQuery,
+  baseQuery,
   tagTypes: [
     'AssetManifest',
     'PublicTransportData',
@@ -29,3 +75,8 @@ declare module '@/app/store/store' {
 // Logout resets it with `resetApiState`, which also ends the polls.
 addSlice(api, { keptByLogout: 'all' });
 addMiddleware(api.middleware);
+
+// What a hidden tab lacks is asked for when the rider comes to it.
+navigationRef.addListener('state', () => {
+  for (const key of [...lost.keys()]) if (isOwed(key)) void askAgain(key);
+});

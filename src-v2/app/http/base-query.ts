@@ -16,7 +16,7 @@ import { recordServerClock } from '../time/server-clock';
 import { isNetworkError, isUnauthorized } from './api-error';
 import { getBaseUrl } from './base-url';
 import { withClientRequestId } from './client-request-id';
-import { noteLostCall } from './connection/lost-calls';
+import { noteAnswer, noteLostCall } from './connection/line';
 import { exchange } from './exchange';
 import { requestIdFor } from './once/open-calls-slice';
 import { requestConfiguration } from './request-configuration';
@@ -111,6 +111,7 @@ export const loggingBaseQuery: BackendQuery = async (request, api, options) => {
   if (isSuspicious) noteLostCall();
   if (duration > SLOW_AFTER_MS || isSuspicious) markNetwork(api, 'slow');
   else if (wasAnswered) markNetwork(api, 'okay');
+  if (wasAnswered) noteAnswer();
   recordServerClock(result.meta?.response?.headers.get('date'), duration);
 
   const outcome = result.error ? result.error.status : result.meta?.response?.status;

@@ -90,6 +90,7 @@ test('a stalled connection is told after one time limit, not after three', async
   const reading = dispatch(endpoints.read.initiate('stalled'));
   await jest.advanceTimersByTimeAsync(31_000);
   expect(await reading).toMatchObject({ error: { status: 'TIMEOUT_ERROR' } });
+  reading.unsubscribe();
   expect(sent).toHaveLength(1);
 });
 

@@ -9,6 +9,8 @@ import { StateView, type StateViewProps } from './StateView';
 /** The result of a query hook as it is, or the same few fields put together by a flow. */
 export interface Loadable<Data> {
   data?: Data;
+  /** A query keeps it while it is asked again, and has none yet for another argument. */
+  error?: unknown;
   isError: boolean;
   isFetching?: boolean;
   refetch: () => unknown;
@@ -40,26 +42,23 @@ export function LoadedContent<Data>({
 }: LoadedContentProps<Data>) {
   const theme = useTheme();
   const t = useTranslate();
-  const { data, isError, isFetching, refetch } = query;
-  const [isRetryingItself, setIsRetryingItself] = useState(false);
-  async function retryItself() {
-    setIsRetryingItself(true);
+  const { data, error, isError, isFetching, refetch } = query;
+  const [retriedBy, setRetriedBy] = useState<'rider' | 'app'>();
+  async function retry(by: typeof retriedBy) {
+    setRetriedBy(by);
     try {
       await refetch();
     } finally {
-      setIsRetryingItself(false);
+      setRetriedBy(undefined);
     }
   }
   if (data !== undefined) {
     return empty && isEmpty(data) ? <StateView testID="state-empty" {...empty} /> : children(data);
   }
   // What the rider hasn't asked for changes nothing on screen until it has brought something.
-  if ((isError && !isFetching) || isRetryingItself) {
-    const retry = () => {
-      setIsRetryingItself(false);
-      return refetch();
-    };
-    return <LoadFailure onRetry={retry} onOwnRetry={retryItself} />;
+  const hasFailed = error !== undefined || (isError && !isFetching) || retriedBy === 'app';
+  if (hasFailed && retriedBy !== 'rider') {
+    return <LoadFailure onRetry={() => retry('rider')} onOwnRetry={() => retry('app')} />;
   }
   return (
     skeleton ?? (

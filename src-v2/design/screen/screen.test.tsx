@@ -1,21 +1,12 @@
+import * as NetInfo from '@react-native-community/netinfo';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 import { store } from '@/app/store/store';
+import { networkInfo } from '@/platform/network/network-info';
 import { Text } from '../text/Text';
 import { type Loadable, LoadedContent } from './LoadedContent';
 import { Screen } from './Screen';
 
-let mockNetwork = { isConnected: true };
-const mockListeners = new Set<() => void>();
-jest.mock('@/platform/network/network-info', () => ({
-  networkInfo: {
-    get: () => mockNetwork,
-    subscribe(listener: () => void) {
-      mockListeners.add(listener);
-      return () => mockListeners.delete(listener);
-    },
-  },
-}));
 let mockPressBack: () => boolean;
 jest.mock('@/platform/back-button/back-button', () => ({
   addBackPressHandler(handler: () => boolean) {
@@ -24,11 +15,10 @@ jest.mock('@/platform/back-button/back-button', () => ({
   },
 }));
 
-const connect = (isConnected: boolean) =>
-  act(() => {
-    mockNetwork = { isConnected };
-    for (const listener of mockListeners) listener();
-  });
+const connect = async (isConnected: boolean) => {
+  jest.mocked(NetInfo.fetch).mockResolvedValue({ isConnected } as NetInfo.NetInfoState);
+  await act(networkInfo.refresh);
+};
 
 function showList(query: Partial<Loadable<string[]>>) {
   const refetch = jest.fn();
@@ -44,10 +34,7 @@ function showList(query: Partial<Loadable<string[]>>) {
   return refetch;
 }
 
-beforeEach(() => {
-  jest.useFakeTimers();
-  mockNetwork = { isConnected: true };
-});
+beforeEach(() => void jest.useFakeTimers());
 afterEach(() => {
   act(() => jest.runOnlyPendingTimers());
   jest.useRealTimers();
@@ -64,14 +51,15 @@ test.each([
   expect(screen.getByTestId(testID)).toBeTruthy();
 });
 
-test('a failed call is tried again on a press, and by itself when the connection returns', () => {
+test('a failed call is tried again on a press, and by itself when the connection returns', async () => {
   const refetch = showList({ isError: true });
   fireEvent.press(screen.getByText('Try again'));
-  connect(false);
+  await connect(false);
   expect(screen.getByTestId('state-offline')).toBeTruthy();
   expect(refetch).toHaveBeenCalledTimes(1);
-  connect(true);
-  connect(true);
+  await connect(true);
+  await connect(true);
+  await act(() => jest.advanceTimersByTimeAsync(100));
   expect(refetch).toHaveBeenCalledTimes(2);
 });
 

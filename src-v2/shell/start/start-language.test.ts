@@ -1,3 +1,4 @@
+import * as NetInfo from '@react-native-community/netinfo';
 import type { ProfileRes } from '@/api/entities/rider/profile';
 import { replaceExchange } from '@/app/http/exchange';
 import { setToken } from '@/app/rider/auth-slice';
@@ -6,20 +7,17 @@ import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { chooseLanguage } from '@/auth/language/choose-language';
 import { convertLanguageToFCMSuggestionType } from '@/i18n/languages';
+import { networkInfo } from '@/platform/network/network-info';
 import { selectLanguageCode } from '@/transit/passes/refresh-passes';
 import { startGlimra } from './start-glimra';
 import { startLanguage } from './start-language';
 
-const mockConnection = { isConnected: false, listeners: new Set<() => void>() };
-jest.mock('@/platform/network/network-info', () => ({
-  networkInfo: {
-    get: () => ({ isConnected: mockConnection.isConnected }),
-    subscribe(listener: () => void) {
-      mockConnection.listeners.add(listener);
-      return () => mockConnection.listeners.delete(listener);
-    },
-  },
-}));
+let isConnected = false;
+const connect = () => {
+  isConnected = true;
+  jest.mocked(NetInfo.fetch).mockResolvedValue({ isConnected } as NetInfo.NetInfoState);
+  return networkInfo.refresh();
+};
 jest.mock('@/platform/settings/build-settings', () => ({ buildSetting: () => 'https://texts.test' }));
 jest.mock('@/platform/device/language-code', () => ({ getDeviceLanguageCode: () => 'ta' }));
 jest.mock('@/platform/files/file-store', () => ({
@@ -36,21 +34,20 @@ beforeEach(() => {
 
 test('a phone that was offline at the first start speaks its own language once it is online', async () => {
   replaceExchange(async () => {
-    if (!mockConnection.isConnected) throw new TypeError('Network request failed');
+    if (!isConnected) throw new TypeError('Network request failed');
     return new Response('{"Cancel":"ரத்து"}');
   });
   startLanguage();
   await settle();
   expect([store.getState().session.userLanguage, shown()]).toEqual(['TAMIL', '']);
 
-  mockConnection.isConnected = true;
-  for (const tell of mockConnection.listeners) tell();
+  await connect();
   await settle();
   expect(shown()).toBe('TAMIL');
 });
 
 test('a new phone goes over to the language of the profile, quick replies and passes too; a damaged one counts for nothing', async () => {
-  mockConnection.isConnected = true;
+  await connect();
   replaceExchange(async () => new Response('{"Cancel":"…"}'));
   startLanguage();
   dispatch(setToken('asha'));

@@ -2,7 +2,7 @@ import { BottomSheetModal } from '@gorhom/bottom-sheet';
 import { act, screen, within } from '@testing-library/react-native';
 import { fieldsOf, itemsOf } from '@/api/codec/decoder';
 import type { AvailableRoute } from '@/api/entities/transit/transit-routes';
-import { noteLostCall } from '@/app/http/connection/lost-calls';
+import { noteLostCall } from '@/app/http/connection/line';
 import type { JourneyDetailsParams } from '@/app/routes/go-to-journey-details';
 import { goBack, navigate } from '@/app/routes/navigate';
 import { sessionActions } from '@/app/session/session-slice';

@@ -1,0 +1,100 @@
+import { cleanupAsync } from '@testing-library/react-native/pure';
+import { backend, noNetwork, refusal } from '@/testing/backend';
+import { signedInRider } from '@/testing/fresh-app';
+import { renderHookInApp } from '@/testing/render';
+import { pass, settled } from '@/testing/time';
+import { useRideBookingListV2GetQuery } from '../../endpoints/booking-list-v2';
+import { usePolicyListGetQuery } from '../../endpoints/policies';
+import { sessionActions } from '../../session/session-slice';
+import { dispatch } from '../../store/store';
+import { isLineCut, lineBackOrMs, untilThrough, whenLineIsBack } from './line';
+
+const RIDES = 'GET /rideBooking/listV2';
+const POLICIES = 'GET /policy/list';
+
+/** Two queries of one screen. */
+function useTwo() {
+  const rides = useRideBookingListV2GetQuery({ limit: 1 });
+  const policies = usePolicyListGetQuery({});
+  return [rides.isSuccess, policies.isSuccess];
+}
+
+beforeEach(async () => {
+  jest.spyOn(console, 'warn').mockImplementation();
+  jest.spyOn(console, 'error').mockImplementation();
+  await signedInRider();
+  backend.forgetSent();
+});
+
+afterEach(cleanupAsync);
+
+test('what a screen lacks comes once calls get through, each asked once; until then one call at a time tries the line', async () => {
+  backend.answer('*', noNetwork);
+  const { result } = renderHookInApp(useTwo);
+  await pass(1900);
+  expect(isLineCut()).toBe(true);
+  backend.forgetSent();
+  await pass(30_000);
+  expect(backend.calls().length).toBeGreaterThan(3);
+  expect(backend.calls().length).toBeLessThan(7);
+
+  backend.answer('*');
+  backend.forgetSent();
+  await pass(10_000);
+  expect(result.current).toEqual([true, true]);
+  expect(isLineCut()).toBe(false);
+  expect([backend.calls(RIDES).length, backend.calls(POLICIES).length]).toEqual([1, 1]);
+  await pass(60_000);
+  expect(backend.calls()).toHaveLength(2);
+});
+
+test('a call that never gets through on a good line is asked for every ten seconds at most, and so is all else', async () => {
+  backend.answer(RIDES, noNetwork);
+  const { result } = renderHookInApp(useTwo);
+  const ask = jest.fn();
+  const stop = whenLineIsBack({ ask });
+  await pass(60_000);
+  expect(result.current).toEqual([false, true]);
+  expect(backend.calls(POLICIES)).toHaveLength(1);
+  expect(backend.calls(RIDES).length).toBeLessThan(30);
+  expect(ask.mock.calls.length).toBeLessThan(10);
+  stop();
+});
+
+test('behind a locked phone nothing is asked', async () => {
+  backend.answer('*', noNetwork);
+  const { result } = renderHookInApp(useTwo);
+  await pass(1900);
+  dispatch(sessionActions.setAppState('background'));
+  backend.answer('*');
+  backend.forgetSent();
+  await pass(60_000);
+  expect(backend.calls()).toEqual([]);
+  dispatch(sessionActions.setAppState('active'));
+  await pass(3000);
+  expect(result.current).toEqual([true, true]);
+});
+
+test('what no screen reads is repeated until it gets through, and a refusal ends it', async () => {
+  const call = jest.fn();
+  const lost = { status: 'FETCH_ERROR' };
+  call.mockRejectedValueOnce(lost).mockRejectedValueOnce(lost).mockResolvedValue('news');
+  expect(await settled(untilThrough(call))).toBe('news');
+  call.mockRejectedValue({ status: 400 });
+  await expect(settled(untilThrough(call))).rejects.toEqual({ status: 400 });
+  expect(call).toHaveBeenCalledTimes(4);
+});
+
+test('the pause of a loop ends when an answer comes, whatever it says', async () => {
+  backend.answer(RIDES, noNetwork);
+  backend.answer(POLICIES, refusal(503));
+  renderHookInApp(() => useRideBookingListV2GetQuery({ limit: 1 }));
+  await pass(1500);
+  const goesOn = jest.fn();
+  void lineBackOrMs(60_000).then(goesOn);
+  await pass(500);
+  expect(goesOn).not.toHaveBeenCalled();
+  renderHookInApp(() => usePolicyListGetQuery({}));
+  await pass(1500);
+  expect(goesOn).toHaveBeenCalled();
+});
