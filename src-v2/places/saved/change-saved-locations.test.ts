@@ -67,10 +67,15 @@ describe('changing saved places', () => {
     expect(shown()).toEqual(['Park']);
   });
 
-  it('takes a place as saved whose answer got lost', async () => {
+  it('takes a place as saved or deleted whose answer got lost', async () => {
     callFaults.failNext('POST /savedLocation', 'answerLost');
     expect(await failureOf(saveLocation(park))).toBeUndefined();
     expect(shown()).toEqual(['Home', 'Morning run', 'Park', 'Work']);
+    callFaults.failNext('DELETE /savedLocation/:tag', 'answerLost');
+    expect(await failureOf(deleteLocation('Park'))).toBeUndefined();
+    expect(shown()).toEqual(['Home', 'Morning run', 'Work']);
+    callFaults.failNext('DELETE /savedLocation/:tag', 'noNetwork');
+    expect(await failureOf(deleteLocation('Home'))).toBe('Failed to delete location');
   });
 
   it('writes the name by which another client calls a place into no address', async () => {

@@ -23,7 +23,12 @@ async function post(body: SavedPlace): Promise<{ isSaved: boolean; list?: SavedP
   const isThere = ({ tag, lat, lon }: SavedPlace) => tag === body.tag && lat === body.lat && lon === body.lon;
   return { isSaved: !!list?.some(isThere), list };
 }
-const remove = async (tag: string) => !!(await dispatch(savedLocationTagDelete.initiate({ tag }))).data;
+/** Deletes a place, and asks the list in the same way. */
+async function remove(tag: string): Promise<boolean> {
+  if ((await dispatch(savedLocationTagDelete.initiate({ tag }))).data) return true;
+  const list = await refetchSavedLocations();
+  return !!list && !list.some(place => place.tag === tag);
+}
 
 const known = () => selectSavedLocations(store.getState()) ?? [];
 
