@@ -64,7 +64,7 @@ function BusesLoading() {
 export function NearbyBusesRow({ onBusesShown }: { onBusesShown?(isShown: boolean): void }) {
   const theme = useTheme();
   const { width } = useWindowDimensions();
-  const { stop, isUnavailable, lacksPosition, retry: retryStop } = useNearbyStopAutoSelect();
+  const { stop, missing, retry: retryStop } = useNearbyStopAutoSelect();
   const sides = usePublicTransportUtils().getBusStopSides(stop?.code ?? '');
   const atStop = useNearbyBusesPoll(stop ? [stop.code] : []);
   const isTerminus = atStop.groups?.some(group => group.isTerminus);
@@ -86,8 +86,8 @@ export function NearbyBusesRow({ onBusesShown }: { onBusesShown?(isShown: boolea
     );
   };
   const content = () => {
-    if (isUnavailable && lacksPosition) return <NearbyBusesNotice kind="noPosition" />;
-    if (isUnavailable) return <NearbyBusesNotice kind="noStop" onRetry={retryStop} />;
+    if (missing)
+      return <NearbyBusesNotice kind={missing} onRetry={missing === 'network' ? retryStop : undefined} />;
     if (error) return <NearbyBusesNotice kind={error} onRetry={retry} isRetrying={isRetrying} />;
     if (!buses) return <BusesLoading />;
     if (buses.length === 0) return <NearbyBusesNotice kind="noBuses" />;

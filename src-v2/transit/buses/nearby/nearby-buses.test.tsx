@@ -11,7 +11,7 @@ import { rider } from '@/testing/rider';
 import { pass, settled } from '@/testing/time';
 import { refreshTransportData } from '../../network/load-transport-data';
 import { lookupsIn } from '../../network/network-lookups';
-import { getTransportData } from '../../network/transport-data-store';
+import { clearTransportData, getTransportData } from '../../network/transport-data-store';
 import {
   destinationNameOf,
   type NearbyBusArrival,
@@ -218,6 +218,18 @@ test.each([
   });
   renderInApp(<NearbyBusesRow />);
   expect(await rider.sees(`nearby_bus_${shown}`, 5000)).toBe(true);
+});
+
+test('a rider whose line is slow to bring the city’s stops isn’t told that none is near', async () => {
+  freshApp();
+  clearTransportData();
+  mockIsInFront = true;
+  dispatch(sessionActions.setCurrentLocationCoords({ coords: { latitude: 12.97, longitude: 77.59 } }));
+  backend.hold('GET /publicTransport/data');
+  renderInApp(<NearbyBusesRow />);
+  expect(await rider.sees('nearby_buses_loading', 1000)).toBe(true);
+  await pass(10_000);
+  expect(await rider.sees(/^We couldn’t load the buses$/)).toBe(true);
 });
 
 test('a stop in another part of the city isn’t across the road, whatever its name', () => {

@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import type { TransportStation } from '@/api/entities/transit/public-transport-data';
+import { useRetryUnanswered } from '@/app/http/connection/use-retry-unanswered';
 import { selectCurrentLocationCoords } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import { findNearbyStations } from '../../network/nearby-stations';
@@ -26,15 +27,19 @@ export const findNearestBusStation = (
         1,
       ).at(0);
 
+/** Why no stop is shown: the city's stops or the rider's position aren't known, or no stop is near. */
+type Missing = 'network' | 'noPosition' | 'noStop';
+
 /** To about 11 metres, so that a rider who stands still stays at one stop. */
 const rounded = (degrees: number | undefined) =>
   degrees === undefined ? undefined : Math.round(degrees * 10_000) / 10_000;
 
-/** The bus stop nearest to the rider. It counts as missing if position or stops take too long to load. */
+/** The bus stop nearest to the rider. Otherwise `missing` tells why there is none, also if position or stops take too long to load. */
 export function useNearbyStopAutoSelect() {
   const latitude = useAppSelector(state => rounded(selectCurrentLocationCoords(state)?.coords?.latitude));
   const longitude = useAppSelector(state => rounded(selectCurrentLocationCoords(state)?.coords?.longitude));
-  const { data, retry } = usePublicTransportData();
+  const { data, error, retry } = usePublicTransportData();
+  useRetryUnanswered(!!error, retry);
   const [hasWaited, setHasWaited] = useState(false);
   const isReady = !!data && latitude !== undefined && longitude !== undefined;
   useEffect(() => {
@@ -46,12 +51,7 @@ export function useNearbyStopAutoSelect() {
     };
   }, [isReady]);
   const stop = data && findNearestBusStation(latitude, longitude, data.stations);
-  return {
-    stop,
-    isUnavailable: !stop && (isReady || hasWaited),
-    /** The rider's position isn't known, so neither is whether a stop is near. */
-    lacksPosition: !!data && latitude === undefined,
-    /** Without the city's stops, asking for them again may help. */
-    retry: data ? undefined : retry,
-  };
+  const isUnavailable = !stop && (isReady || hasWaited);
+  const reason: Missing = !data ? 'network' : latitude === undefined ? 'noPosition' : 'noStop';
+  return { stop, missing: isUnavailable ? reason : undefined, retry };
 }
