@@ -3,7 +3,7 @@ import { useAppSelector } from '@/app/store/hooks';
 import { dispatch } from '@/app/store/store';
 import type { SheetHandle } from '@/design/sheet/shared-refs/refs-context';
 import { ClearDuesModal } from './ClearDuesModal';
-import { confirmEarlierCharge } from './clear-dues';
+import { followOpenCharge } from './clear-dues';
 import { duesActions, selectDues } from './dues-slice';
 import { OutstandingPaymentModal } from './OutstandingPaymentModal';
 import { useClearDues } from './use-clear-dues';
@@ -20,7 +20,7 @@ export function DuesPrompt() {
     if (isWanted) prompt.current?.present();
   }, [isWanted]);
   useEffect(() => {
-    void confirmEarlierCharge();
+    void followOpenCharge();
     return dropPrompt;
   }, []);
 

@@ -12,6 +12,7 @@ import { getTranslationString as t } from '@/i18n/translate';
 import { showSystemAlert } from '@/platform/system-alert/system-alert';
 import { cardCharged, selectAreCardsOn } from '../cards/saved-cards';
 import { untilAnswered } from '../lost-answers/until-answered';
+import { followLeft } from '../orders/follow-left';
 import { standingOf } from '../orders/follow-order';
 import { duesApi } from './dues-endpoints';
 import { duesActions } from './dues-slice';
@@ -88,8 +89,8 @@ async function outcomeOf(charge: OpenCharge): Promise<Outcome> {
 }
 
 /** Waits a while for the bank. While it may still charge the card, no other charge is made, whatever the card. */
-async function followCharge(charge: OpenCharge, patienceMs: number): Promise<Outcome> {
-  const endsAt = Date.now() + patienceMs;
+async function awaitBank(charge: OpenCharge): Promise<Outcome> {
+  const endsAt = Date.now() + PATIENCE_MS;
   let outcome = await outcomeOf(charge);
   while (outcome === 'unknown' && Date.now() < endsAt) {
     await wait(ASK_EVERY_MS);
@@ -107,7 +108,7 @@ async function charge(paymentMethodId: string | undefined): Promise<Outcome> {
     if (status === 'PENDING' || status === 'UNKNOWN') {
       dispatch(chargeTaken(orderId));
       const taken = selectOpenCharge(store.getState());
-      return taken ? await followCharge(taken, PATIENCE_MS) : 'unknown';
+      return taken ? await awaitBank(taken) : 'unknown';
     }
     if (status !== 'SUCCESS') return 'unpaid';
   } catch (error) {
@@ -135,7 +136,7 @@ const askToPayAgain = (since: number) =>
 /** What has become of a charge that was left open. */
 async function outcomeOfEarlier(earlier: OpenCharge): Promise<Outcome> {
   const isStillMeant = watchPress();
-  const outcome = await followCharge(earlier, 0);
+  const outcome = await outcomeOf(earlier);
   // One whose answer was lost may have been made.
   if (outcome === 'unpaid' && !isStillMeant()) return earlier.isWithBank ? 'notSent' : 'unknown';
   const isForRider = outcome === 'unknown' && !earlier.orderId && !isYoung(earlier);
@@ -176,6 +177,7 @@ async function clear(cardId: string | undefined): Promise<boolean> {
   dispatch(duesActions.setStatus(outcome === 'paid' ? 'success' : 'failed'));
   const [textKey, look] = notices[outcome];
   showToast(textKey, look);
+  if (outcome === 'unknown') void followOpenCharge();
   return outcome === 'paid';
 }
 
@@ -189,16 +191,30 @@ export function handleClearDues(cardId?: string): Promise<boolean> {
   return running;
 }
 
-/** After a start: tells a rider who was left without an answer that their dues are paid. Else the next press finds out. */
-export async function confirmEarlierCharge() {
-  const earlier = selectOpenCharge(store.getState());
-  if (!earlier || running) return;
-  const isPaid = (await followCharge(earlier, PATIENCE_MS)) === 'paid';
-  await whenInUse();
-  if (!isPaid || running || selectOpenCharge(store.getState())?.since !== earlier.since) return;
-  dropPaid(earlier.rideIds);
-  dispatch(chargeEnded());
-  showToast(...notices.paid);
+/**
+ * Goes on with a charge whose rider was left without an answer, also after a restart, and tells them once their dues are paid.
+ * If they aren't, the next press charges a card.
+ */
+export async function followOpenCharge() {
+  const charge = selectOpenCharge(store.getState());
+  if (!charge) return;
+  await followLeft({
+    id: `dues of ${charge.since}`,
+    // One that the bank never got is off the dues soon, or was never made.
+    isOpen: () =>
+      selectOpenCharge(store.getState())?.since === charge.since && (charge.isWithBank || isYoung(charge)),
+    async settle() {
+      await whenInUse();
+      const outcome = running ? 'unknown' : await outcomeOf(charge);
+      if (running || outcome === 'unknown') return undefined;
+      if (outcome !== 'paid') return charge.isWithBank ? () => {} : undefined;
+      return () => {
+        dropPaid(charge.rideIds);
+        dispatch(chargeEnded());
+        showToast(...notices.paid);
+      };
+    },
+  });
 }
 
 /**

@@ -116,8 +116,25 @@ test('who has closed the app before the bank answered reads at the next start th
   await pass(5000);
   expect(selectOpenCharge(store.getState())).toBeTruthy();
   settleMockOrder(orderId, 'paid');
-  await pass(5000);
+  await pass(11_000);
   expect([toasts(), selectOpenCharge(store.getState())]).toEqual([['ThankYouForThePayment'], undefined]);
+});
+
+test('who has waited in vain for a slow bank reads it once their dues are paid, without another press', async () => {
+  const dues = await watchDues();
+  const { order_id: orderId } = createMockOrder(185);
+  settleMockOrder(orderId, 'pending');
+  backend.answer(CLEAR, { ...noCharge, status: 'PENDING', orderId });
+  expect([await clear(), toast()]).toEqual([false, 'ClearDuesUnconfirmed']);
+  await pass(5 * 60_000);
+  expect(dues.current.hasDues).toBe(true);
+  settleMockOrder(orderId, 'paid');
+  await pass(11_000);
+  expect([toasts().at(-1), dues.current.hasDues, selectOpenCharge(store.getState())]).toEqual([
+    'ThankYouForThePayment',
+    false,
+    undefined,
+  ]);
 });
 
 test('a phone that is locked while an earlier charge is looked up charges no card when it is taken up again', async () => {
