@@ -9,22 +9,35 @@ import { fareOfCard } from '../../search/options/price-display';
 import type { PricingItem } from '../../search/pricing/pricing-item';
 import { selectSearch, selectSelectedPricingItems } from '../../search/record/search-selectors';
 
-/** The fare with the tip: that of the booking, or else the span of the options that drivers can take. */
-export function selectFareText(state: AppState, items: readonly PricingItem[], tip = 0): string {
+/**
+ * The fare with the tip: that of the booking, or else the span of the options that drivers can take. They are of the search
+ * on screen, unless another one is named.
+ */
+export function selectFareText(
+  state: AppState,
+  items: readonly PricingItem[],
+  tip = 0,
+  searchId?: string,
+): string {
   const booked = selectBookingDetailsWithId(
     state,
     selectAwaitedBookingId(state),
   )?.estimatedTotalFareWithCurrency;
   if (booked) return formatCurrencyWithSymbol(booked.amount, booked.currency);
-  return selectOfferedFareText(state, items, tip);
+  return selectOfferedFareText(state, items, tip, searchId);
 }
 
 /** The span of the options that drivers can take, with the tip. */
-function selectOfferedFareText(state: AppState, items: readonly PricingItem[], tip = 0): string {
-  const { tripTypeSelection: tripType, selectedOfferId, appliedCouponState } = selectSearch(state);
+function selectOfferedFareText(
+  state: AppState,
+  items: readonly PricingItem[],
+  tip = 0,
+  searchId?: string,
+): string {
+  const { tripTypeSelection: tripType, selectedOfferId, appliedCouponState } = selectSearch(state, searchId);
   const offers = { countsOffers: true, selectedOfferId, appliedCouponState };
   const basis = { isPetRide: selectIsPetRide(state), tripType, ...offers };
-  return fareOfCard(items, basis, tip, selectSelectedPricingItems(state)[0]).fare;
+  return fareOfCard(items, basis, tip, selectSelectedPricingItems(state, searchId)[0]).fare;
 }
 
 /**

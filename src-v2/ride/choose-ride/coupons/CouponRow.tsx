@@ -21,16 +21,21 @@ import { selectFareText } from '../../booking/looking/search-fare';
 import { selectSearch, selectSelectedPricingItems } from '../../search/record/search-selectors';
 import { acceptOffer, applyCouponCode, removeOffer } from './coupon-actions';
 
+interface CouponProps {
+  /** By default the search on screen. */
+  searchId?: string;
+}
+
 /** Where the rider types a code. */
-export function CouponSheet({ onClose }: { onClose(): void }) {
-  const applied = useAppSelector(state => selectSearch(state).appliedCouponState?.code);
+export function CouponSheet({ searchId, onClose }: CouponProps & { onClose(): void }) {
+  const applied = useAppSelector(state => selectSearch(state, searchId).appliedCouponState?.code);
   const [code, setCode] = useState(applied ?? '');
   return (
     <ShownSheet onClose={onClose}>
       <CouponCodeSheet
         couponCode={code}
         onCouponCodeChange={typed => setCode(typed.toUpperCase())}
-        onApply={applyCouponCode}
+        onApply={typed => applyCouponCode(typed, searchId)}
         onClose={onClose}
         onViewMorePress={() => navigate('availableOffersScreen')}
       />
@@ -42,15 +47,15 @@ export function CouponSheet({ onClose }: { onClose(): void }) {
 const ROOM_FOR_TWO_ROWS = 680;
 
 /** The chosen ride's offer: what is in force, what would save more, and a way to type a code. */
-export function CouponRow() {
+export function CouponRow({ searchId }: CouponProps) {
   const t = useTranslate();
   const theme = useTheme();
   const [isTyping, setIsTyping] = useState(false);
   const { showApplyCouponBar } = useAppSelector(selectAppConfig).uiConfig;
   const hasRoom = useWindowDimensions().height >= ROOM_FOR_TWO_ROWS;
-  const search = useAppSelector(state => selectSearch(state));
-  const chosen = useAppSelector(state => selectSelectedPricingItems(state));
-  const fareText = useAppSelector(state => selectFareText(state, chosen));
+  const search = useAppSelector(state => selectSearch(state, searchId));
+  const chosen = useAppSelector(state => selectSelectedPricingItems(state, searchId));
+  const fareText = useAppSelector(state => selectFareText(state, chosen, 0, searchId));
   const hasOffers = search.pricingItems.some(({ offerInfo }) => offerInfo?.offerListResp.length);
   if (!hasOffers) return null;
 
@@ -65,7 +70,9 @@ export function CouponRow() {
   const typing = { testID: 'enter-coupon-button', onPress: () => setIsTyping(true) };
   return (
     <View style={theme.style('gap-2 pb-3')}>
-      {promoted && <ApplyCouponBar {...promoted} isApplied={false} onApply={() => acceptOffer(promoted)} />}
+      {promoted && (
+        <ApplyCouponBar {...promoted} isApplied={false} onApply={() => acceptOffer(promoted, searchId)} />
+      )}
       {applied ? (
         <View style={theme.style('flex-row items-center gap-1')}>
           <View style={theme.style('flex-1')}>
@@ -76,7 +83,7 @@ export function CouponRow() {
             id="remove-coupon-button"
             icon="close"
             labelKey={texts.RemoveOffer}
-            onPress={removeOffer}
+            onPress={() => removeOffer(searchId)}
           />
         </View>
       ) : (
@@ -91,7 +98,7 @@ export function CouponRow() {
           <LineIcon name="chevron-right" size={18} color={theme.faint} />
         </Pressable>
       )}
-      {isTyping && <CouponSheet onClose={() => setIsTyping(false)} />}
+      {isTyping && <CouponSheet searchId={searchId} onClose={() => setIsTyping(false)} />}
     </View>
   );
 }

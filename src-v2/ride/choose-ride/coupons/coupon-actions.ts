@@ -19,50 +19,56 @@ import {
 } from '../../search/record/search-selectors';
 import { searchActions } from '../../search/record/search-slice';
 
-/** The fare on screen has to stay the one that is being booked. */
-const isBeingBooked = () => selectIsBeingBooked(store.getState());
+/** The search that an offer is for. Without one it is that on screen. */
+type For = string | null;
 
-function keepOffer({ selectedOfferId, appliedCouponState }: ChosenOffer) {
-  if (isBeingBooked()) return;
-  const id = selectSearchId(store.getState());
+/** The fare on screen has to stay the one that is being booked. */
+const isBeingBooked = (searchId?: For) => selectIsBeingBooked(store.getState(), searchId);
+
+function keepOffer({ selectedOfferId, appliedCouponState }: ChosenOffer, searchId?: For) {
+  if (isBeingBooked(searchId)) return;
+  const id = selectSearchId(store.getState(), searchId);
   dispatch(searchActions.setSelectedOfferId({ id, payload: selectedOfferId ?? null }));
   dispatch(searchActions.setAppliedCouponState({ id, payload: appliedCouponState ?? null }));
 }
 
 /** Chooses one of the listed offers. */
-export const chooseOffer = (selectedOfferId: string) => keepOffer({ selectedOfferId });
+export const chooseOffer = (selectedOfferId: string, searchId?: For) =>
+  keepOffer({ selectedOfferId }, searchId);
 
 /** Applies a promoted offer. An automatic one is chosen, since its code can't be typed. */
-export const acceptOffer = (offer: OfferRespAPIEntity) =>
-  isTypeableOffer(offer) ? void applyCouponCode(offer.offerCode) : chooseOffer(offer.offerId);
+export const acceptOffer = (offer: OfferRespAPIEntity, searchId?: For) =>
+  isTypeableOffer(offer)
+    ? void applyCouponCode(offer.offerCode, searchId)
+    : chooseOffer(offer.offerId, searchId);
 
 /** Removes a typed code, which brings back the offer before it, or else the automatic offer for good. */
-export function removeOffer() {
-  const { selectedOfferId, appliedCouponState } = selectSearch(store.getState());
-  keepOffer({ selectedOfferId: appliedCouponState ? selectedOfferId : OFFER_REMOVED });
+export function removeOffer(searchId?: For) {
+  const { selectedOfferId, appliedCouponState } = selectSearch(store.getState(), searchId);
+  keepOffer({ selectedOfferId: appliedCouponState ? selectedOfferId : OFFER_REMOVED }, searchId);
 }
 
 /**
- * Applies a code to the search on screen, if the chosen option takes it. Of several automatic offers, the first needs no
+ * Applies a code to a search, if the chosen option takes it. Of several automatic offers, the first needs no
  * choice, and any other is chosen by its code. A refused code also takes away the one before.
  */
-export function applyCouponCode(typed: string): boolean {
-  if (isBeingBooked()) return false;
+export function applyCouponCode(typed: string, searchId?: For): boolean {
+  if (isBeingBooked(searchId)) return false;
   const state = store.getState();
   const code = normalizeCouponCode(typed);
-  const coupon = couponFor(code, selectPricingItems(state));
-  const [chosen] = selectSelectedPricingItems(state);
+  const coupon = couponFor(code, selectPricingItems(state, searchId));
+  const [chosen] = selectSelectedPricingItems(state, searchId);
   const offer = code ? offerWithCode(chosen, code) : undefined;
   if (offer) {
     const { offerId } = offer;
     if (isTypeableOffer(offer))
-      dispatch(searchActions.setAppliedCouponState({ id: selectSearchId(state), payload: coupon }));
-    else keepOffer(resolveAppliedOffer(chosen, null) === offer ? {} : { selectedOfferId: offerId });
+      dispatch(searchActions.setAppliedCouponState({ id: selectSearchId(state, searchId), payload: coupon }));
+    else keepOffer(resolveAppliedOffer(chosen, null) === offer ? {} : { selectedOfferId: offerId }, searchId);
     logEvent('VR_OFFER_VALID_COUPON_APPLIED', { couponCode: code, offerId });
     return true;
   }
 
-  keepOffer({});
+  keepOffer({}, searchId);
   if (!code) return false;
   const isForNone = coupon.eligibleVariantIds.length === 0;
   logEvent(

@@ -1,13 +1,39 @@
+import { useEffect, useEffectEvent } from 'react';
 import { View } from 'react-native';
+import { useAppSelector } from '@/app/store/hooks';
+import { dispatch } from '@/app/store/store';
 import { Button } from '@/design/button/Button';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
+import { CouponRow } from '@/ride/choose-ride/coupons/CouponRow';
+import type { PricingItem } from '@/ride/search/pricing/pricing-item';
+import { selectSelectedPricingItems } from '@/ride/search/record/search-selectors';
+import { searchActions } from '@/ride/search/record/search-slice';
 import { PaymentRow } from '@/ride/shared/PaymentRow';
 import { LegChoice } from '../../journey/changes/LegChoice';
 import type { ChooseRideProps } from '../../live/engine/rules/view-data';
 import { liveTexts } from '../../live/live-texts';
 import { screenTexts as texts } from '../../live/screen-texts';
 import { useTaxiChoices } from '../../planning/sheets/TaxiChoice';
+
+/** Keeps the rides for a leg as a search of its own, since an offer's code belongs to a search until its ride is booked. */
+function useLegSearch(
+  searchId: string,
+  currentId: string | undefined,
+  { items = [], data }: ReturnType<typeof useTaxiChoices>,
+) {
+  const choose = (item: PricingItem | undefined) =>
+    dispatch(searchActions.setSelectedPricingItems({ id: searchId, payload: item && [item] }));
+  const keep = useEffectEvent(() => {
+    dispatch(searchActions.setPricingItems({ id: searchId, payload: items }));
+    choose(items.find(({ id }) => id === currentId));
+  });
+  const areFound = items.length > 0;
+  useEffect(() => {
+    if (areFound) keep();
+  }, [areFound]);
+  return data?.map((choice, at) => ({ ...choice, onPick: () => choose(items[at]) }));
+}
 
 /** The vehicles for a taxi leg that is still to be booked. */
 export function ChooseLegRide({
@@ -22,6 +48,8 @@ export function ChooseLegRide({
 }: ChooseRideProps) {
   const theme = useTheme();
   const query = useTaxiChoices(searchId, selectedQuoteId, onBook);
+  const data = useLegSearch(searchId, selectedQuoteId, query);
+  const isPicked = useAppSelector(state => selectSelectedPricingItems(state, searchId).length > 0);
   return (
     <View style={theme.style('-mx-4 -mt-6')}>
       {(mayBeBooked || hadNoDriver) && (
@@ -35,12 +63,13 @@ export function ChooseLegRide({
       <LegChoice
         titleKey={texts.ChooseYourRideTo}
         titleArgs={[destination]}
-        query={query}
+        query={{ ...query, data }}
         currentId={selectedQuoteId}
         confirmKey={texts.BookRide}
         isConfirming={isLoading}
         onClose={() => selectedQuoteId && onBook(selectedQuoteId)}
       >
+        {isPicked && <CouponRow searchId={searchId} />}
         <PaymentRow />
       </LegChoice>
       {query.rateCard}

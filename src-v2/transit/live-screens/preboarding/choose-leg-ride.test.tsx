@@ -4,17 +4,27 @@ import { store } from '@/app/store/store';
 import { backend } from '@/testing/backend';
 import { startStory } from '@/testing/fresh-app';
 import { renderInApp } from '@/testing/render';
+import { rider } from '@/testing/rider';
 import { pass, settled } from '@/testing/time';
 import { selectJourneyLegs } from '../../journey/journey-selectors';
-import { refreshStoredJourney } from '../../live/engine/journey-actions';
+import { journeyActionsFor, refreshStoredJourney } from '../../live/engine/journey-actions';
 import { ChooseLegRide } from './ChooseLegRide';
 
-test('the rides for a leg cost what they are booked for, with the automatic offer', async () => {
+test.each([
+  ['the automatic offer', true],
+  ['an offer whose code the rider types', false],
+])('the ride for a leg is shown and booked with %s', async (_, autoApply) => {
   await startStory('live-auto');
   const journeyId = store.getState().session.liveJourneyId ?? '';
   await settled(refreshStoredJourney(journeyId));
   const [leg] = selectJourneyLegs(store.getState(), journeyId);
-  const offer = { ...rideOffers[0], autoApply: true, offerType: 'DISCOUNT', estimatedPostOfferAmount: 7 };
+  const offer = {
+    ...rideOffers[0],
+    offerCode: 'CITY',
+    offerType: 'DISCOUNT',
+    estimatedPostOfferAmount: 7,
+    autoApply,
+  };
   const cumulative = {
     offerDescription: '',
     offerIds: [],
@@ -27,11 +37,27 @@ test('the rides for a leg cost what they are booked for, with the automatic offe
       key === 'estimates' ? value.map((each: object) => ({ ...each, offer: cumulative })) : value,
     ),
   );
-  const nothing = () => undefined;
-  const props = { selectedQuoteId: undefined, destination: '', isLoading: false, hadNoDriver: false };
   renderInApp(
-    <ChooseLegRide {...props} searchId={leg?.searchId ?? ''} onBook={nothing} onPressWalk={nothing} />,
+    <ChooseLegRide
+      searchId={leg?.searchId ?? ''}
+      selectedQuoteId={leg?.pricingId}
+      destination=""
+      isLoading={false}
+      hadNoDriver={false}
+      onBook={quoteId => void journeyActionsFor(journeyId).selectPricingId('0', quoteId)}
+      onPressWalk={() => undefined}
+    />,
   );
   await pass(5000);
+  if (!autoApply) {
+    expect(screen.queryAllByText('₹7')).toHaveLength(0);
+    await rider.press('enter-coupon-button');
+    await rider.type('coupon-sheet-input', 'city');
+    await rider.press('coupon-sheet-apply-button');
+    await pass(2000);
+  }
   expect(screen.getAllByText('₹7').length).toBeGreaterThan(0);
+  await rider.press('leg-choice-confirm');
+  await pass(5000);
+  expect(backend.bodies('POST /estimate/:id/select2')).toMatchObject([{ selectedOfferId: offer.offerId }]);
 });

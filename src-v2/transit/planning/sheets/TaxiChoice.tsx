@@ -4,13 +4,16 @@ import { decodeGetQuotesRes, type GetQuotesRes } from '@/api/entities/rides/ride
 import { url } from '@/app/http/address';
 import { answer } from '@/app/http/answer';
 import { api } from '@/app/http/api';
+import { useAppSelector } from '@/app/store/hooks';
 import { DrawnPicture } from '@/design/pictures/DrawnPicture';
 import { Text } from '@/design/text/Text';
+import type { ChosenOffer } from '@/offers/fares/offer-fares';
 import { OptionRateCard } from '@/ride/fares/OptionRateCard';
 import { pictureOf } from '@/ride/search/options/card-pictures';
 import { fareOfCard } from '@/ride/search/options/price-display';
 import { convertEstimateToPricingItem } from '@/ride/search/pricing/convert-to-pricing-item';
 import type { PricingItem } from '@/ride/search/pricing/pricing-item';
+import { selectSearch } from '@/ride/search/record/search-selectors';
 import { parseGateArea } from '@/ride/search/request/pickup-gates';
 import { itemsAtGate } from '@/ride/search/request/process-pricing-items';
 import { type Choice, LegChoice } from '../../journey/changes/LegChoice';
@@ -31,9 +34,9 @@ const ASK_AGAIN_MS = 2000;
 /** A ride search that has found nothing by then finds nothing. */
 const MOST_TRIES = 10;
 
-/** What the ride costs with the automatic offer that it is booked with, and without it. */
-function Fare({ item }: { item: PricingItem }) {
-  const { fare, fareBefore } = fareOfCard([item], { isPetRide: false, countsOffers: true });
+/** What the ride costs with the offer that it is booked with, and without it. */
+function Fare({ item, offer }: { item: PricingItem; offer: ChosenOffer }) {
+  const { fare, fareBefore } = fareOfCard([item], { ...offer, isPetRide: false, countsOffers: true });
   return (
     <View style={{ alignItems: 'flex-end' }}>
       <Text textWithoutTranslation={fare} type="callout" />
@@ -66,6 +69,7 @@ export function useTaxiChoices(
   onConfirm: (estimateId: string) => void,
 ) {
   const query = useTaxiLegEstimatesQuery(searchId, ALWAYS_FRESH);
+  const { selectedOfferId, appliedCouponState } = useAppSelector(state => selectSearch(state, searchId));
   const [rated, setRated] = useState<PricingItem>();
   const [triesLeft, setTriesLeft] = useState(MOST_TRIES);
   const { isFetching, isError } = query;
@@ -94,7 +98,7 @@ export function useTaxiChoices(
       ),
       title: item.serviceTierName ?? item.serviceTierShortDesc ?? '',
       subtitle: item.serviceTierShortDesc,
-      fare: <Fare item={item} />,
+      fare: <Fare item={item} offer={{ selectedOfferId, appliedCouponState }} />,
       onPressAgain: () => setRated(item),
       onConfirm: () => onConfirm(item.id),
     }),
@@ -102,7 +106,7 @@ export function useTaxiChoices(
   const rateCard = rated && (
     <OptionRateCard item={rated} searchId={searchId} isPetRide={false} onClose={() => setRated(undefined)} />
   );
-  return { ...query, data, rateCard };
+  return { ...query, data, items, rateCard };
 }
 
 export function TaxiChoice({ leg, mpDispatch }: LegSheetProps) {
