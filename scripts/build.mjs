@@ -12,6 +12,7 @@ const ofEditions = {
   GOOGLE_WEB_CLIENT_ID: ['corvane'],
   APPLE_CLIENT_ID: ['corvane'],
   STRIPE_PUBLISHABLE_KEY: ['ferrox'],
+  SUPPORT_CALL_NUMBER: ['velkaRombu'],
 };
 
 const withoutIt = {
@@ -21,6 +22,7 @@ const withoutIt = {
   GOOGLE_WEB_CLIENT_ID: 'nobody can sign in with Google',
   APPLE_CLIENT_ID: 'nobody can sign in with Apple',
   STRIPE_PUBLISHABLE_KEY: 'rides can’t be paid by card',
+  SUPPORT_CALL_NUMBER: 'nobody can call support from a rental or a trip out of town',
   MAP_STYLE_URL: 'the map is plain, without streets or names',
   GLIMRA_URL: 'the app is in English only',
   ASSET_DOMAIN: 'remote pictures and animations are missing',

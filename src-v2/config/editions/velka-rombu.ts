@@ -1,7 +1,10 @@
+import { buildSetting } from '@/platform/settings/build-settings';
 import type { AppConfigLayer, EditionConfig } from './app-config';
 import { velkarombu } from './app-logos';
 import { firstRideEvents } from './first-ride-events';
 import { NO_EXTRA_FARE_PLEDGE, SAFETY_PLEDGE_VELKA_ROMBU } from './pledges';
+
+const supportCallNumber = buildSetting('SUPPORT_CALL_NUMBER');
 
 const velkaRombuDefaultConfig: AppConfigLayer = {
   appType: 'ride-hailing',
@@ -91,7 +94,7 @@ export const velkaRombuConfig: EditionConfig = {
         infoText: { value: 'MetroTicketsPurchaseLimit', cityName: 'Bangalore' },
       },
       supportCallFareProducts: { scheduled: ['INTER_CITY', 'RENTAL'], instant: ['INTER_CITY', 'RENTAL'] },
-      supportCallNumber: '08000001234',
+      ...(supportCallNumber && { supportCallNumber }),
     },
   },
 };

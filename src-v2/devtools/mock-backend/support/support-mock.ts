@@ -87,6 +87,7 @@ const story = (id: string, title: string, channel: 'tree' | 'bot' | 'crm') => ({
 export const supportMock: MockFeature = {
   routes: [...issueRoutes, ...botRoutes, ...crmRoutes],
   demoSettings: {
+    editions: { velkaRombu: { uiConfig: { supportCallNumber: '08000001234' } } },
     remoteValues: {
       kapture_config: everyCity({
         kaptureUrl: {
