@@ -24,6 +24,7 @@ import { callFaults } from '@/devtools/mock-backend/call-faults';
 import { mockAlarms } from '@/devtools/mock-backend/safety/mock-alarms';
 import {
   choosePaymentMethod,
+  deleteCard,
   fetchPaymentMethods,
   handleSetDefaultPaymentMethod,
   selectDefaultCard,
@@ -147,6 +148,14 @@ test.each([
       const other = list.find(({ cardId }) => cardId !== selectDefaultCard(store.getState())?.cardId);
       await handleSetDefaultPaymentMethod(other?.cardId ?? '');
       expect(selectDefaultCard(store.getState())).toEqual(other);
+    },
+  ],
+  [
+    'DELETE /payment/methods/:cardId/delete',
+    async () => {
+      const [card] = (await fetchPaymentMethods()).list;
+      await deleteCard(card?.cardId ?? '');
+      expect((await fetchPaymentMethods()).list).not.toContainEqual(card);
     },
   ],
 ])('%s isn’t called a failure when only its answer got lost', async (call, act, told = '') => {

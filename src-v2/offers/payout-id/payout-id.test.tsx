@@ -3,6 +3,7 @@ import { changeRider } from '@/app/rider/change-rider';
 import { selectPayoutVpa } from '@/app/rider/user-selectors';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
+import { callFaults } from '@/devtools/mock-backend/call-faults';
 import { backend, refusal } from '@/testing/backend';
 import { signedInRider } from '@/testing/fresh-app';
 import { renderInApp } from '@/testing/render';
@@ -52,6 +53,15 @@ test('collecting tells that the id could not be saved, and another press tries a
   await rider.press(COLLECT);
   await pass(1000);
   expect(saved()).toBe('asha@upi');
+});
+
+test('an id whose answer gets lost is saved, and nobody reads that it went wrong', async () => {
+  callFaults.loseAnswerTo(SAVE);
+  await rider.type(FIELD, 'asha@upi');
+  await rider.press(VERIFY_BUTTON);
+  await rider.press(COLLECT);
+  await pass(5000);
+  expect([saved(), toasts()]).toEqual(['asha@upi', ['CheckingWhetherItWentThrough']]);
 });
 
 test('the answer for an id that was changed meanwhile counts for nothing', async () => {

@@ -1,11 +1,14 @@
 import { useRef, useState } from 'react';
 import { latestOnly } from '@/app/async/latest-only';
+import { isUnanswered } from '@/app/http/api-error';
 import { logger } from '@/app/log/logger';
 import { changeRider } from '@/app/rider/change-rider';
 import { selectPayoutVpa } from '@/app/rider/user-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import { dispatch, store } from '@/app/store/store';
 import { tellFailure } from '@/design/toast/tell-failure';
+import type { TextKey } from '@/i18n/english';
+import { orFind } from '@/payments/lost-answers/until-answered';
 import { payoutApi } from './payout-endpoints';
 
 export type PayoutIdState = 'typed' | 'verifying' | 'verified' | 'failed';
@@ -15,16 +18,19 @@ export type VerifyVpa = (vpa: string) => Promise<string | undefined>;
 
 const savedVpa = () => selectPayoutVpa(store.getState());
 
-async function saveVpa(vpa: string): Promise<boolean> {
-  if (vpa === savedVpa()) return true;
+/** Gives what to tell the rider if that didn't work. */
+async function saveVpa(vpa: string): Promise<TextKey | undefined> {
+  if (vpa === savedVpa()) return undefined;
   try {
-    await dispatch(payoutApi.endpoints.payoutVpaUpsertPost.initiate({ body: { vpa } })).unwrap();
+    await orFind(() =>
+      dispatch(payoutApi.endpoints.payoutVpaUpsertPost.initiate({ body: { vpa } })).unwrap(),
+    );
   } catch (error) {
     logger.warn('[Payout] The UPI id was not saved:', error);
-    return false;
+    return isUnanswered(error) ? 'NotKnownWhetherItWentThrough' : 'SomethingWentWrongPleaseTryAgain';
   }
   changeRider.setPayoutVpa(vpa);
-  return true;
+  return undefined;
 }
 
 /**
@@ -39,7 +45,7 @@ export function usePayoutId(verifyVpa: VerifyVpa) {
   const [progress, setProgress] = useState<PayoutIdState>('typed');
   const [isSaving, setIsSaving] = useState(false);
   const verified = useRef<string>(undefined);
-  const saving = useRef<{ vpa: string; done: Promise<boolean> }>(undefined);
+  const saving = useRef<{ vpa: string; done: Promise<TextKey | undefined> }>(undefined);
   const isSaved = useAppSelector(selectPayoutVpa) === upiId && upiId !== '';
   const state: PayoutIdState = isSaved && progress === 'typed' ? 'verified' : progress;
 
@@ -67,10 +73,10 @@ export function usePayoutId(verifyVpa: VerifyVpa) {
     return !!verified.current;
   }
 
-  /** False when the id could not be saved. Whoever asks while it is being saved waits for the same answer. */
-  function save(): Promise<boolean> {
+  /** Gives what to tell the rider if the id wasn't saved. Whoever asks while it is being saved waits for the same answer. */
+  function save(): Promise<TextKey | undefined> {
     const vpa = verified.current ?? (state === 'verified' ? upiId : undefined);
-    if (!vpa) return Promise.resolve(false);
+    if (!vpa) return Promise.resolve('SomethingWentWrongPleaseTryAgain');
     if (saving.current?.vpa === vpa) return saving.current.done;
     const earlier = saving.current?.done ?? Promise.resolve();
     const done = earlier.then(() => saveVpa(vpa));
@@ -86,9 +92,9 @@ export function usePayoutId(verifyVpa: VerifyVpa) {
   }
 
   async function saveOrTell(): Promise<boolean> {
-    const hasSaved = await save();
-    if (!hasSaved) tellFailure('SomethingWentWrongPleaseTryAgain');
-    return hasSaved;
+    const problem = await save();
+    if (problem) tellFailure(problem);
+    return !problem;
   }
 
   return { upiId, state, isSaving, onChangeUpiId, verify, save, saveOrTell };

@@ -2,6 +2,7 @@ import { createSlice, type PayloadAction, type WithSlice } from '@reduxjs/toolki
 import { deadline } from '@/app/async/deadline';
 import { latestRun } from '@/app/async/latest-only';
 import { answerOf } from '@/app/http/answer-of';
+import { isFromBackend, isUnanswered } from '@/app/http/api-error';
 import { logger } from '@/app/log/logger';
 import { changeRider } from '@/app/rider/change-rider';
 import type { CustomerCard, RiderRecord } from '@/app/rider/rider-record';
@@ -12,7 +13,7 @@ import { showToast } from '@/design/toast/show-toast';
 import { getTranslationString } from '@/i18n/translate';
 import { showSystemAlert } from '@/platform/system-alert/system-alert';
 import { duesApi } from '../dues/dues-endpoints';
-import { orFind } from '../lost-answers/until-answered';
+import { orFind, tellOutcome } from '../lost-answers/until-answered';
 import { CASH_PAYMENT_ID } from '../payment-instrument';
 import { cardsApi } from './card-endpoints';
 import { cardTexts } from './card-texts';
@@ -158,6 +159,8 @@ export async function handleSetDefaultPaymentMethod(paymentMethodId: string) {
 
 export function tellNotDefault(error: unknown) {
   logger.error('Failed to set default card:', error);
+  if (isUnanswered(error) && !isFromBackend(error))
+    return tellOutcome(error, cardTexts.FailedToSetDefaultPaymentMethod);
   showSystemAlert({
     title: getTranslationString('Error'),
     message: getTranslationString(cardTexts.FailedToSetDefaultPaymentMethod),
@@ -204,12 +207,17 @@ export function choosePaymentMethod(id: string) {
 
 /** Deletes a saved card. Rejects if the backend doesn't confirm that. */
 export async function deleteCard(paymentMethodId: string) {
-  const { error } = await dispatch(
-    endpoints.paymentMethodsPaymentMethodIdDeleteDelete.initiate({ paymentMethodId }),
-  );
-  // Perhaps only the answer was lost, and the card is off the list.
-  if (error) await updatePaymentMethods();
-  if (error && selectCard(store.getState(), paymentMethodId)) throw error;
+  const { paymentMethodsPaymentMethodIdDeleteDelete: remove } = endpoints;
+  const isListed = async () =>
+    (await fetchPaymentMethods()).list.some(({ cardId }) => cardId === paymentMethodId);
+  const call = () => dispatch(remove.initiate({ paymentMethodId })).unwrap();
+  try {
+    // A card that is gone can't be deleted once more.
+    await orFind<object | true>(call, async () => !(await isListed()) || call());
+  } catch (error) {
+    // It may have been deleted elsewhere.
+    if (isUnanswered(error) || (await isListed())) throw error;
+  }
   if (idOfMethod(selectSelectedPaymentMethod(store.getState())) === paymentMethodId) storePaymentMethod(null);
   // Also removed here, so that the card is gone even if the list can't be fetched.
   dispatch(

@@ -3,6 +3,7 @@ import { useAppSelector } from '@/app/store/hooks';
 import { showToast } from '@/design/toast/show-toast';
 import { getTranslationString } from '@/i18n/translate';
 import { showSystemAlert } from '@/platform/system-alert/system-alert';
+import { tellOutcome } from '../lost-answers/until-answered';
 import { cardTexts } from './card-texts';
 import {
   deleteCard,
@@ -30,7 +31,7 @@ async function handleDelete(cardId: string) {
     await deleteCard(cardId);
   } catch (error) {
     logger.error('[PaymentMethods] Delete card error:', error);
-    showToast(cardTexts.CardNotDeleted, { tone: 'danger' });
+    tellOutcome(error, cardTexts.CardNotDeleted);
   }
 }
 
