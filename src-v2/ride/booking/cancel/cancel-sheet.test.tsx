@@ -1,4 +1,4 @@
-import { cleanupAsync, fireEvent, screen, within } from '@testing-library/react-native/pure';
+import { act, cleanupAsync, fireEvent, screen, within } from '@testing-library/react-native/pure';
 import { navigationRef } from '@/app/routes/navigation-ref';
 import { store } from '@/app/store/store';
 import { mockTrip } from '@/devtools/mock-backend/ride/mock-trip';
@@ -11,7 +11,7 @@ import { renderApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
 import { eventually, pass } from '@/testing/time';
 import { toasts } from '@/testing/toasts';
-import { selectOpenSheet } from '../../shared/open-sheet';
+import { openRideSheet, selectOpenSheet } from '../../shared/open-sheet';
 
 afterEach(cleanupAsync);
 
@@ -102,6 +102,15 @@ test('who cancels a rental under way reads first how it ends and what they owe, 
   await rider.press('cancellation-reason-cancel-ride');
   await eventually(() => expect(scenarioEngine.getState().currentPhase).toBe('RIDER_CANCELLED'));
   expect(await rider.sees('how-to-end')).toBe(false);
+});
+
+test('who wants to cancel a ride in town that has begun reads none of a rental’s terms', async () => {
+  await startStory('riding');
+  await renderApp();
+  await pass(5000);
+  act(() => openRideSheet('cancel'));
+  expect(await rider.sees('how-to-end', 10_000)).toBe(true);
+  expect([await rider.sees(/^You then pay/), await rider.sees('included-time')]).toEqual([false, false]);
 });
 
 test('who can’t end a rental, since its driver is gone, finds help where they would cancel it', async () => {

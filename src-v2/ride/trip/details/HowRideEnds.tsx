@@ -1,5 +1,5 @@
 import { View } from 'react-native';
-import { isRental } from '@/booking/booking-kind';
+import { kindOf } from '@/booking/rides';
 import { useRide } from '@/booking/use-ride';
 import { Button } from '@/design/button/Button';
 import { tailwind } from '@/design/styling/utility-classes';
@@ -19,17 +19,22 @@ function getHelp() {
 /** Tells who wants to cancel a ride that has begun how it ends otherwise, and what they owe then. */
 export function HowRideEnds({ bookingId }: { bookingId: string }) {
   const { booking, ride } = useRide(bookingId);
+  const kind = booking && kindOf(booking);
   return (
     <View testID="how-to-end" style={tailwind.style('gap-3')}>
       <Text
-        textKey={isRental(booking) ? texts.RentalIsUnderWay : texts.TripIsUnderWay}
+        textKey={kind === 'rental' ? texts.RentalIsUnderWay : texts.TripIsUnderWay}
         type="title-3"
         accessibilityRole="header"
       />
       {!!ride?.endOtp && <Text textKey={texts.EndWithCode} type="body-2" />}
       <LaterCode bookingId={bookingId} isToEnd />
-      {booking && <Text textKey={texts.YouThenPay} args={[bookedFareText(booking)]} type="body-1" />}
-      <IncludedTime bookingId={bookingId} />
+      {booking && (kind === 'rental' || kind === 'intercity') && (
+        <>
+          <Text textKey={texts.YouThenPay} args={[bookedFareText(booking)]} type="body-1" />
+          <IncludedTime bookingId={bookingId} />
+        </>
+      )}
       {/* The driver may be gone without having ended it. */}
       <Button type="link" size="md" textKey="Help" testID="how-to-end-help" onPress={getHelp} />
     </View>
