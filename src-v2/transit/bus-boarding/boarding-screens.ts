@@ -47,6 +47,8 @@ export const boardingScreens = declareScreens({
   },
   busOTPTab_homescreen: {
     navigator: 'mainTabNavigation',
+    // The bus stands at the stop while its code is typed.
+    givesWayTo: 'nothing',
     load: async () => (await import('./code/BusOtpFlow')).BusOtpTab,
   },
 });
