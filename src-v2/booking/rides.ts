@@ -97,6 +97,10 @@ export const selectRidesUnderWay = (state: AppState): string[] =>
     .filter(isUnderWay)
     .map(({ bookingId }) => bookingId);
 
+/** The rides whose drivers wait at the pickup. Nothing matters more to the rider. */
+export const selectWaitingRides = (state: AppState): string[] =>
+  ridesOf(state).flatMap(({ stage, bookingId }) => (stage === 'waiting' ? bookingId : []));
+
 /** Whether a ride for later has no driver, or has lost them. Only its ticket tells how it stands. */
 const hasNobodyToShow = (booking: BookingAPIEntity | undefined) =>
   !!booking && stageOf(booking) === 'ahead' && !firstLiveRide(booking);

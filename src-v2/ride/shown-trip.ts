@@ -8,8 +8,9 @@ import { selectLiveJourneyId } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import { type AppState, store } from '@/app/store/store';
 import { isBookingReallocated } from '@/booking/booking-kind';
-import { selectOwnRides, selectRideToShow, stageOf } from '@/booking/rides';
+import { selectRideToShow, selectWaitingRides, stageOf } from '@/booking/rides';
 import { selectBookingDetailsWithId } from '@/booking/store/booking-selectors';
+import { isOwnRide } from '@/booking/who-rides';
 import { selectAppConfig } from '@/config/selectors';
 import { unlessDone } from './sos-running';
 
@@ -56,10 +57,7 @@ export function shownTrip(
  * such as a friend's. A press on the trips tab opens it.
  */
 export function rideToMeet(state: AppState): string | undefined {
-  const waiting = selectOwnRides(state).filter(id => {
-    const booking = selectBookingDetailsWithId(state, id);
-    return booking && stageOf(booking) === 'waiting';
-  });
+  const waiting = selectWaitingRides(state).filter(id => isOwnRide(state, id));
   return waiting.includes(selectBookingId(state) ?? '') ? undefined : waiting[0];
 }
 

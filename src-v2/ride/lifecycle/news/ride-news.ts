@@ -59,7 +59,7 @@ const timeOf = ({ rideScheduledTime, createdAt }: BookingAPIEntity) =>
   formatDayAndClock(rideScheduledTime ?? createdAt ?? Date.now());
 
 /** "Jayanagar → Majestic" */
-const wayOf = ({ bookedSource, bookedStops }: BookingRecord) =>
+export const wayOf = ({ bookedSource, bookedStops }: BookingRecord) =>
   [bookedSource, bookedStops.at(-1)].flatMap(place => place?.title || []).join(' → ');
 
 /** The text that tells of a cancelled ride, with what stands in its gaps. */

@@ -604,7 +604,7 @@ test('while a friend’s ride is on the screen, the rider’s own driver is told
   await begin('driver-on-the-way');
   await renderApp();
   const own = mockBookings.current().state.bookingId ?? '';
-  const ofFriend = bookSoon(20, { pickup: tripPlace('friend', AIRPORT), drop: mockTrip.get().pickup });
+  const ofFriend = bookSoon(20, { pickup: tripPlace('friend', AIRPORT), drop: mockTrip.get().drop });
   await findLaterDriver(ofFriend);
   await eventually(() => expect(selectActiveBookingIds(store.getState())).toHaveLength(2));
   const shown = () => tripInFront()?.ride;
@@ -618,6 +618,8 @@ test('while a friend’s ride is on the screen, the rider’s own driver is told
   await act(async () => openRide(ofFriend));
   await eventually(() => expect(shown()).toBe(ofFriend));
   await goHome();
+  // Both go to the same place.
+  await sees(/^Kempegowda.* → Koramangala/);
   await rider.press('tab-LiveTab');
   await eventually(() => expect(shown()).toBe(own));
 });

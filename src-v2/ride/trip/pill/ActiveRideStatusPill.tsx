@@ -1,7 +1,11 @@
 import { StyleSheet, View } from 'react-native';
 import { GestureDetector } from 'react-native-gesture-handler';
 import Animated, { FadeInDown, FadeOutDown } from 'react-native-reanimated';
+import { useAppSelector } from '@/app/store/hooks';
+import type { AppState } from '@/app/store/store';
 import { isReturnLegPending } from '@/booking/booking-kind';
+import { selectRidesUnderWay } from '@/booking/rides';
+import { selectBookedStopsWithId, selectBookingWithId } from '@/booking/store/booking-selectors';
 import { useRide } from '@/booking/use-ride';
 import { Pressable } from '@/design/press/pressables';
 import { tailwind } from '@/design/styling/utility-classes';
@@ -9,6 +13,7 @@ import { Text } from '@/design/text/Text';
 import { colors } from '@/design/tokens/colors';
 import { useTranslate } from '@/i18n/translate';
 import { vehicleInWords } from '../../driver/vehicle-in-words';
+import { wayOf } from '../../lifecycle/news/ride-news';
 import { openRide } from '../../lifecycle/open-ride';
 import { useDynamicIsland } from '../floating/use-dynamic-island';
 import { useRideStatus } from '../stage/use-ride-status';
@@ -136,6 +141,14 @@ function Pill({ bookingId, kind, car, place, onPress, ...content }: PillProps) {
   );
 }
 
+/** Where a ride goes; beside another one to the same place also from where. */
+function selectPlace(state: AppState, bookingId: string): string {
+  const endOf = (id: string) => selectBookedStopsWithId(state, id).at(-1)?.title ?? '';
+  const end = endOf(bookingId);
+  const hasTwin = selectRidesUnderWay(state).some(id => id !== bookingId && endOf(id) === end);
+  return hasTwin ? wayOf(selectBookingWithId(state, bookingId)) : end;
+}
+
 interface RidePillProps {
   bookingId: string;
   /** Several rides are under way, and each says where it goes. */
@@ -145,7 +158,8 @@ interface RidePillProps {
 /** Tells on other screens how a ride goes on, and leads back to it. */
 export function ActiveRideStatusPill({ bookingId, isInRow }: RidePillProps) {
   const t = useTranslate();
-  const { booking, ride, startCode, stops } = useRide(bookingId);
+  const { booking, ride, startCode } = useRide(bookingId);
+  const place = useAppSelector(state => selectPlace(state, bookingId));
   const { displayIconValue: waited } = useDynamicIsland(bookingId);
   const returnCode = isReturnLegPending(booking, ride) ? ride?.returnOtp : undefined;
   const content = pillContentOf(useRideStatus(bookingId), startCode, returnCode);
@@ -161,7 +175,7 @@ export function ActiveRideStatusPill({ bookingId, isInRow }: RidePillProps) {
         {...content}
         car={car}
         bookingId={bookingId}
-        place={isInRow ? (stops.at(-1)?.title ?? '') : undefined}
+        place={isInRow ? place : undefined}
         onPress={() => openRide(bookingId)}
       />
     )

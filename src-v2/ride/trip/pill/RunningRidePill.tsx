@@ -3,8 +3,8 @@ import { lazyPart } from '@/app/routes/lazy-screen';
 import { BottomSheetStage } from '@/app/session/session-enums';
 import { useAppSelector } from '@/app/store/hooks';
 import type { AppState } from '@/app/store/store';
-import { selectRidesUnderWay } from '@/booking/rides';
-import { PILL_BOTTOM, selectWaitingRides } from './pill-shape';
+import { selectRidesUnderWay, selectWaitingRides } from '@/booking/rides';
+import { PILL_BOTTOM } from './pill-shape';
 
 /** The pill's code may fail to load without a connection. Then only the trips tab leads to the ride. */
 const ActiveRideStatusPill = lazyPart(

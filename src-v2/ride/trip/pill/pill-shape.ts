@@ -1,8 +1,7 @@
 import { useWindowDimensions } from 'react-native';
 import { type SharedValue, useAnimatedStyle } from 'react-native-reanimated';
 import type { AppState } from '@/app/store/store';
-import { selectRidesUnderWay, stageOf } from '@/booking/rides';
-import { selectBookingDetailsWithId } from '@/booking/store/booking-selectors';
+import { selectRidesUnderWay, selectWaitingRides } from '@/booking/rides';
 
 /** The pill's heights in its place, and its diameter at a side. With a badge it holds a code, or the car that waits. */
 const ARRIVED_WITH_BADGE = 112;
@@ -11,13 +10,6 @@ const ARRIVED_WITHOUT_BADGE = 52;
 export const COMPACT_SIZE = 52;
 /** How far a pill in its place is from the bottom of the screen. */
 export const PILL_BOTTOM = 16;
-
-/** The rides whose drivers wait at the pickup. Nothing matters more to the rider. */
-export const selectWaitingRides = (state: AppState) =>
-  selectRidesUnderWay(state).filter(id => {
-    const booking = selectBookingDetailsWithId(state, id);
-    return !!booking && stageOf(booking) === 'waiting';
-  });
 
 export const selectIsDriverWaiting = (state: AppState) => selectWaitingRides(state).length > 0;
 
