@@ -7,11 +7,13 @@ import {
   selectWasReferred,
 } from '@/app/rider/user-selectors';
 import { store } from '@/app/store/store';
+import { selectNeedsOnboarding } from '@/shell/navigation/start-screen';
 import { backend, noNetwork, refusal } from '@/testing/backend';
 import { putAway, takeUp } from '@/testing/fake-app-state';
 import { freshApp } from '@/testing/fresh-app';
 import { renderHookInApp } from '@/testing/render';
-import { pass } from '@/testing/time';
+import { pass, settled } from '@/testing/time';
+import { socialAuthValidation } from '../accounts/social-auth-validation';
 import { authValidation } from '../session/auth-validation';
 import { useProfileForm } from './use-profile-form';
 
@@ -47,6 +49,19 @@ test('the form closes for a newcomer who comes back to it and has filled it in i
   });
   await pass(1000);
   expect(name()).toBe('Nila');
+});
+
+test('the form closes for a known rider whose name was lost with the line, as soon as that is back', async () => {
+  freshApp();
+  backend.answer('GET /profile', noNetwork);
+  const account = { idToken: null, email: 'nila@example.com', name: null };
+  await settled(socialAuthValidation({ isNew: false, token: 'mock-auth-1' }, account, 'Google'));
+  renderHookInApp(() => useProfileForm({}));
+  await pass(20_000);
+  expect(selectNeedsOnboarding(store.getState())).toBe(true);
+  backend.answer('GET /profile', riderProfile);
+  await pass(11_000);
+  expect(selectNeedsOnboarding(store.getState())).toBe(false);
 });
 
 test('a code that was typed but not verified counts too, and one that is refused holds the rider up only once', async () => {

@@ -5,6 +5,7 @@ import type { Gender } from '@/api/enums/api-enums';
 import { recordCampaignMetric } from '@/app/analytics/services/campaign-metrics';
 import { quietly } from '@/app/async/quietly';
 import { useLazyGetProfileQuery, useUpdateProfileMutation } from '@/app/endpoints/profile-endpoints';
+import { untilThrough } from '@/app/http/connection/line';
 import { selectToken } from '@/app/rider/auth-slice';
 import { changeRider } from '@/app/rider/change-rider';
 import { splitName } from '@/app/rider/full-name';
@@ -65,11 +66,11 @@ export function useProfileForm(prefill: ProfilePrefill) {
   const hasNumber = !!(profile?.maskedMobileNumber || signedInNumber);
 
   const askForName = useEffectEvent(async () => {
-    const known = await getProfile().unwrap();
+    const known = await untilThrough(() => getProfile().unwrap());
     if (known.firstName && known.firstName !== 'User') changeRider.setProfile(known);
   });
-  // Fetches the name of a rider who sees this form only because the device has lost it, or who has filled it in in another
-  // browser tab meanwhile. The form then closes.
+  // Fetches the name of a rider who sees this form only because the device has lost it or it didn't come with the sign-in, or
+  // who has filled it in in another browser tab meanwhile. The form then closes.
   useEffect(() => {
     if (!token) return undefined;
     const ask = () => void quietly('The profile form could not ask for the name:', askForName);
