@@ -26,6 +26,8 @@ const untouched = () => ({
   shown: [] as { content: { title: string }; trigger: { channelId: string } }[],
   /** Whether messages still come under the token that the phone had. */
   isReached: true,
+  /** Google doesn't answer, so the phone keeps its token. */
+  isGoogleSilent: false,
   /** What the phone is to show later, by id. */
   planned: {} as Record<string, { content: { title: string }; trigger: { date: Date } }>,
 });
@@ -49,8 +51,11 @@ export const expoNotifications = {
   addNotificationReceivedListener: subscriber('message'),
   addNotificationResponseReceivedListener: subscriber('tap'),
   addPushTokenListener: subscriber('token'),
-  getDevicePushTokenAsync: () => new Promise(() => {}),
+  /** A phone gets its first token late, and another one as soon as it has given that up. */
+  getDevicePushTokenAsync: () =>
+    phonePushes.isReached ? new Promise(() => {}) : Promise.resolve({ data: 'renewed-token' }),
   async unregisterForNotificationsAsync() {
+    if (phonePushes.isGoogleSilent) throw new Error('SERVICE_NOT_AVAILABLE');
     phonePushes.isReached = false;
   },
   getPermissionsAsync,

@@ -37,6 +37,8 @@ export const storedKeys = {
   IS_LEAVING: ['boolean', 'rider'],
   IS_LOGIN_RECORDED: ['boolean', 'device'],
   IS_MOCK_PAYMENT: ['boolean', 'device'],
+  /** The phone's push address still reaches a rider who has left. */
+  IS_PUSH_ADDRESS_OWED: ['boolean', 'device'],
   IS_SIGNUP_RECORDED: ['boolean', 'device'],
   LANGUAGE_INITIALIZED: ['text', 'device'],
   LAST_CRASH: ['json', 'device'],
@@ -86,6 +88,8 @@ export const storedKeys = {
   REPORTED_BUSES: ['texts', 'rider'],
   RESTARTED_FOR_RELEASE: ['text', 'device'],
   REVIEW_ALREADY_DONE_DATE: ['text', 'device'],
+  /** Whose session the backend has ended. Until somebody else signs in, the phone goes on getting their messages. */
+  RIDER_TO_RETURN: ['text', 'device'],
   RIDE_CHECKS: ['json', 'device'],
   RIDE_PREFERENCES: ['json', 'device'],
   RIDE_PREFERENCES_REMEMBER: ['text', 'device'],

@@ -11,8 +11,8 @@ import { sessionId } from '@/app/session/session-id';
 import { sessionActions } from '@/app/session/session-slice';
 import { setStringItem } from '@/app/storage/storage';
 import { dispatch } from '@/app/store/store';
+import { forgetEarlierRider } from '../session/earlier-rider';
 import { openProfileForm } from '../session/open-profile-form';
-import { forgetRiderOfOtherTab } from '../session/rider-of-other-tab';
 import { sendLanguage } from '../session/send-language';
 import { showErrorToast } from '../sign-in/show-error-toast';
 import type { OAuthResult } from './oauth-service';
@@ -39,7 +39,7 @@ export async function socialAuthValidation(
     showErrorToast({ textKey: 'ProfileNotFoundForCredentials' });
   });
 
-  forgetRiderOfOtherTab(dispatch, profile?.id);
+  forgetEarlierRider(dispatch, profile?.id);
   if (profile) {
     dispatch(sessionActions.startSession(profile.id));
     cleverTapAnalytics.logIn({

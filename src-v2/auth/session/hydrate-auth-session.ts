@@ -6,8 +6,8 @@ import { sessionId } from '@/app/session/session-id';
 import { sessionActions } from '@/app/session/session-slice';
 import { setStringItem } from '@/app/storage/storage';
 import type { AppDispatch } from '@/app/store/store';
+import { forgetEarlierRider } from './earlier-rider';
 import { identifyRider, type RiderIdentity } from './identify-rider';
-import { forgetRiderOfOtherTab } from './rider-of-other-tab';
 
 interface SignedInRider extends RiderIdentity {
   token: string;
@@ -21,7 +21,7 @@ interface SignedInRider extends RiderIdentity {
  */
 export function hydrateAuthSession(dispatch: AppDispatch, rider: SignedInRider) {
   const { token, profile, personId, email, phoneNumber } = rider;
-  forgetRiderOfOtherTab(dispatch, personId);
+  forgetEarlierRider(dispatch, personId);
   dispatch(userActions.setProfile({ id: token, payload: profile }));
   dispatch(userActions.setMobileNumber({ id: token, payload: phoneNumber || null }));
 

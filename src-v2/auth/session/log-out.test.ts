@@ -1,8 +1,11 @@
+import { takeUnheard } from '@/app/push/push-intake';
 import { refreshProfile } from '@/app/rider/refresh-profile';
+import { selectUserId } from '@/app/rider/user-selectors';
 import { getStringItem, setStringItem } from '@/app/storage/storage';
-import { dispatch } from '@/app/store/store';
+import { dispatch, store } from '@/app/store/store';
 import { installSnackbarHost } from '@/design/snackbar/snackbar-host';
 import { callFaults } from '@/devtools/mock-backend/call-faults';
+import { hostEvents } from '@/platform/host/host-events';
 import { push } from '@/platform/push/push';
 import { watchFailedCalls } from '@/shell/start/watch-failed-calls';
 import { backend, noNetwork, refusal } from '@/testing/backend';
@@ -16,8 +19,14 @@ import { signOutForGood } from './sign-out-for-good';
 
 watchFailedCalls();
 
-test('the next rider finds and gets no messages of the one who has logged out, nor a tap or their place', async () => {
+const signedInWithAddress = async () => {
   await signedInRider();
+  setStringItem('FCM_TOKEN', 'first-token');
+};
+const asksAnything = () => settled(refreshProfile().catch(() => {}));
+
+test('the next rider finds and gets no messages of the one who has logged out, nor a tap or their place', async () => {
+  await signedInWithAddress();
   await settled(push.show({ title: 'Your driver: I am at the gate', data: { bookingId: 'b-1' } }));
   expect(phonePushes.shown).toHaveLength(1);
   phonePushes.launchingTap = { bookingId: 'b-1' };
@@ -53,10 +62,9 @@ describe('whose “Log out” got no answer', () => {
   installSnackbarHost({ show: ({ message }) => said.push(message), dismiss: () => {} });
   const pressLogOut = () =>
     leaveBy(() => dispatch(authApi.endpoints.logOut.initiate()).unwrap()).catch(() => {});
-  const asksAnything = () => settled(refreshProfile().catch(() => {}));
 
   beforeEach(async () => {
-    await signedInRider();
+    await signedInWithAddress();
     said.length = 0;
   });
 
@@ -90,4 +98,34 @@ describe('whose “Log out” got no answer', () => {
     await asksAnything();
     expect([riderId(), phonePushes.isReached, said.length]).toEqual(['', true, 1]);
   });
+});
+
+test('a phone whose address Google doesn’t take back at a log-out gives it up later', async () => {
+  await signedInWithAddress();
+  phonePushes.isGoogleSilent = true;
+  signOutForGood();
+  await pass(60_000);
+  phonePushes.isGoogleSilent = false;
+  expect(phonePushes.isReached).toBe(true);
+  await pass(15_000);
+  expect(phonePushes.isReached).toBe(false);
+  phonePushes.isReached = true;
+  await pass(60_000);
+  expect(phonePushes.isReached).toBe(true);
+});
+
+test.each([
+  ['finds what came since, and goes on getting it', 'the same rider', 1, true],
+  ['neither finds nor gets it', 'somebody else', 0, false],
+])('who signs in after the backend has ended a session %s: %s', async (_, who, found, isReached) => {
+  await signedInWithAddress();
+  const id = selectUserId(store.getState());
+  backend.answer('GET /profile', refusal(401));
+  await asksAnything();
+  hostEvents.emit('onFCMReceived', { notification_type: 'SOS_TRIGGERED' });
+  const person = { id: who === 'the same rider' ? id : 'nila' };
+  authValidation({ token: 'mock-auth-9', isPersonBlocked: false, person }, { channel: 'otp' });
+  await pass(1000);
+  expect(takeUnheard(['SOS_TRIGGERED'], 60_000)).toHaveLength(found);
+  expect(phonePushes.isReached).toBe(isReached);
 });

@@ -30,11 +30,16 @@ export function forgetRider(dispatch: AppDispatch) {
   void deleteRiderFiles();
 }
 
+/** Forgets what the phone shows and has heard, and what it is yet to show. */
+export function forgetMessages() {
+  void quietly('The notifications are still there:', push.dismissAll);
+  forgetNotifications();
+}
+
 /** Logs out whoever is signed in. */
 export function loggingOutUser(dispatch: AppDispatch) {
   void quietly('Failed to stop location service on logout:', locationService.stopLocationService);
-  void quietly('The notifications are still there:', push.dismissAll);
-  forgetNotifications();
+  forgetMessages();
   VantaFragmentView.terminate('paymentPage');
   VantaFragmentView.terminate('inapp');
   dispatch(logOut());

@@ -7,6 +7,7 @@ import { leavePendingRequests } from '@/app/http/connection/pending-requests';
 import { logger } from '@/app/log/logger';
 import { selectToken, sessionEnded } from '@/app/rider/auth-slice';
 import { selectUserId } from '@/app/rider/user-selectors';
+import { setStringItem } from '@/app/storage/storage';
 import { addMiddleware, dispatch, store } from '@/app/store/store';
 import { isLeaving } from '@/auth/session/leave-by';
 import { clearNativeLogin, loggingOutUser } from '@/auth/session/log-out';
@@ -15,7 +16,9 @@ import { showSnackbar } from '@/design/snackbar/snackbar-host';
 import { getTranslationString } from '@/i18n/translate';
 
 function endSession() {
-  leavePendingRequests(selectUserId(store.getState()));
+  const riderId = selectUserId(store.getState());
+  leavePendingRequests(riderId);
+  setStringItem('RIDER_TO_RETURN', riderId ?? '');
   dispatch(sessionEnded());
   loggingOutUser(dispatch);
   clearNativeLogin({ CUSTOMER_FIRST_RIDE: '__failed' });
