@@ -33,6 +33,7 @@ import type { PricingItem } from '../search/pricing/pricing-item';
 import { searchActions } from '../search/record/search-slice';
 import { cancelSearch } from './cancel/cancel-search';
 import { confirmRide } from './confirm/confirm-ride';
+import { settleRequest } from './confirm/settle-request';
 import { useConfirmRide } from './confirm/use-confirm-ride';
 import { confirmOffer } from './quotes/confirm-offer';
 import { raiseSearch } from './tip/raise-search';
@@ -99,6 +100,8 @@ const toast = () => toasts().at(-1);
 const calls = () => backend.calls().map(call => call.replace(/\/[a-z]+-\d+/, '/:id'));
 const countOf = (call: string) => backend.sent(call).length;
 
+const searching = () => renderInApp(createElement(DriverSearch, { settleRequest }));
+
 async function confirm() {
   const { result, unmount } = renderHookInApp(useConfirmRide);
   act(() => {
@@ -159,13 +162,7 @@ test.each<[string, Record<string, object>, string, number, string | undefined]>(
     1,
     undefined,
   ],
-  [
-    'there is no connection',
-    { [SELECT]: noNetwork, [FLOW]: noNetwork },
-    'ChooseRide',
-    1,
-    'NoConnectionToBook',
-  ],
+  ['there is no connection', { [SELECT]: noNetwork, [FLOW]: noNetwork }, 'LookingForRides', 1, undefined],
   [
     'the fares have expired',
     { [SELECT]: refusal(400, 'SEARCH_REQUEST_EXPIRED') },
@@ -183,8 +180,10 @@ test.each<[string, Record<string, object>, string, number, string | undefined]>(
 ])('confirming: %s', async (_, given, expectedStage, asked, message) => {
   for (const [call, answers] of Object.entries(given)) backend.answer(call, ...[answers].flat());
   if (given[FLOW] === besideAheadRide) knowAheadRide();
+  const { unmount } = searching();
   await confirm();
   expect([stage(), countOf(SELECT), toast()]).toEqual([expectedStage, asked, message]);
+  unmount();
 });
 
 /** Behind a locked phone no timer runs. The call that was on its way fails when the phone is taken up again. */
@@ -196,10 +195,12 @@ async function lockPhone([call]: ReturnType<typeof backend.hold>) {
 
 test('a request that fails when a locked phone is taken up again isn’t made once more by itself', async () => {
   const held = backend.hold(SELECT);
-  const booked = confirmRide();
+  const { unmount } = searching();
+  void confirmRide();
   await pass(1000);
   await lockPhone(held);
-  expect([held.length, await booked, stage(), toast()]).toEqual([1, false, 'ChooseRide', 'CouldNotBookRide']);
+  expect([held.length, stage(), toast()]).toEqual([1, 'ChooseRide', 'CouldNotBookRide']);
+  unmount();
 });
 
 test('while a rider has another ride, a phone that was locked during the look at it books nothing', async () => {
@@ -222,8 +223,8 @@ test('a rider isn’t kept waiting for a backend that says nothing', async () =>
   backend.answer(SELECT, noNetwork);
   backend.delay(FLOW, 25_000);
   void confirmRide();
-  await pass(15_000);
-  expect(toast()).toBe('NoConnectionToBook');
+  await pass(1000);
+  expect(stage()).toBe('LookingForRides');
   expect(store.getState().search['search-1']?.estimatesStarted).toBe(false);
 });
 
@@ -298,7 +299,6 @@ test('the booking is over when the fares come back', async () => {
 });
 
 describe('the search on the home screen', () => {
-  const searching = () => renderInApp(createElement(DriverSearch));
   const price = { amount: 90, currency: 'INR' };
   const quote = {
     id: 'quote-1',
@@ -378,7 +378,7 @@ describe('the search on the home screen', () => {
 describe('looking for a driver', () => {
   const begin = async () => {
     await confirm();
-    const stop = watchSearch();
+    const stop = watchSearch(settleRequest);
     await pass(10);
     return stop;
   };
@@ -410,7 +410,7 @@ describe('looking for a driver', () => {
     changeRider.setBookingId('booking-0');
     backend.answer(STATUS, status('booking-0', 'COMPLETED'));
     await resumeSearch({ source: 'test', searchId: 'search-1', estimateIds: ['estimate-1'] });
-    const stop = watchSearch();
+    const stop = watchSearch(settleRequest);
     await pass(3000);
     stop();
     expect([mockOpened.map(({ screen }) => screen), stage()]).toEqual([
@@ -540,10 +540,10 @@ describe('looking for a driver', () => {
       'FailedToCancelDriverAssignmentInProgress',
     ],
     [
-      'can’t without a connection',
+      'reads that it is being checked, without a connection',
       noNetwork,
       'LookingForRides',
-      'UnabletoperformtheactionPleasetryagain',
+      'CheckingWhetherItWentThrough',
       noNetwork,
     ],
     ['gives it up though the answer gets lost', noNetwork, 'ChooseRide', undefined],

@@ -21,6 +21,7 @@ import { selectSelectedPricingItems } from '../search/record/search-selectors';
 import { searchActions } from '../search/record/search-slice';
 import { cancelSearch } from './cancel/cancel-search';
 import { confirmRide } from './confirm/confirm-ride';
+import { settleRequest } from './confirm/settle-request';
 
 jest.mock('@/app/routes/navigate', () => ({ navigate: () => {}, isAtTabs: () => true }));
 
@@ -58,7 +59,7 @@ async function findDriver(changes = {}) {
   backend.answer(RESULTS, { bookingIdV2: 'booking-1' });
   backend.answer(STATUS, status('TRIP_ASSIGNED'));
   backend.answer('POST /rideBooking/:id', booking);
-  watchSearch();
+  watchSearch(settleRequest);
   await pass(2000);
   expect(stage()).toBe('Home');
   return booking;
@@ -135,7 +136,7 @@ test('nor is who hears only afterwards that a driver had come at all', async () 
   backend.answer('POST /rideBooking/:id', { ...bookedTrip, id: 'booking-1', rideList: [charged] });
   void confirmRide();
   await pass(1000);
-  watchSearch();
+  watchSearch(settleRequest);
   await pass(3000);
   expect([stage(), store.getState().session.searchWarning]).toEqual(['SearchErrorStates', 'CancellationFee']);
 });
@@ -147,7 +148,7 @@ test('the booking that was cancelled doesn’t end the next search of its estima
   void confirmRide();
   await pass(1000);
   expect(stage()).toBe('LookingForRides');
-  const stop = watchSearch();
+  const stop = watchSearch(settleRequest);
   await pass(5000);
   expect(stage()).toBe('LookingForRides');
   stop();
@@ -161,14 +162,14 @@ test('a booking whose card was refused doesn’t end the next search of its esti
   });
   void confirmRide();
   await pass(1000);
-  const stop = watchSearch();
+  const stop = watchSearch(settleRequest);
   await pass(3000);
   expect(stage()).toBe('ChooseRide');
   stop();
 
   void confirmRide();
   await pass(1000);
-  const stopAgain = watchSearch();
+  const stopAgain = watchSearch(settleRequest);
   await pass(5000);
   expect(stage()).toBe('LookingForRides');
   stopAgain();
@@ -194,7 +195,7 @@ test('when a driver gives the ride back, the times of the first search don’t e
   );
   leaveRide('reallocated', 'booking-1');
   await pass(1000);
-  const stop = watchSearch();
+  const stop = watchSearch(settleRequest);
   await pass(10_000);
   expect([stage(), backend.calls('POST /estimate/:id/cancel')]).toEqual(['LookingForRides', []]);
   stop();
@@ -328,7 +329,7 @@ test('a contact whom the rider has picked to follow the ride follows that of the
   backend.answer(RESULTS, { bookingIdV2: 'booking-2' });
   backend.answer(STATUS, { id: 'booking-2', bookingStatus: 'TRIP_ASSIGNED' });
   backend.answer('POST /rideBooking/:id', { ...bookedTrip, id: 'booking-2' });
-  watchSearch();
+  watchSearch(settleRequest);
   await pass(3000);
   expect(selectBookingId(store.getState())).toBe('booking-2');
   expect(backend.calls('POST /share/ride')).toHaveLength(2);
@@ -344,7 +345,7 @@ test('a fixed fare is booked once: another search begins with new fares', async 
   backend.answer(STATUS, { ...status('CANCELLED'), cancellationReason: { source: 'ByApplication' } });
   void confirmRide();
   await pass(1000);
-  watchSearch();
+  watchSearch(settleRequest);
   await pass(3000);
   expect(stage()).toBe('SearchErrorStates');
   void confirmRide();

@@ -20,7 +20,12 @@ import { isExpired } from '../search/flow/results-wanted';
 import { logPlacesLookedFor, logScheduledPlaces, logSearchAnswered } from '../search/flow/search-events';
 import { hasAllPlaces, selectTrip } from '../search/flow/select-trip';
 import { changePlace } from '../search/map/change-place';
-import { selectIsBeingBooked, selectSearch } from '../search/record/search-selectors';
+import { isFixedFare } from '../search/pricing/pricing-item';
+import {
+  selectIsBeingBooked,
+  selectSearch,
+  selectSelectedPricingItems,
+} from '../search/record/search-selectors';
 import { getSourceType } from '../search/request/process-pricing-items';
 import { rideSearchApi } from '../search/request/ride-search-api';
 import type { Trip } from '../search/request/ride-search-payload';
@@ -34,10 +39,13 @@ function isAnswered(trip: Trip): boolean {
   return !!selectSearchId(state) && search.tripKey === tripKeyOf(trip) && !isExpired(search, serverNow());
 }
 
-/** Finds out from the backend what became of a booking that was on its way when the app was closed. */
+/**
+ * Finds out from the backend what became of a booking that was on its way when the app was closed. `DriverSearch` does so where
+ * drivers were asked.
+ */
 async function catchUpWithBooking() {
   const state = store.getState();
-  if (!selectIsBeingBooked(state)) return;
+  if (!selectIsBeingBooked(state) || !selectSelectedPricingItems(state).some(isFixedFare)) return;
   dispatch(driverSearch.answered({ searchId: selectSearchId(state) }));
   const takeBack = showToastMeanwhile('PleaseWaitWhileWeSyncYourDetails', {
     backgroundColor: '#FFA500',

@@ -1,3 +1,4 @@
+import { createElement } from 'react';
 import { fetchLaunchFlowStatus } from '@/app/launch/launch-flow-status';
 import { selectActiveBookingIds, selectSearchId } from '@/app/rider/user-selectors';
 import { forgetSearch, gotoLookingForRides, resetIds } from '@/app/session/booking-flow-actions';
@@ -11,9 +12,11 @@ import { storedJourneys } from '@/devtools/mock-backend/transit/journeys/stored-
 import { startSearch } from '@/places/search/start/start-search';
 import { backend } from '@/testing/backend';
 import { signedInRider, startStory, turn } from '@/testing/fresh-app';
-import { renderHookInApp } from '@/testing/render';
+import { renderHookInApp, renderInApp } from '@/testing/render';
 import { pass, settled } from '@/testing/time';
 import { cancelSearch } from '../booking/cancel/cancel-search';
+import { settleRequest } from '../booking/confirm/settle-request';
+import { DriverSearch } from './driver-search/DriverSearch';
 import { keepSearchStart } from './driver-search/search-start';
 import { askFlowStatus, checkFlowStatus } from './flow-status/check-flow-status';
 import { useFlowStatusHandler } from './flow-status/use-flow-status-handler';
@@ -132,6 +135,7 @@ test('a restart right after a request that never arrived doesn’t leave the rid
   gotoLookingForRides();
   backend.answer(FLOW, { currentStatus: { status: 'IDLE' } });
   renderHookInApp(useFlowStatusHandler);
+  renderInApp(createElement(DriverSearch, { settleRequest }));
   await pass(5000);
   expect(store.getState().session.bottomSheetStage).toBe('LookingForRides');
   await pass(15_000);

@@ -11,6 +11,7 @@ import { addUnderWay } from '@/auth/session/under-way';
 import { isFarAhead, selectRidesUnderWay, selectRideToShow } from '@/booking/rides';
 import { selectBookingDetailsWithId } from '@/booking/store/booking-selectors';
 import { defineTexts } from '@/i18n/define-texts';
+import { settleRequest } from '../booking/confirm/settle-request';
 import { DriverSearch } from '../lifecycle/driver-search/DriverSearch';
 import { isTooOldToRate } from '../lifecycle/flow-status/rating-due';
 import { hearOfRide } from '../lifecycle/news/hear-of-ride';
@@ -128,7 +129,7 @@ export function RideFollower() {
   useEffect(keepNoDriverNotices, []);
   return (
     <>
-      <DriverSearch />
+      <DriverSearch settleRequest={settleRequest} />
       {isNeeded && <FollowedRides />}
     </>
   );

@@ -93,7 +93,7 @@ test('a driver who comes in a silent one’s place is live on the map, also whil
   expect([await rider.sees('old-position'), await rider.sees(/^\d+ min$/)]).toEqual([false, true]);
 });
 
-test('a booking without a backend says so, and promises no further try', async () => {
+test('a booking without a backend is a search of which nobody knows anything', async () => {
   await signedInRider();
   await renderApp();
   for (const { go } of rideWay.steps.slice(0, 2)) await go?.(rider);
@@ -101,7 +101,8 @@ test('a booking without a backend says so, and promises no further try', async (
   backend.answer('*', noNetwork);
   await rider.slide('slide-to-confirm');
   await pass(20_000);
-  expect(toasts()).toEqual(['NoConnectionToBook']);
+  expect(await rider.sees(/^No connection\. A driver may have accepted/)).toBe(true);
+  expect(toasts()).toEqual([]);
 });
 
 test.each([

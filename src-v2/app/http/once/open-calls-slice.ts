@@ -94,14 +94,6 @@ export const { wishTakenBack } = slice.actions;
 export const selectIsCallOpen = ({ openCalls }: AppState, call: `${OnceOnlyCall} /${string}`) =>
   isOpen(call, openCalls[call], serverNow());
 
-/** The addresses to which the rider's calls of an endpoint went without an answer. */
-export const selectUnanswered = (state: AppState, endpoint: OnceOnlyCall): string[] =>
-  Object.entries(state.openCalls).flatMap(([key, call]) => {
-    const [name, address = ''] = key.split(' ');
-    const isMeant = name === endpoint && call.riderId === selectUserId(state);
-    return isMeant && isOpen(key, call, serverNow()) ? address : [];
-  });
-
 /** A report to support tells when each thing was said. When it is said again, it is the same report. */
 const withoutTimes = (key: string, value: unknown) => (key === 'timestamp' ? undefined : value);
 

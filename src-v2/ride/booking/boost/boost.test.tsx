@@ -115,12 +115,6 @@ describe('one search at a time', () => {
     await draftBoost();
     turn('failNext', CANCEL, fault);
     await pressTwice();
-    // With "garbled" the call has worked, and only its answer can't be read. One that got lost is made again.
-    if (fault === 'serverError') {
-      expect([onScreen(), toasts().at(-1)]).toEqual([before, 'FailedtochangenPleaseretry']);
-      expect(turn('askedFor')).toMatchObject({ ...before, isAsking: true });
-      await pressTwice();
-    }
     await expectBoosted();
   });
 
@@ -164,14 +158,15 @@ describe('one search at a time', () => {
   });
 
   test.each([
-    ['gets no answer', noNetwork],
-    ['is refused', refusal(400, 'INVALID_REQUEST')],
-  ])('when asking anew %s for good, the retry sheet holds the draft', async (_, answer) => {
+    // For two minutes the same request is made again.
+    ['gets no answer', noNetwork, 150_000],
+    ['is refused', refusal(400, 'INVALID_REQUEST'), 0],
+  ])('when asking anew %s for good, the retry sheet holds the draft', async (_, answer, withinMs) => {
     await draftBoost();
     const fare = String(screen.getByText(/Boost search @/).props.children).split('@ ')[1] ?? '';
     backend.answer(SELECT, answer);
     await pressTwice();
-    expect([await rider.sees('search-end'), onScreen()]).toEqual([true, before]);
+    expect([await rider.sees('search-end', withinMs), onScreen()]).toEqual([true, before]);
     backend.answer(SELECT);
     await pressTwice('search-again');
     await expectBoosted();

@@ -1,7 +1,5 @@
 import { getSearchFunnel, logBookingFunnelEvent } from '@/app/analytics/telemetry/booking/booking-funnel';
 import { quietly } from '@/app/async/quietly';
-import { wishTakenBack } from '@/app/http/once/open-calls-slice';
-import { logger } from '@/app/log/logger';
 import { selectSearchId } from '@/app/rider/user-selectors';
 import { forgetSearch, stopWaiting } from '@/app/session/booking-flow-actions';
 import { gotoStage } from '@/app/session/goto-stage';
@@ -11,15 +9,13 @@ import { dispatch, store } from '@/app/store/store';
 import { findActiveBooking } from '@/booking/endpoints/find-active-booking';
 import { selectBookingDetailsWithId } from '@/booking/store/booking-selectors';
 import { showToast } from '@/design/toast/show-toast';
-import { tellFailure } from '@/design/toast/tell-failure';
 import { colors } from '@/design/tokens/colors';
 import { tellOtherTabs } from '@/platform/storage/other-tabs';
 import { returnToJourney } from '../../journey-leg';
 import { depositBackOf, tellDepositBack } from '../../lifecycle/deposit/deposit-back';
-import { callOffDrivers, searchedBooking, selectAsked } from '../../lifecycle/driver-search/call-off';
+import { searchedBooking, selectAsked, stopAskingAtPress } from '../../lifecycle/driver-search/call-off';
 import { lookingForRidesActions } from '../../lifecycle/driver-search/looking-for-rides-slice';
 import { searchPhase } from '../../lifecycle/driver-search/phase';
-import { isSearchGone } from '../../lifecycle/flow-status/check-flow-status';
 import { cancelBooking } from '../../lifecycle/leaving/cancel-booking';
 import { isSearchedRide } from '../../lifecycle/news/ride-meant';
 import { openFoundRide } from '../../lifecycle/open-ride';
@@ -28,6 +24,7 @@ import { chosenAmongFares } from '../../search/record/search-record';
 import { selectSearch } from '../../search/record/search-selectors';
 import { searchActions } from '../../search/record/search-slice';
 import { returnToRental } from '../../search/rentals/rental-choice';
+import { selectOpenRequest, takeBack } from '../confirm/open-request';
 
 /** The search asks no driver any more, and is as it was before. */
 function forgetWaiting() {
@@ -88,24 +85,15 @@ async function cancelAwaited(bookingId: string, isStillWaiting: () => boolean) {
 }
 
 async function cancelEstimate(estimateId: string | null, isStillWaiting: () => boolean) {
-  try {
-    const isCalledOff = await callOffDrivers(estimateId);
-    if (!isCalledOff)
-      showToast('FailedToCancelDriverAssignmentInProgress', {
-        backgroundColor: colors.yellow550,
-        durationMs: 2100,
-      });
-    if (!isStillWaiting()) return;
-    if (isCalledOff) backToRideOptions('bsm_cancelEstimate');
-    else await meetTheDriver();
-  } catch (error) {
-    logger.warn('cancel search error : ', error);
-    const isGone = await isSearchGone();
-    if (!isStillWaiting()) return;
-    if (!isGone) return tellFailure(refusedKey);
-    dispatch(wishTakenBack('postSelect2'));
-    backToRideOptions('bsm_cancelEstimate');
-  }
+  const stopped = await stopAskingAtPress(estimateId, refusedKey);
+  if (stopped === 'mayCome')
+    showToast('FailedToCancelDriverAssignmentInProgress', {
+      backgroundColor: colors.yellow550,
+      durationMs: 2100,
+    });
+  if (!isStillWaiting()) return;
+  if (stopped === 'done') backToRideOptions('bsm_cancelEstimate');
+  else if (stopped === 'mayCome') await meetTheDriver();
 }
 
 /**
@@ -121,9 +109,13 @@ export async function cancelSearch() {
     return searchPhase(now) === 'callingOff' && selectSearchId(now) === searchId;
   };
   const { bookingId, estimateId } = selectAsked(state);
+  const request = selectOpenRequest(state);
+  if (request) takeBack(request);
   dispatch(lookingForRidesActions.searchCancelling(true));
   try {
-    await (bookingId ? cancelAwaited(bookingId, isStillWaiting) : cancelEstimate(estimateId, isStillWaiting));
+    await (bookingId
+      ? cancelAwaited(bookingId, isStillWaiting)
+      : cancelEstimate(estimateId ?? request?.items[0].id ?? null, isStillWaiting));
   } finally {
     dispatch(lookingForRidesActions.searchCancelling(false));
   }

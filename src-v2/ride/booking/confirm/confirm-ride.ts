@@ -1,10 +1,7 @@
 import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
-import { deadline } from '@/app/async/deadline';
-import { watchPress } from '@/app/async/watch-press';
-import { selectUnanswered } from '@/app/http/once/open-calls-slice';
 import { logger } from '@/app/log/logger';
 import { changeRider } from '@/app/rider/change-rider';
-import { selectActiveBookingIds, selectRider, selectSearchId } from '@/app/rider/user-selectors';
+import { selectRider, selectSearchId } from '@/app/rider/user-selectors';
 import { endDriverSearch, gotoLookingForRides } from '@/app/session/booking-flow-actions';
 import { driverSearch, isWaitingForDriver } from '@/app/session/driver-search';
 import { gotoStage } from '@/app/session/goto-stage';
@@ -23,35 +20,35 @@ import { promptForDues } from '@/payments/dues/clear-dues';
 import { returnToJourney } from '../../journey-leg';
 import { laterBookingTexts } from '../../lifecycle/booked/booking-texts';
 import { leadToBooking } from '../../lifecycle/booked/lead-to-booking';
-import { callOffDrivers } from '../../lifecycle/driver-search/call-off';
 import { lookingForRidesActions } from '../../lifecycle/driver-search/looking-for-rides-slice';
 import { acceptPendingBoost, notePendingBoost } from '../../lifecycle/driver-search/pending-boost';
 import { searchPhase } from '../../lifecycle/driver-search/phase';
 import { buildSearchSeed } from '../../lifecycle/driver-search/search-seed';
 import { keepSearchStart } from '../../lifecycle/driver-search/search-start';
-import { askFlowStatusBriefly, isNothingUnderWay } from '../../lifecycle/flow-status/check-flow-status';
-import { resumeFlowStatus } from '../../lifecycle/flow-status/resume-flow-status';
 import { isRideOpenOf, returnToRide } from '../../lifecycle/open-ride';
 import { selectDoFaresFitTrip } from '../../lifecycle/resume-search';
 import { areShownFaresValid, isPickupGoneByNow } from '../../search/flow/fares-valid';
 import { isAmbulance } from '../../search/options/service-tiers';
 import { isFixedFare } from '../../search/pricing/pricing-item';
-import { type Boost, chosenItems } from '../../search/record/search-record';
-import {
-  selectCustomerTip,
-  selectIsSearchBoosted,
-  selectSearch,
-  selectSelectedPricingItems,
-  selectTripDistance,
-} from '../../search/record/search-selectors';
+import type { Boost } from '../../search/record/search-record';
+import { selectIsSearchBoosted, selectTripDistance } from '../../search/record/search-selectors';
 import { searchActions } from '../../search/record/search-slice';
 import { selectIsScheduled } from '../../search/time/use-schedule-ride';
 import { tellNoAmbulance } from '../call-ambulance';
 import { askForRide, type Selected, type Selection } from './ask-for-ride';
 import { refusalOf } from './booking-refusal';
 import { logQuoteRequestedEvents, noteBooked } from './confirm-events';
+import { selectWanted } from './open-request';
 
-function beginSearch({ searchId, items, customerTip, isBoost }: Selection, { bookingId }: Selected) {
+/** Shows the search for a driver. Nothing has been heard of it until the backend has answered its request. */
+function showSearch() {
+  dispatch(sessionActions.setSearchWarning(SearchWarningType.None));
+  dispatch(lookingForRidesActions.searchStarted(buildSearchSeed(store.getState())));
+  gotoStage(BottomSheetStage.LookingForRides, 'asked');
+}
+
+/** Drivers are asked, as the backend says, for the booking if there is one already. */
+export function beginSearch({ searchId, items, customerTip, isBoost }: Selection, bookingId?: string) {
   const state = store.getState();
   const [first] = items;
   liveActivity.startSearch(first.tripCategory);
@@ -62,15 +59,13 @@ function beginSearch({ searchId, items, customerTip, isBoost }: Selection, { boo
   } else if (customerTip) {
     dispatch(searchActions.setIsSearchBoosted({ id: searchId, payload: true }));
   }
-  keepSearchStart(searchId, serverNow());
-  dispatch(sessionActions.setSearchWarning(SearchWarningType.None));
-  dispatch(lookingForRidesActions.searchStarted(buildSearchSeed(store.getState())));
+  showSearch();
   if (selectIsSearchBoosted(store.getState(), searchId)) dispatch(lookingForRidesActions.searchBoosted());
   gotoLookingForRides(isBoost ? 'boostCard_onSuccess' : undefined);
 }
 
 /** Leads back to the choice of ride and searches for new fares, since the old ones can't be booked. */
-function renewFares(searchId: string | null) {
+export function renewFares(searchId: string | null) {
   // If this stayed open, the choice of ride would look for a booking from before a restart.
   dispatch(driverSearch.answered({ searchId }));
   endDriverSearch();
@@ -90,21 +85,7 @@ export function renewExpiredFares(searchId = selectSearchId(store.getState())) {
 const isWrongKind = ({ items }: Selection, booking: BookingAPIEntity) =>
   isAmbulance(items[0]) && kindOf(booking) !== 'ambulance';
 
-/** Brings the rider to what came of a request without an answer. False when nothing did. */
-async function isUnderWay(selection: Selection, ridesBefore: readonly string[]): Promise<boolean> {
-  const status = await askFlowStatusBriefly();
-  const isOther = (booking: BookingAPIEntity) =>
-    ridesBefore.includes(booking.id) || isWrongKind(selection, booking);
-  if (isNothingUnderWay(status, isOther)) return false;
-  // Only a fixed fare asks for a deposit. That of another ride hides what became of this one.
-  const isDepositDue = status.status === 'WAITING_FOR_BOOKING_FEE_PAYMENT';
-  if (isDepositDue && (!isFixedFare(selection.items[0]) || ridesBefore.includes(status.bookingId)))
-    return false;
-  await resumeFlowStatus(status);
-  return true;
-}
-
-const tellNotBooked = ({ isBoost }: Selection) =>
+export const tellNotBooked = ({ isBoost }: Selection) =>
   isBoost ? tellFailure('FailedtochangenPleaseretry', 1500) : tellFailure('CouldNotBookRide');
 
 /** Says that a ride for later is in the way. */
@@ -127,13 +108,45 @@ async function onActiveBookingExists(selection: Selection, tellOfOther: TellOfOt
   return !!booking;
 }
 
-/** Sends the request and leads on from its answer. True when there is a ride to wait for. */
-async function book(
-  selection: Selection,
-  tellOfOther: TellOfOtherRide,
-  ridesBefore = selectActiveBookingIds(store.getState()),
-  mayAskTwice = watchPress(),
-): Promise<boolean> {
+/** Leads on from what was booked. */
+export async function goOnFrom(selection: Selection, selected: Selected) {
+  const { bookingId } = selected;
+  const [first] = selection.items;
+  if (bookingId) noteBooked({ ...selected, bookingId }, first);
+  if (isRideOpenOf(selection.searchId)) return;
+  // The search for a driver begins now, unless the ride is for later or a deposit has to be paid first.
+  const isSearched = !selected.bookingFeePending && !selectIsScheduled(store.getState());
+  if (!bookingId || isSearched) beginSearch(selection, bookingId);
+  else await leadToBooking({ ...selected, bookingId }, first.fareBreakup);
+}
+
+/** Says what follows from a refusal. True when there is a ride to wait for, or may be one. */
+export async function goOnWithout(error: unknown, selection: Selection, tellOfOther = tellInPassing) {
+  logger.warn('The ride was not booked:', error);
+  switch (refusalOf(error)) {
+    case 'active-booking':
+      return onActiveBookingExists(selection, tellOfOther);
+    case 'cards-unknown':
+      tellCardsUnknown();
+      return false;
+    case 'expired':
+      renewExpiredFares(selection.searchId);
+      return false;
+    case 'dues':
+      if (!(await promptForDues())) tellNotBooked(selection);
+      return false;
+    case 'refused':
+      if (!selection.isBoost) renewFares(selection.searchId);
+      tellNotBooked(selection);
+      return false;
+    case 'unsure':
+      if (!isRideOpenOf(selection.searchId)) showSearch();
+      return true;
+  }
+}
+
+/** Sends the request and leads on from its answer. True when there is a ride to wait for, or may be one. */
+async function book(selection: Selection, tellOfOther: TellOfOtherRide): Promise<boolean> {
   try {
     // A search that goes on keeps its pickup.
     const isRaised = isWaitingForDriver(store.getState().session.bottomSheetStage);
@@ -141,63 +154,11 @@ async function book(
       renewFares(selection.searchId);
       return false;
     }
-    const selected = await askForRide(selection);
-    const { bookingId } = selected;
-    const [first] = selection.items;
-    if (bookingId) noteBooked({ ...selected, bookingId }, first);
-    if (isRideOpenOf(selection.searchId)) return true;
-    // The search for a driver begins now, unless the ride is for later or a deposit has to be paid first.
-    const isSearched = !selected.bookingFeePending && !selectIsScheduled(store.getState());
-    if (!bookingId || isSearched) beginSearch(selection, selected);
-    else await leadToBooking({ ...selected, bookingId }, first.fareBreakup);
+    await goOnFrom(selection, await askForRide(selection));
     return true;
   } catch (error) {
-    logger.warn('The ride was not booked:', error);
-    switch (refusalOf(error)) {
-      case 'active-booking':
-        return onActiveBookingExists(selection, tellOfOther);
-      case 'cards-unknown':
-        tellCardsUnknown();
-        return false;
-      case 'expired':
-        renewExpiredFares(selection.searchId);
-        return false;
-      case 'dues':
-        if (!(await promptForDues())) tellNotBooked(selection);
-        return false;
-      case 'refused':
-        if (!selection.isBoost) renewFares(selection.searchId);
-        tellNotBooked(selection);
-        return false;
-      case 'unsure':
-        if (await isUnderWay(selection, ridesBefore)) return true;
-        if (mayAskTwice()) return book(selection, tellOfOther, ridesBefore, () => false);
-        tellNotBooked(selection);
-        return false;
-    }
+    return goOnWithout(error, selection, tellOfOther);
   }
-}
-
-/** The longest that a ride waits for an earlier one to be called off. */
-const CALL_OFF_MS = 5000;
-
-/**
- * Calls off the drivers of an earlier request that got no answer: its rider was told to book again, and two drivers would come.
- * Where one of them is coming already, it leads to that ride and gives true. An ambulance is asked for in any case.
- */
-async function isEarlierUnderWay(selection: Selection): Promise<boolean> {
-  const state = store.getState();
-  const [first] = selection.items;
-  const estimateIds = selectUnanswered(state, 'postSelect2')
-    .flatMap(address => address.split('/')[2] ?? [])
-    .filter(id => id !== first.id);
-  const isStillMeant = watchPress();
-  const callOff = (id: string) => deadline(CALL_OFF_MS, () => callOffDrivers(id)).catch(() => false);
-  const areCalledOff = (await Promise.all(estimateIds.map(callOff))).every(Boolean);
-  const mayBeComing = !areCalledOff && !isAmbulance(first);
-  if (mayBeComing && (await isUnderWay(selection, selectActiveBookingIds(state)))) return true;
-  if (!isStillMeant()) throw new Error('It took too long to call the earlier drivers off');
-  return false;
 }
 
 let running: Promise<boolean> | undefined;
@@ -205,19 +166,19 @@ let running: Promise<boolean> | undefined;
 async function confirmOnce(boost: Boost | undefined, tellOfOther: TellOfOtherRide): Promise<boolean> {
   const state = store.getState();
   const searchId = selectSearchId(state);
-  const [first, ...others] = boost
-    ? chosenItems(selectSearch(state).pricingItems, boost.itemIds)
-    : selectSelectedPricingItems(state);
-  if (!first) {
+  const selection = selectWanted(state, boost);
+  if (!selection) {
     // The trip has changed since its fares were looked up.
     endDriverSearch();
     gotoStage(BottomSheetStage.ChooseRide, 'fares_wanted');
     return false;
   }
 
-  const isOffered = !isFixedFare(first);
   const isSearchedAgain = searchPhase(state) === 'over';
-  if (isSearchedAgain && (!isOffered || !areShownFaresValid() || !selectDoFaresFitTrip(state))) {
+  if (
+    isSearchedAgain &&
+    (isFixedFare(selection.items[0]) || !areShownFaresValid() || !selectDoFaresFitTrip(state))
+  ) {
     // A fixed fare can’t be booked twice, and others only for their own places.
     renewExpiredFares(searchId);
     return false;
@@ -225,6 +186,7 @@ async function confirmOnce(boost: Boost | undefined, tellOfOther: TellOfOtherRid
 
   dispatch(driverSearch.asked({ searchId }));
   notePendingBoost(searchId, boost, true);
+  keepSearchStart(searchId, serverNow());
   // Otherwise what was asked for earlier would be taken for what is asked for here.
   changeRider.setAwaitedBookingId(null);
   changeRider.setConfirmedEstimateId(null);
@@ -233,17 +195,12 @@ async function confirmOnce(boost: Boost | undefined, tellOfOther: TellOfOtherRid
   dispatch(
     bookingActions.setBookingSpecialAssistance({ id: PENDING_BOOKING_ID, payload: specialAssistance }),
   );
-  const tip = boost ? boost.tip : selectCustomerTip(state);
-  const customerTip = isOffered ? tip : undefined;
   try {
-    const selection = { searchId, items: [first, ...others], customerTip, isBoost: !!boost } as const;
-    return (await isEarlierUnderWay(selection)) || (await book(selection, tellOfOther));
+    return await book(selection, tellOfOther);
   } catch (error) {
-    logger.warn('Nobody knows whether the ride was booked:', error);
-    tellFailure('NoConnectionToBook');
-    // The request may have arrived all the same. Then the next check of the flow status opens the search.
-    dispatch(sessionActions.setRecallFlowStatus(true));
-    return false;
+    logger.warn('Nobody knows whether the rider has another ride:', error);
+    showSearch();
+    return true;
   } finally {
     dispatch(driverSearch.answered({ searchId }));
   }

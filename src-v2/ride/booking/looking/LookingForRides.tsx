@@ -12,6 +12,7 @@ import { AD_VIEW_UNIT_IDS } from '@/offers/ads/ad-units';
 import { CityAdImage } from '@/offers/ads/city/CityAdImage';
 import { selectHasAcceptedDriver } from '../../lifecycle/driver-search/call-off';
 import { selectLookingForRides } from '../../lifecycle/driver-search/looking-for-rides-slice';
+import { selectIsUnheard } from '../../lifecycle/driver-search/phase';
 import { selectDoFaresFitTrip } from '../../lifecycle/resume-search';
 import { isFixedFare, TripCategory } from '../../search/pricing/pricing-item';
 import {
@@ -89,7 +90,8 @@ function useLookingForRides() {
   const isEditClicked = useAppSelector(state => !!selectIsEditClicked(state));
   const searchId = useAppSelector(selectSearchId);
   // Silence says nothing about drivers: what a busy hour asks for isn't offered then.
-  const isHeard = useIsNews(`search ${searchId}`);
+  const isUnheard = useAppSelector(selectIsUnheard);
+  const isHeard = useIsNews(`search ${searchId}`) && !isUnheard;
   const showBoostInfo = canBoost && isHeard;
   const isFirstBoost = showBoostInfo && !isBoosted;
   const isEditing = showBoostInfo && isBoosted && isEditClicked;

@@ -11,7 +11,6 @@ import { selectBookingWithId } from '@/booking/store/booking-selectors';
 import { bookingActions } from '@/booking/store/booking-slice';
 import { setRemoteValue } from '@/config/remote/set-remote-value';
 import { mockTrip } from '@/devtools/mock-backend/ride/mock-trip';
-import { navigateToStage } from '@/home/actions/open-stage';
 import { encodeGeoHash } from '@/maps/geometry/geohash';
 import { devicePosition } from '@/platform/location/device-position';
 import { locationAccess } from '@/platform/location/location-access';
@@ -23,12 +22,10 @@ import { rider } from '@/testing/rider';
 import { eventually, pass } from '@/testing/time';
 import { toasts } from '@/testing/toasts';
 import { lookUpAgain } from '../../lifecycle/booked/look-up-again';
-import { selectCardEstimate } from '../../search/flow/use-card-choice';
 import { changePlace } from '../../search/map/change-place';
 import { TripMode } from '../../search/pricing/pricing-item';
 import { selectPricingItems, selectSelectedPricingItems } from '../../search/record/search-selectors';
 import { searchActions } from '../../search/record/search-slice';
-import { confirmRide } from '../confirm/confirm-ride';
 
 jest.setTimeout(180_000);
 afterEach(async () => {
@@ -214,64 +211,6 @@ test('a request that got lost isn’t sent again once the rider is elsewhere', a
   await rider.turn('leaveForElsewhere');
   expect(await rider.sees('confirm-pickup', 20_000)).toBe(true);
   expect(backend.sent('POST /estimate/:id/select2')).toHaveLength(1);
-});
-
-test('who chooses another destination before the line is back reads where the ride goes that was asked for all the same', async () => {
-  await lookUpFares();
-  await rider.turn('setNobodyAnswers', true);
-  await rider.turn('failNext', 'POST /estimate/:estimateId/select2', 'answerLost');
-  backend.answer('GET /frontend/flowStatus', noNetwork);
-  await rider.slide('slide-to-confirm');
-  await eventually(() => expect(toasts()).toContain('NoConnectionToBook'));
-  await rider.press('stage-back');
-  await rider.type('stop-input-0', 'mg road');
-  await rider.press(/^MG Road$/);
-  expect(await rider.sees('confirm-pickup', 10_000)).toBe(true);
-  backend.answer('GET /frontend/flowStatus');
-  expect(await rider.sees('looking-for-rides', 60_000)).toBe(true);
-  expect(store.getState().session.searchedStops).toMatchObject([{ title: 'Whitefield' }]);
-});
-
-async function loseLineRightAfter(call: string, ask: () => Promise<unknown>) {
-  await rider.turn('setNobodyAnswers', true);
-  await rider.turn('failNext', call, 'answerLost');
-  await ask();
-  await eventually(() => expect(backend.sent(call)).toHaveLength(1));
-  await rider.turn('setNetwork', 'broken');
-  await eventually(() => expect(toasts()).toContain('NoConnectionToBook'));
-}
-
-test('who is told to book again, and takes another vehicle, has only its drivers asked', async () => {
-  await lookUpFares();
-  await loseLineRightAfter('POST /estimate/:estimateId/select2', () => rider.slide('slide-to-confirm'));
-  // By now the app looks only now and then what became of the request.
-  await pass(45_000);
-  await rider.press('estimate_sedan');
-  await rider.turn('setNetwork', 'okay');
-  await rider.slide('slide-to-confirm');
-  expect(await rider.sees('looking-for-rides', 10_000)).toBe(true);
-  const asked = { isAsking: true, tierTypes: ['SEDAN'], overlapping: 0 };
-  expect(await rider.turn('askedFor')).toMatchObject(asked);
-});
-
-test('who looks at another ambulance before the line is back reads which one was asked for all the same', async () => {
-  await signedInRider();
-  await renderApp();
-  await pass(3000);
-  await act(async () => navigateToStage('Search', 'AMBULANCE_SERVICE'));
-  await rider.type('stop-input-0', 'whitef');
-  await rider.press(/^Whitefield$/);
-  await rider.press('confirm-pickup');
-  await eventually(() => expect(selectPricingItems(store.getState()).length).toBeGreaterThan(1));
-  const [plain, other] = selectPricingItems(store.getState());
-  const choose = (id = '') => act(async () => selectCardEstimate([id]));
-  await choose(plain?.id);
-  const CONFIRM = 'POST /rideSearch/quotes/:quoteId/confirm';
-  await loseLineRightAfter(CONFIRM, () => act(async () => void confirmRide()));
-  await choose(other?.id);
-  await rider.turn('setNetwork', 'okay');
-  expect(await rider.sees('looking-for-rides', 60_000)).toBe(true);
-  expect(selectSelectedPricingItems(store.getState())).toMatchObject([{ id: plain?.id }]);
 });
 
 test('an hour after a search that found no driver, the next one begins with new fares', async () => {

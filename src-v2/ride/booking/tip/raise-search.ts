@@ -1,18 +1,13 @@
 import { watchPress } from '@/app/async/watch-press';
-import { wishTakenBack } from '@/app/http/once/open-calls-slice';
-import { logger } from '@/app/log/logger';
 import { selectSearchId } from '@/app/rider/user-selectors';
 import { resetIds } from '@/app/session/booking-flow-actions';
 import { driverSearch } from '@/app/session/driver-search';
 import { BottomSheetStage } from '@/app/session/session-enums';
 import { dispatch, store } from '@/app/store/store';
-import { tellFailure } from '@/design/toast/tell-failure';
-import { orFind } from '@/payments/lost-answers/until-answered';
-import { callOffDrivers, searchedBooking, selectAsked } from '../../lifecycle/driver-search/call-off';
+import { searchedBooking, selectAsked, stopAskingAtPress } from '../../lifecycle/driver-search/call-off';
 import { endSearch } from '../../lifecycle/driver-search/end-search';
 import { notePendingBoost } from '../../lifecycle/driver-search/pending-boost';
 import { searchPhase } from '../../lifecycle/driver-search/phase';
-import { isSearchGone } from '../../lifecycle/flow-status/check-flow-status';
 import { cancelBooking } from '../../lifecycle/leaving/cancel-booking';
 import { TripMode } from '../../search/pricing/pricing-item';
 import type { Boost } from '../../search/record/search-record';
@@ -35,18 +30,8 @@ async function cancelWaiting(bookingId: string): Promise<boolean> {
 async function freeTheSearch(isStillMeant: () => boolean): Promise<boolean | undefined> {
   const { estimateId, bookingId } = selectAsked(store.getState());
   if (bookingId) return cancelWaiting(bookingId);
-  try {
-    // If it was done and nobody knew, the rider would wait for minutes with no driver asked.
-    const callOff = () => callOffDrivers(estimateId);
-    return await orFind(callOff, callOff, () => !isStillMeant());
-  } catch (error) {
-    logger.warn('The drivers were not called off:', error);
-    // The call may have worked although its answer got lost, so the backend is asked.
-    const isFree = await isSearchGone();
-    if (isFree) dispatch(wishTakenBack('postSelect2'));
-    else tellFailure('FailedtochangenPleaseretry', 1500);
-    return isFree;
-  }
+  const stopped = await stopAskingAtPress(estimateId, 'FailedtochangenPleaseretry', () => !isStillMeant());
+  return stopped === 'notKnown' ? undefined : stopped === 'done';
 }
 
 /**

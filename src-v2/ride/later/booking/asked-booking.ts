@@ -3,8 +3,7 @@ import { selectActiveBookingIds } from '@/app/rider/user-selectors';
 import { selectFareProductType } from '@/app/session/session-selectors';
 import { type AppState, addSlice, dispatch, store } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
-import type { NewBooking } from '../../lifecycle/booked/lead-to-booking';
-import { depositStep } from '../../lifecycle/deposit/deposit-step';
+import { type NewBooking, newBookingOf } from '../../lifecycle/booked/lead-to-booking';
 import { type AskedBooking, BOOKED_WITHIN_MS, findOutcome } from '../../lifecycle/outcome/find-outcome';
 import { selectTimeAhead } from '../../search/time/use-schedule-ride';
 
@@ -72,12 +71,5 @@ export function noteAsked(quoteId: string): boolean {
 export async function recoverBooking(): Promise<NewBooking | undefined> {
   const asked = selectAsked(store.getState());
   const outcome = asked && (await findOutcome(asked, asked.knownIds));
-  if (outcome?.is !== 'booked') return undefined;
-  const { id: bookingId, depositInfo } = outcome.booking;
-  return {
-    isRecovered: true,
-    bookingId,
-    bookingFeePending: !!depositInfo && depositStep(depositInfo.status).next !== 'continue',
-    bookingDepositAmount: depositInfo?.amount,
-  };
+  return outcome?.is === 'booked' ? newBookingOf(outcome.booking) : undefined;
 }

@@ -1,4 +1,6 @@
+import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
 import type { FareLine } from '../../fares/fare-line';
+import { depositStep } from '../deposit/deposit-step';
 import { openDeposit } from '../deposit/pay-deposit';
 import { leadToRide } from './lead-to-ticket';
 
@@ -10,6 +12,14 @@ export interface NewBooking {
   /** The booking was found after its answer got lost. Its fare may be an earlier one than that on screen. */
   isRecovered?: boolean;
 }
+
+/** A booking that was found after its answer got lost. */
+export const newBookingOf = ({ id, depositInfo }: BookingAPIEntity): NewBooking => ({
+  isRecovered: true,
+  bookingId: id,
+  bookingFeePending: !!depositInfo && depositStep(depositInfo.status).next !== 'continue',
+  bookingDepositAmount: depositInfo?.amount,
+});
 
 /** Where every new booking leads: to its deposit, to its ticket or to the search for a driver. */
 export async function leadToBooking(

@@ -1,5 +1,13 @@
+import { isUnanswered, isUnreadable } from '@/app/http/api-error';
+import { wishTakenBack } from '@/app/http/once/open-calls-slice';
+import { logger } from '@/app/log/logger';
 import { selectAwaitedBookingId, selectConfirmedEstimateId } from '@/app/rider/user-selectors';
+import { sessionActions } from '@/app/session/session-slice';
 import { type AppState, dispatch } from '@/app/store/store';
+import { tellFailure } from '@/design/toast/tell-failure';
+import type { TextKey } from '@/i18n/english';
+import { tellOutcome, untilAnswered } from '@/payments/lost-answers/until-answered';
+import { askFlowStatusBriefly, isNothingUnderWay } from '../flow-status/check-flow-status';
 import { estimateApi } from './estimate-endpoints';
 
 /**
@@ -32,4 +40,45 @@ export async function callOffDrivers(estimateId: string | null): Promise<boolean
   const { estimateEstimateIdCancelPost: cancel } = estimateApi.endpoints;
   const { result } = await dispatch(cancel.initiate({ estimateId })).unwrap();
   return result === 'Success';
+}
+
+/**
+ * What became of calling drivers off. "done": nobody is asked any more. "mayCome": one was being assigned already. "kept": the
+ * backend goes on asking.
+ */
+type Stopped = 'done' | 'mayCome' | 'kept';
+
+/** Calls the drivers off. Where no answer comes, the backend is asked what became of that. Fails while nobody can tell. */
+export async function stopAsking(estimateId: string | null): Promise<Stopped> {
+  const callOff = async () => ((await callOffDrivers(estimateId)) ? 'done' : 'mayCome');
+  try {
+    return await callOff();
+  } catch (error) {
+    logger.warn('The drivers were not called off:', error);
+    if (isNothingUnderWay(await askFlowStatusBriefly())) {
+      dispatch(wishTakenBack('postSelect2'));
+      return 'done';
+    }
+    return isUnanswered(error) && !isUnreadable(error) ? callOff() : 'kept';
+  }
+}
+
+/**
+ * The same at a press of the rider, who reads that it is being checked. "notKnown" after a while of silence: then the search
+ * goes on, and the app finds out once there is a line.
+ */
+export async function stopAskingAtPress(
+  estimateId: string | null,
+  refusedKey: TextKey,
+  isTakenBack?: () => boolean,
+): Promise<Stopped | 'notKnown'> {
+  try {
+    const stopped = await untilAnswered(() => stopAsking(estimateId), isTakenBack);
+    if (stopped === 'kept') tellFailure(refusedKey);
+    return stopped;
+  } catch (error) {
+    tellOutcome(error, refusedKey);
+    dispatch(sessionActions.setHasMissedNews(true));
+    return 'notKnown';
+  }
 }

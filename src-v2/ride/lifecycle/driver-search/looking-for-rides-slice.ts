@@ -27,6 +27,8 @@ interface LookingForRidesState {
   quotes?: readonly QuoteAPIEntity[];
   /** The rider gives the search up, and the backend has yet to agree. */
   isCancelling?: boolean;
+  /** The rider has given the search up, also if nobody knows yet whether the backend has heard of it. */
+  isGivenUp?: boolean;
   /** When the rider closed the boost card without a change. */
   editClosedAt?: number;
 }
@@ -73,6 +75,7 @@ const lookingForRidesSlice = createSlice({
     },
     searchCancelling(state, { payload }: PayloadAction<boolean>) {
       state.isCancelling = payload;
+      state.isGivenUp ||= payload;
     },
     searchExpired: toPhase('expired'),
     searchBoosted: toPhase('boosted'),

@@ -1,5 +1,4 @@
 import { dispatch, store } from '@/app/store/store';
-import { serverNow } from '@/app/time/each-second';
 import { liveActivity } from '@/booking/live-activity';
 import { newId } from '@/platform/ids/new-id';
 import { TripMode } from '../../search/pricing/pricing-item';
@@ -10,7 +9,6 @@ import { endSearch } from './end-search';
 import { lookingForRidesActions } from './looking-for-rides-slice';
 import { selectMayBeFound } from './phase';
 import { buildSearchSeed } from './search-seed';
-import { keepSearchStart } from './search-start';
 
 /** Tells a boost of this run of the app from one that a restart has cut short. */
 const runId = newId();
@@ -26,7 +24,6 @@ export const notePendingBoost = (id: string | null, boost: Boost | undefined, is
 export function acceptPendingBoost(searchId: string | null) {
   if (!selectSearch(store.getState(), searchId).pendingBoost?.isSent) return;
   dispatch(searchActions.boostAccepted({ id: searchId, payload: undefined }));
-  keepSearchStart(searchId, serverNow());
   dispatch(lookingForRidesActions.searchStarted(buildSearchSeed(store.getState())));
   dispatch(lookingForRidesActions.searchBoosted());
   liveActivity.updateSearch();

@@ -1,3 +1,4 @@
+import { selectAwaitedBookingId, selectConfirmedEstimateId } from '@/app/rider/user-selectors';
 import { isSearchOver, isWaitingForDriver } from '@/app/session/driver-search';
 import type { AppState } from '@/app/store/store';
 import { selectIsBeingBooked } from '../../search/record/search-selectors';
@@ -27,3 +28,12 @@ export function searchPhase(state: AppState): SearchPhase {
 
 /** Whether a driver may still be found, also after the app has stopped looking. */
 export const selectMayBeFound = (state: AppState) => searchPhase(state) !== 'none';
+
+/**
+ * Whether the backend has yet to say for what it asks drivers, if it does: its answer to the request got lost, or the search was
+ * begun elsewhere. `watchSearch` finds out.
+ */
+export const selectIsUnheard = (state: AppState) =>
+  ['looking', 'callingOff'].includes(searchPhase(state)) &&
+  !selectConfirmedEstimateId(state) &&
+  !selectAwaitedBookingId(state);

@@ -1,11 +1,13 @@
 import type { BatchConfig } from '@/api/entities/rides/rides';
 import { logEvent } from '@/app/analytics/log-event';
+import { quietly } from '@/app/async/quietly';
 import type { BookingStatusAPIEntity } from '@/app/endpoints/booking-status';
 import { answerOf } from '@/app/http/answer-of';
-import { mayGetThroughLater } from '@/app/http/api-error';
-import { hear, isNews } from '@/app/http/heard';
+import { isUnanswered, mayGetThroughLater } from '@/app/http/api-error';
+import { hear } from '@/app/http/heard';
 import { changeRider } from '@/app/rider/change-rider';
 import {
+  selectActiveBookingIds,
   selectAwaitedBookingId,
   selectConfirmedEstimateId,
   selectSearchId,
@@ -25,7 +27,7 @@ import { selectIsScheduled } from '../../search/time/use-schedule-ride';
 import { leadToTicket } from '../booked/lead-to-ticket';
 import { askFlowStatusBriefly } from '../flow-status/check-flow-status';
 import { openFoundRide } from '../open-ride';
-import { callOffDrivers } from './call-off';
+import { stopAsking } from './call-off';
 import { endSearch } from './end-search';
 import { estimateApi, type QuotesResultResponse } from './estimate-endpoints';
 import { getLookingForRidesState, lookingForRidesActions } from './looking-for-rides-slice';
@@ -37,8 +39,8 @@ import { type DriverSearchState, type PollResult, type SearchOutcome, startDrive
 import { isValidQuote } from './valid-quotes';
 
 const POLL_EVERY_MS = 1000;
-/** How long the search waits to learn for which estimate or booking drivers are asked. */
-const NAMING_MS = 5000;
+/** So often the search asks what became of a request without an answer. */
+const SETTLE_EVERY_MS = 2000;
 /** So many polls may be refused before the search ends without them. One that gets no answer never ends it. */
 const REFUSED_POLLS = 10;
 /** So often the backend is asked to call the drivers off. */
@@ -61,11 +63,18 @@ const isOfThisRequest = ({ batchingExpireAt }: BatchConfig, searchId: string | n
   !(Date.parse(batchingExpireAt) <= (searchStartOf(searchId) ?? 0));
 
 /**
+ * Finds out what became of a request for a ride without an answer, and goes on from there. `ridesBefore` are the bookings that
+ * the rider had already. Fails while nobody can tell.
+ */
+export type SettleRequest = (ridesBefore: readonly string[]) => Promise<void>;
+
+/**
  * Looks for the driver of the search on screen until there is one or there will be none. The returned function stops
  * it; what is still being asked then counts no more.
  */
-export function watchSearch(): () => void {
+export function watchSearch(settleRequest: SettleRequest): () => void {
   const state = store.getState();
+  const ridesBefore = selectActiveBookingIds(state);
   const searchId = selectSearchId(state);
   const [selectedPricingItem] = selectSelectedPricingItems(state);
   let estimateId = selectConfirmedEstimateId(state);
@@ -142,19 +151,17 @@ export function watchSearch(): () => void {
 
   /** Calls the drivers off and ends the search. False while the backend is to be asked once more. */
   async function commitSearchExpired(): Promise<boolean> {
-    const isCalledOff = await ifAnswered(callOffDrivers(estimateId));
+    const stopped = await stopAsking(estimateId).catch(error => (isUnanswered(error) ? undefined : 'kept'));
     if (!isOn) return true;
     callOffs++;
-    if (!isCalledOff && callOffs < CALL_OFFS) return false;
-    const flow = isCalledOff ? undefined : await ifAnswered(askFlowStatusBriefly());
+    if (!stopped || (stopped !== 'done' && callOffs < CALL_OFFS)) return false;
+    const flow = stopped === 'done' ? undefined : await ifAnswered(askFlowStatusBriefly());
     if (!isOn) return true;
     // Whoever can't be called off may still come.
     if (flow?.status === 'WAITING_FOR_DRIVER_OFFERS') {
       callOffs = 0;
       return false;
     }
-    // One may have accepted while these calls waited for an answer.
-    if (!isCalledOff && !flow && !isNews(`search ${searchId}`)) return false;
     // A driver may come all the same, or the rider has another ride. The backend is asked once it can be reached.
     dispatch(sessionActions.setRecallFlowStatus(true));
     endSearch({ type: 'expired' }, search.tripMode);
@@ -219,8 +226,8 @@ export function watchSearch(): () => void {
   async function pollOn() {
     if (store.getState().session.appState === 'active') {
       if (!isNamed()) {
-        dispatch(sessionActions.setRecallFlowStatus(true));
-        timer = setTimeout(pollOn, NAMING_MS);
+        await quietly('It isn’t known yet what became of a request:', () => settleRequest(ridesBefore));
+        if (isOn) timer = setTimeout(pollOn, isNamed() ? 0 : SETTLE_EVERY_MS);
         return;
       }
       const polled = await poll(search);

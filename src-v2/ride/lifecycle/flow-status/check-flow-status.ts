@@ -36,30 +36,13 @@ const isBookedBefore = (booking: BookingAPIEntity) =>
   isUpcomingBooking(booking) ||
   (booking.isScheduled && selectActiveBookingIds(store.getState()).includes(booking.id));
 
-/**
- * Whether the rider neither has the ride that they asked for, nor waits for it. `isOther` names further rides that it can't
- * be.
- */
-export const isNothingUnderWay = (flow: FlowStatus, isOther?: (booking: BookingAPIEntity) => boolean) =>
+/** Whether the rider neither has a ride for now, nor waits for one. */
+export const isNothingUnderWay = (flow: FlowStatus) =>
   flow.status === 'IDLE' ||
   flow.status === 'FEEDBACK_PENDING' ||
   // A ride would come before it.
   flow.status === 'ACTIVE_JOURNEYS' ||
-  (flow.status === 'ACTIVE_BOOKINGS' &&
-    !!flow.list?.every(booking => isBookedBefore(booking) || isOther?.(booking)));
-
-/**
- * Whether a search was called off although no answer said so. Nothing while nobody can tell: then the search goes on here,
- * and ends by itself should the backend say so once it can be asked.
- */
-export async function isSearchGone(): Promise<boolean | undefined> {
-  try {
-    return isNothingUnderWay(await askFlowStatusBriefly());
-  } catch {
-    dispatch(sessionActions.setHasMissedNews(true));
-    return undefined;
-  }
-}
+  (flow.status === 'ACTIVE_BOOKINGS' && !!flow.list?.every(isBookedBefore));
 
 /** The answer that was asked for while the app started. It is used once, and only while it holds. */
 async function takeLaunchAnswer(): Promise<GetPersonFlowStatusRes | undefined> {

@@ -39,7 +39,7 @@ import { findPaidWhileClosed, followPaying, isDepositPutOff, openDeposit } from 
 import { endSearch, leaveCalledOff } from '../driver-search/end-search';
 import { hasUnheardCancellation } from '../driver-search/lost-bookings';
 import { offerLostBoost } from '../driver-search/pending-boost';
-import { searchPhase, selectMayBeFound } from '../driver-search/phase';
+import { searchPhase, selectIsUnheard, selectMayBeFound } from '../driver-search/phase';
 import { BUFFER_TIME_MS, isTimeUp } from '../driver-search/search-progress';
 import { searchStartOf } from '../driver-search/search-start';
 import { chooseBookedType } from '../leaving/offer-another-ride';
@@ -224,6 +224,8 @@ function lookingSince() {
 
 /** Ends the search on this phone when the backend asks no drivers for it. Too early to tell, it asks once more. */
 async function endIdleSearch() {
+  // What became of a request without an answer, the search itself finds out.
+  if (selectIsUnheard(store.getState())) return;
   offerLostBoost();
   const startedAt = lookingSince();
   if (startedAt === undefined) return;

@@ -20,8 +20,8 @@ export interface AskedBooking {
   lastAt: number;
 }
 
-/** What was asked for: drivers, for an estimate, or a booking. */
-type Asked = { estimateId: string } | AskedBooking;
+/** What was asked for: drivers, for an estimate if this phone knows it, or a booking. */
+export type Asked = { estimateId: string | undefined } | AskedBooking;
 
 type Waiting = Extract<FlowStatus, { status: 'WAITING_FOR_DRIVER_OFFERS' | 'WAITING_FOR_DRIVER_ASSIGNMENT' }>;
 
@@ -29,7 +29,7 @@ type Waiting = Extract<FlowStatus, { status: 'WAITING_FOR_DRIVER_OFFERS' | 'WAIT
  * What came of a request for a ride: "drivers" are asked, a driver has accepted ("accepted", also if they have cancelled
  * since and the rider doesn't know), or the ride is "booked".
  */
-type Outcome =
+export type Outcome =
   | { is: 'drivers'; flow: Waiting }
   | { is: 'accepted'; bookingId: string }
   | { is: 'booked'; booking: BookingAPIEntity };
@@ -81,6 +81,7 @@ export async function findOutcome(
   const flow = await askFlowStatusBriefly();
   if (flow.status === 'WAITING_FOR_DRIVER_OFFERS' || flow.status === 'WAITING_FOR_DRIVER_ASSIGNMENT')
     return { is: 'drivers', flow };
+  if (!asked.estimateId) return undefined;
   // Another ride or its deposit may hide this one, and one whose driver waited in vain isn't under way any more.
   const bookingId = await findBookingOf(asked.estimateId, store.getState()).catch(error => {
     // It doesn't know of any request for this estimate.

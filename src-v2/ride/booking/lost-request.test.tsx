@@ -1,0 +1,134 @@
+import { act, cleanupAsync } from '@testing-library/react-native/pure';
+import type { AppName } from '@/app/session/app-names';
+import { store } from '@/app/store/store';
+import { openStory } from '@/devtools/stories/open-story';
+import { navigateToStage } from '@/home/actions/open-stage';
+import { backend } from '@/testing/backend';
+import { freshApp } from '@/testing/fresh-app';
+import { renderApp } from '@/testing/render';
+import { rider } from '@/testing/rider';
+import { eventually, pass, settled } from '@/testing/time';
+import { toasts } from '@/testing/toasts';
+import type { Sign } from '@/testing/ways/way';
+import { selectPricingItems, selectSelectedPricingItems } from '../search/record/search-selectors';
+import { confirmRide } from './confirm/confirm-ride';
+
+// The line drops as the rider asks for a ride, and nobody knows whether the backend has heard of it.
+
+jest.setTimeout(180_000);
+afterEach(cleanupAsync);
+
+const SELECT = 'POST /estimate/:estimateId/select2';
+const UNHEARD = 'unheard-search';
+const WRONG = ['NoConnectionToBook', 'CouldNotBookRide'];
+
+const sees = async (sign: Sign, withinMs = 20_000) => {
+  if (!(await rider.sees(sign, withinMs))) throw new Error(`No ${sign} among ${await rider.shown()}`);
+};
+
+/** What leads to a ride from the homes of all editions. */
+const TO_SEARCH: readonly Sign[] = ['drusk_service_tile_Auto', /^Auto\/Cab$/, 'home_where_are_you_going'];
+
+async function lookUpFares(edition?: AppName) {
+  freshApp();
+  await settled(openStory('home', edition));
+  await renderApp();
+  await rider.turn('setNobodyAnswers', true);
+  await rider.turn('setCalm', true);
+  await pass(2000);
+  for (const sign of TO_SEARCH)
+    if (!(await rider.sees('stop-input-0')) && (await rider.sees(sign))) await rider.press(sign);
+  await rider.press((await rider.sees('saved-place-Work', 2000)) ? 'saved-place-Work' : 'place-result-0');
+  await rider.press('confirm-pickup');
+  await eventually(() => expect(selectSelectedPricingItems(store.getState())).not.toEqual([]));
+}
+
+/** The request gets out, or doesn't, and the line is gone for a while. */
+async function loseLine(isHeard: boolean, ask: () => Promise<unknown>, call = SELECT) {
+  await rider.turn('failNext', call, isHeard ? 'answerLost' : 'noNetwork');
+  const before = backend.sent(call).length;
+  await ask();
+  await eventually(() => expect(backend.sent(call).length).toBeGreaterThan(before));
+  await rider.turn('setNetwork', 'broken');
+  await sees(UNHEARD);
+}
+
+const book = () => act(async () => void confirmRide());
+const isHeardOf = async () => {
+  await sees(/^Asking drivers close by/, 30_000);
+  expect(await rider.sees(UNHEARD)).toBe(false);
+  expect(toasts().filter(text => WRONG.includes(text ?? ''))).toEqual([]);
+};
+
+describe.each(['velkaRombu', 'ulvo', 'rombu', 'corvane'] as const)('in %s', edition => {
+  test.each([
+    ['has arrived', true],
+    ['got lost', false],
+  ])('a request that %s is the search that the rider waits in', async (_, isHeard) => {
+    await lookUpFares(edition);
+    await loseLine(isHeard, book);
+    await pass(50_000);
+    expect(await rider.sees(UNHEARD)).toBe(true);
+    await rider.turn('setNetwork', 'okay');
+    await isHeardOf();
+    expect(await rider.turn('askedFor')).toMatchObject({ isAsking: true, overlapping: 0 });
+  });
+});
+
+test('a driver who accepts meanwhile is there with the line', async () => {
+  await lookUpFares();
+  await loseLine(true, book);
+  await rider.turn('setPhase', 'DRIVER_ASSIGNED');
+  await rider.turn('setNetwork', 'okay');
+  await sees('number-plate');
+});
+
+test('a request that got lost minutes ago isn’t made again: its rider reads that nothing was booked', async () => {
+  await lookUpFares();
+  await loseLine(false, book);
+  await pass(180_000);
+  await rider.turn('setNetwork', 'okay');
+  await sees(/^Slide to book \w/);
+  expect(toasts()).toContain('CouldNotBookRide');
+  expect(await rider.turn('askedFor')).toMatchObject({ isAsking: false });
+});
+
+test.each([
+  ['has arrived', true],
+  ['got lost', false],
+])('who cancels a request that %s gets no driver, and takes another vehicle', async (_, isHeard) => {
+  await lookUpFares();
+  await loseLine(isHeard, book);
+  await rider.press('cancel-search');
+  await eventually(() => expect(toasts()).toContain('CheckingWhetherItWentThrough'));
+  await rider.turn('setNetwork', 'okay');
+  await sees(/^Slide to book \w/, 60_000);
+  expect(await rider.turn('askedFor')).toMatchObject({ isAsking: false });
+  expect(toasts().filter(text => WRONG.includes(text ?? ''))).toEqual([]);
+  await rider.press('estimate_sedan');
+  await book();
+  await isHeardOf();
+  expect(await rider.turn('askedFor')).toMatchObject({ isAsking: true, tierTypes: ['SEDAN'] });
+});
+
+test('an ambulance that was asked for as the line dropped is shown, and its rider cancels it before another', async () => {
+  freshApp();
+  await settled(openStory('home'));
+  await renderApp();
+  await rider.turn('setNobodyAnswers', true);
+  await pass(3000);
+  await act(async () => navigateToStage('Search', 'AMBULANCE_SERVICE'));
+  await rider.type('stop-input-0', 'whitef');
+  await rider.press(/^Whitefield$/);
+  await rider.press('confirm-pickup');
+  await eventually(() => expect(selectPricingItems(store.getState()).length).toBeGreaterThan(1));
+  const CONFIRM = 'POST /rideSearch/quotes/:quoteId/confirm';
+  await loseLine(true, () => act(async () => void confirmRide()), CONFIRM);
+  await rider.turn('setNetwork', 'okay');
+  await pass(10_000);
+  expect(await rider.sees(UNHEARD)).toBe(false);
+  expect(store.getState().session.bottomSheetStage).toBe('LookingForRides');
+  await rider.press('cancel-search');
+  await eventually(() => expect(store.getState().session.isSearchRunning).toBe(false));
+  expect(await rider.turn('askedFor')).toMatchObject({ isAsking: false });
+});
