@@ -1,4 +1,5 @@
 import { maskPersonalData } from '@/app/analytics/telemetry/mask-personal-data';
+import { untilThrough } from '@/app/http/connection/line';
 import { logger } from '@/app/log/logger';
 import { selectSelectedPaymentMethod, selectUserProfile } from '@/app/rider/user-selectors';
 import { dispatch, store } from '@/app/store/store';
@@ -8,7 +9,6 @@ import { showToast } from '@/design/toast/show-toast';
 import { getTranslationString } from '@/i18n/translate';
 import { cardSheet } from '@/platform/card-sheet/card-sheet';
 import type { CardSheetError } from '@/platform/card-sheet/card-sheet-types';
-import { untilAnswered } from '../lost-answers/until-answered';
 import { cardsApi } from './card-endpoints';
 import { cardTexts } from './card-texts';
 import { getStripePublishableKeyFromEnv } from './publishable-key';
@@ -85,8 +85,9 @@ async function handleAddCard(): Promise<CardSheetError | null> {
   try {
     const { error } = await cardSheet.presentPaymentSheet();
     if (error) return error;
-    // Riders come back from their bank's check on a bad line, and the new card is to pay the next ride.
-    await untilAnswered(fetchPaymentMethods).catch(() => undefined);
+    showToast(cardTexts.CardAdded, { tone: 'success' });
+    // Riders come back from their bank's check on a bad line, and the new card is to pay as soon as it is listed.
+    await untilThrough(fetchPaymentMethods).catch(() => undefined);
     // A setup intent can save one card only, so the next card needs a new one.
     const refetched = await refetchSetupIntent();
     if (refetched.isError)
@@ -117,8 +118,7 @@ export async function addCard(colors: SheetColors, { failureText, before }: AddC
     const known = savedCards().map(card => card.cardId);
     const chosen = selectSelectedPaymentMethod(store.getState());
     const error = await handleAddCard();
-    if (!error) showToast(cardTexts.CardAdded, { tone: 'success' });
-    else if (error.code !== 'Canceled') showToast(cardTexts.CardNotAdded, { tone: 'danger' });
+    if (error && error.code !== 'Canceled') showToast(cardTexts.CardNotAdded, { tone: 'danger' });
     if (selectSelectedPaymentMethod(store.getState()) !== chosen) return undefined;
     return savedCards().find(card => !known.includes(card.cardId));
   } catch (error) {

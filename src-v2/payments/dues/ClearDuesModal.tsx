@@ -14,28 +14,32 @@ import { useStripePayments } from '../cards/use-stripe-payments';
 import { duesTexts } from './dues-texts';
 import { useClearDues } from './use-clear-dues';
 
+/** Stands for the card that the rider adds, until it is listed: no other one is charged in its place. */
+const NEW_CARD = 'new';
+
 /** The card to charge. Only a card that the rider can see in the list counts. */
 function useCardToCharge({ paymentMethodList, defaultPaymentMethod }: ReturnType<typeof useStripePayments>) {
   const storedId = idOfMethod(useAppSelector(selectRidePaymentMethod));
   const ids = paymentMethodList.map(card => card.cardId);
   const [pick, select] = useState<string>();
-  const wanted = [pick, storedId, defaultPaymentMethod?.cardId, ...ids];
-  return { selectedId: wanted.find(id => id !== undefined && ids.includes(id)), select };
+  const wanted = pick === NEW_CARD ? [] : [pick, storedId, defaultPaymentMethod?.cardId, ...ids];
+  return { selectedId: wanted.find(id => id !== undefined && ids.includes(id)), pick, select };
 }
 
 function CardChoice({ onPaid }: { onPaid: () => void }) {
   const theme = useTheme();
   const { bottom } = useSafeAreaInsets();
   const cards = useStripePayments();
-  const { selectedId, select } = useCardToCharge(cards);
+  const { selectedId, pick, select } = useCardToCharge(cards);
   const { hasDues, dueAmount, dueCurrency, clearDuesStatus, handleClearDues } = useClearDues();
   // The button keeps its amount while the sheet slides away.
   const [shown, setShown] = useState(dueAmount);
   if (hasDues && shown !== dueAmount) setShown(dueAmount);
 
   const add = async () => {
+    select(NEW_CARD);
     const added = await cards.addCard({ failureText: 'Payment sheet initialize error' });
-    if (added) select(added.cardId);
+    select(now => (now === NEW_CARD ? (added?.cardId ?? pick) : now));
   };
   const pay = async () => {
     if (await handleClearDues(selectedId)) onPaid();

@@ -269,6 +269,35 @@ test('a stored card that is no longer listed is not charged', async () => {
   expect(backend.bodies(CLEAR)).toEqual([{ paymentMethodId: 'card-visa' }]);
 });
 
+test('dues are charged to the card that was just added, however late it is listed', async () => {
+  const METHODS = 'GET /payment/methods';
+  renderInApp(<ClearDuesModal visible onClose={() => {}} />);
+  await eventually(() => expect(screen.getByTestId('clear_dues_button')).toBeEnabled());
+  await rider.press('add_payment_card');
+  expect(await rider.sees('stand-in', 5000)).toBe(true);
+  backend.answer(METHODS, noNetwork);
+  await rider.press('stand-in-card-amex');
+  await pass(90_000);
+  expect([toasts(), screen.getByTestId('clear_dues_button').props.accessibilityState?.disabled]).toEqual([
+    ['CardAdded'],
+    true,
+  ]);
+  backend.answer(METHODS);
+  await eventually(() => expect(screen.getByTestId('clear_dues_button')).toBeEnabled(), 20_000);
+  await rider.press('clear_dues_button');
+  await eventually(() => expect(backend.bodies(CLEAR)).toEqual([{ paymentMethodId: 'card-amex' }]));
+});
+
+test('dues that couldn’t be asked for when home opened are shown once calls get through', async () => {
+  dispatch(duesApi.util.resetApiState());
+  backend.answer(DUES, noNetwork);
+  renderInApp(<PendingPaymentBanner whileAsked={null} />);
+  await pass(60_000);
+  expect(await rider.sees(/185/)).toBe(false);
+  backend.answer(DUES);
+  expect(await rider.sees(/185/, 15_000)).toBe(true);
+});
+
 test('a ride whose payment fails adds its fare to the dues, once', async () => {
   startMockRide('RIDE_COMPLETED');
   expect(await settled(refetchDueAmount())).toBe(185);
