@@ -1,6 +1,9 @@
 import { useRef, useState } from 'react';
+import { quietly } from '@/app/async/quietly';
+import { untilThrough } from '@/app/http/connection/line';
 import { useAppSelector } from '@/app/store/hooks';
 import { dispatch } from '@/app/store/store';
+import { bookingApi } from '@/booking/endpoints/booking-endpoints';
 import { selectContributionWithId } from '@/booking/ride-selectors';
 import { rideActions } from '@/booking/ride-slice';
 import { useRide } from '@/booking/use-ride';
@@ -15,6 +18,13 @@ import { truncateDriverName } from '../../driver/profile/driver-facts';
 import { amountOf } from '../../fares/bill/compute-fare-breakdown';
 
 const takesContributions = (status: string | undefined) => status === 'NEW' || status === 'INPROGRESS';
+
+/** After an answer that got lost, the booking alone knows what is given. */
+async function leaveToBooking(bookingId: string, rideId: string) {
+  const { getBookingDetails } = bookingApi.endpoints;
+  await untilThrough(() => dispatch(getBookingDetails.initiate(bookingId)).unwrap());
+  dispatch(rideActions.setContribution({ id: rideId, payload: undefined }));
+}
 
 /** What a rider may give to the health insurance of the ride's driver, and what comes of it. */
 export function useRideFundraising(bookingId: string) {
@@ -59,7 +69,8 @@ export function useRideFundraising(bookingId: string) {
     if (result.ok) {
       dispatch(rideActions.setContribution({ id: ofRide, payload: amount }));
       if (amount > 0) setCelebrationAmount(amount);
-    }
+    } else if (result.reason === 'add_tip_unanswered')
+      void quietly('What the rider gives is unknown:', () => leaveToBooking(bookingId, ofRide));
     setToast({ message: messageFor(amount, result), isError: !result.ok });
     setPendingAmount(null);
   }
