@@ -1,17 +1,21 @@
 import { View } from 'react-native';
+import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
+import type { RideAPIEntity } from '@/api/entities/rides/rides';
 import { lazyHelper } from '@/app/routes/lazy-screen';
 import { useEachSecond } from '@/app/time/use-each-second';
+import { isYetToBegin } from '@/booking/booking-kind';
 import { useRide } from '@/booking/use-ride';
 import { OpeningText } from '@/design/accessibility/OpeningText';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
 import { defineTexts } from '@/i18n/define-texts';
 import { formatClockOfDay } from '@/i18n/formats/dates';
+import type { AnyTextKey } from '@/i18n/translate';
 import { paymentTextOf } from '../../fares/payment-text';
 import { codeStartOf } from '../stage/code-expiry';
 import { useOldNewsTime } from '../stage/last-heard';
 import { RideStatus } from '../stage/ride-status';
-import { isEndUnheardAt, isStageInGroup, mapToModernRideStatus, PICKUP_STAGES } from '../stage/stage-table';
+import { isEndUnheardAt, mapToModernRideStatus } from '../stage/stage-table';
 import { useIsInZone } from '../zone/use-on-spot-ride-route';
 import { VehicleOtpPill } from '../zone/VehicleOtpPill';
 import { CodeTimeLeft } from './CodeTimeLeft';
@@ -32,21 +36,49 @@ const ShareWithContacts = lazyHelper<{ bookingId: string }>(
   async () => (await import('../../safety/sharing/ShareWithContacts')).ShareWithContacts,
 );
 
+/**
+ * What the header tells: where the rider is to meet the driver, where they are going, that nobody has heard how the ride ended,
+ * or that it is over.
+ */
+type Situation = 'toMeet' | 'onBoard' | 'unheard' | 'over';
+
+interface Words {
+  /** Stands in the place of the stage. */
+  title?: AnyTextKey;
+  /** Below the title, with the place in its gap; else there is only the place. */
+  line?: AnyTextKey;
+  /** Says how soon the car is there, and from when that is. */
+  isLive?: boolean;
+}
+
+const words: Record<Situation, Words> = {
+  toMeet: { line: 'MeetAt', isLive: true },
+  onBoard: { isLive: true },
+  unheard: { line: texts.WeWillCheckHowItEnded },
+  over: { title: 'RideIsOver' },
+};
+
+const isBeforeStart = (ride?: RideAPIEntity) => !ride || isYetToBegin(ride);
+
+function situationOf(stage: RideStatus, booking?: BookingAPIEntity, ride?: RideAPIEntity): Situation {
+  if (booking?.status === 'COMPLETED') return 'over';
+  if (isEndUnheardAt(stage)) return 'unheard';
+  return isBeforeStart(ride) ? 'toMeet' : 'onBoard';
+}
+
 /** Where the ride stands, and the code that the driver wants to hear next. */
 export function RideConfirmedHeaderCard({ bookingId }: { bookingId: string }) {
-  const { booking, ride, rideId, source, headsFor, stopCondition, startCode: startOtp } = useRide(bookingId);
+  const { booking, ride, rideId, source, headsFor, stopCondition, startCode } = useRide(bookingId);
   const { stage, titleText, etaMinutes } = useRideHeaderTitleText(bookingId);
-  const isBeforeStart = !ride || ride.status === 'NEW' || isStageInGroup(stage, PICKUP_STAGES);
-  const isUnheard = isEndUnheardAt(stage);
+  const situation = situationOf(stage, booking, ride);
+  const { title, line, isLive } = words[situation];
   const oldNewsTime = useOldNewsTime(bookingId);
   const asOf = useEachSecond(() => oldNewsTime && formatClockOfDay(new Date(oldNewsTime)));
-  const isOver = booking?.status === 'COMPLETED';
-  const nextStop = headsFor[stopCondition?.stop ?? 0] ?? headsFor.at(-1);
-  const place = isBeforeStart ? source : nextStop;
   const isInZone = useIsInZone(bookingId);
   const codeStart = booking && codeStartOf(booking);
+  const place = situation === 'toMeet' ? source : (headsFor[stopCondition?.stop ?? 0] ?? headsFor.at(-1));
   // Who has booked ahead looks for the time, above all before their driver sets out.
-  const pickupTime = isBeforeStart && booking?.isScheduled ? booking.rideScheduledTime : undefined;
+  const pickupTime = situation === 'toMeet' && booking?.isScheduled ? booking.rideScheduledTime : undefined;
   const bookedTime = useEachSecond(() => pickupTime && formatClockOfDay(new Date(pickupTime)));
   const meeting = [place?.title, bookedTime].filter(Boolean).join(', ');
   return (
@@ -55,43 +87,42 @@ export function RideConfirmedHeaderCard({ bookingId }: { bookingId: string }) {
         <View style={headingStyles.titleContainer} accessibilityLiveRegion="polite">
           <OpeningText
             testID="ride-title"
-            textKey={isOver ? 'RideIsOver' : undefined}
+            textKey={title}
             textWithoutTranslation={titleText}
             type="title-3"
             accessibilityRole="header"
             level={1}
           />
           <Text
-            textKey={isUnheard ? texts.WeWillCheckHowItEnded : isBeforeStart ? 'MeetAt' : undefined}
+            textKey={line}
             args={[meeting]}
             textWithoutTranslation={meeting}
-            numberOfLines={bookedTime || isUnheard ? 2 : 1}
+            numberOfLines={bookedTime || situation === 'unheard' ? 2 : 1}
             type="body-2"
             tone="muted"
           />
           {booking && paymentTextOf(booking) === 'PayInCash' && (
             <Text testID="only-cash" textKey="PayInCash" type="body-2" tone="muted" />
           )}
-          {!!asOf && !isUnheard && !isOver && (
+          {!!asOf && isLive && (
             <Text testID="as-of" textKey={texts.AsOfTime} args={[asOf]} type="body-2" tone="muted" />
           )}
         </View>
         {stage === RideStatus.OTP_RIDE_ASSIGNED && codeStart ? (
           <CodeTimeLeft bookingId={bookingId} start={codeStart} />
         ) : (
-          !isOver &&
-          !isUnheard && <HeaderFigure rideId={rideId} stage={stage} etaMinutesForHeaderText={etaMinutes} />
+          isLive && <HeaderFigure rideId={rideId} stage={stage} etaMinutesForHeaderText={etaMinutes} />
         )}
       </View>
       {isInZone && (
         <VehicleOtpPill
-          otp={startOtp}
+          otp={startCode}
           vehicleName={booking?.serviceTierName}
           seatingCapacity={booking?.vehicleServiceTierSeatingCapacity}
         />
       )}
-      {isBeforeStart && !isOver && !isInZone && (
-        <StartCode otp={startOtp} rideStatus={mapToModernRideStatus(stage)} />
+      {situation !== 'over' && isBeforeStart(ride) && !isInZone && (
+        <StartCode otp={startCode} rideStatus={mapToModernRideStatus(stage)} />
       )}
       <LaterCode bookingId={bookingId} />
       <ShareWithContacts bookingId={bookingId} />

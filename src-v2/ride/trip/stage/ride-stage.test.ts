@@ -10,7 +10,7 @@ import * as searchSelectors from '../../search/record/search-selectors';
 import { shouldShowCashbackPromo } from '../header/cashback-promo';
 import { rideStage, type StopsOfRide } from './ride-stage';
 import { RideStatus } from './ride-status';
-import { mapToModernRideStatus, PICKUP_STAGES, RIDE_IN_PROGRESS_STAGES } from './stage-table';
+import { mapToModernRideStatus, RIDE_IN_PROGRESS_STAGES } from './stage-table';
 import { buildDynamicIslandText, getDisplayIconData } from './stage-text';
 
 const NOW = Date.parse('2026-03-19T10:00:00Z');
@@ -77,7 +77,6 @@ test('stages fall into groups', () => {
     'WAITING_AT_STOP',
     'WAY_TO_STOP',
   ]);
-  expect(PICKUP_STAGES).toHaveLength(8);
   const { RENTAL, WAITING_AT_STOP, STOP_ARRIVED, WAY_TO_STOP } = RideStatus;
   expect([RENTAL, WAITING_AT_STOP, STOP_ARRIVED, WAY_TO_STOP].map(mapToModernRideStatus)).toEqual([
     'approaching',

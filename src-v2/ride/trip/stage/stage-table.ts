@@ -122,8 +122,6 @@ export const isStageInGroup = (stage: RideStatus, group: readonly RideStatus[]) 
 const stagesWith = (isIn: (row: StageRow) => boolean) =>
   (Object.keys(stageTable).map(Number) as RideStatus[]).filter(stage => isIn(stageTable[stage]));
 
-/** The rider waits for the driver, who is on the way or there already. */
-export const PICKUP_STAGES = stagesWith(({ pill }) => pill === 'PICKUP' || pill === 'ARRIVED');
 /** The rider is on board. */
 export const RIDE_IN_PROGRESS_STAGES = stagesWith(
   ({ pill, figure }) => pill === 'IN_RIDE' && figure !== 'codeTimeLeft',
