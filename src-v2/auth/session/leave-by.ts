@@ -1,6 +1,8 @@
 import { profileApi } from '@/app/endpoints/profile-endpoints';
 import { isUnanswered } from '@/app/http/api-error';
+import { whenLineIsBack } from '@/app/http/connection/line';
 import { selectToken } from '@/app/rider/auth-slice';
+import { refreshProfile } from '@/app/rider/refresh-profile';
 import { deleteItem, getBoolItem, setBoolItem } from '@/app/storage/storage';
 import { onAction } from '@/app/store/device-writes';
 import { store } from '@/app/store/store';
@@ -11,6 +13,7 @@ import { probeRememberedLogin } from '../remembered-login/probe-remembered-login
 export const isLeaving = () => getBoolItem('IS_LEAVING') === true;
 const stay = () => deleteItem('IS_LEAVING');
 onAction({ match: profileApi.endpoints.getProfile.matchFulfilled }, stay);
+whenLineIsBack({ ask: refreshProfile, isOwed: isLeaving });
 
 /** The backend no longer knows the token of who has left. */
 async function findLeft() {

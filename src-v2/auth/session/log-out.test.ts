@@ -68,24 +68,23 @@ describe('whose “Log out” got no answer', () => {
     said.length = 0;
   });
 
-  test.each(['is on its way', 'is lost'])(
-    'has logged out if the backend has done it while the answer %s',
-    async fate => {
-      if (fate === 'is lost') {
-        callFaults.failNext(LOG_OUT, 'answerLost');
-        backend.answer('GET /profile', noNetwork);
-        await settled(pressLogOut());
-        backend.answer('GET /profile');
-      } else {
-        backend.hold(LOG_OUT);
-        void pressLogOut();
-        backend.answer('GET /profile', refusal(401));
-      }
-      expect([riderId(), phonePushes.isReached]).toEqual([expect.stringMatching(/./), true]);
-      await asksAnything();
-      expect([riderId(), phonePushes.isReached, said]).toEqual(['', false, []]);
-    },
-  );
+  test('has logged out if the backend has done it, which any other call may tell first', async () => {
+    backend.hold(LOG_OUT);
+    void pressLogOut();
+    backend.answer('GET /profile', refusal(401));
+    await asksAnything();
+    expect([riderId(), phonePushes.isReached, said]).toEqual(['', false, []]);
+  });
+
+  test('has logged out as soon as the line is back, also if nothing else asks', async () => {
+    callFaults.failNext(LOG_OUT, 'answerLost');
+    backend.answer('GET /profile', noNetwork);
+    await settled(pressLogOut());
+    expect([riderId(), phonePushes.isReached]).toEqual([expect.stringMatching(/./), true]);
+    backend.answer('GET /profile');
+    await pass(15_000);
+    expect([riderId(), phonePushes.isReached, said]).toEqual(['', false, []]);
+  });
 
   test('stays signed in if it wasn’t done, and a session that ends later is no log-out', async () => {
     callFaults.failNext(LOG_OUT, 'noNetwork');
