@@ -29,6 +29,10 @@ const instruments: Record<PaymentKind, PaymentInstrument> = {
 export const kindOfMethod = ({ cardId, brand }: SavedPaymentMethod): PaymentKind =>
   cardId === CASH_PAYMENT_ID || brand === 'cash' ? 'Cash' : (kindsByBrand.get(brand.toLowerCase()) ?? 'Card');
 
+/** What is saved behind the rider's choice; nothing when that is cash, in either of its forms. */
+export const cardOf = <Card extends SavedPaymentMethod>(method: 'Cash' | Card | null | undefined) =>
+  method && method !== 'Cash' && kindOfMethod(method) !== 'Cash' ? method : undefined;
+
 /** What a ride is paid with, as the backend takes it. */
 export const getPaymentInstrumentFromCustomerCard = (
   method?: SavedPaymentMethod | null,

@@ -14,7 +14,7 @@ import { getTranslationString } from '@/i18n/translate';
 import { showSystemAlert } from '@/platform/system-alert/system-alert';
 import { duesApi } from '../dues/dues-endpoints';
 import { orFind, tellOutcome } from '../lost-answers/until-answered';
-import { CASH_PAYMENT_ID } from '../payment-instrument';
+import { CASH_PAYMENT_ID, cardOf } from '../payment-instrument';
 import { cardsApi } from './card-endpoints';
 import { cardTexts } from './card-texts';
 
@@ -89,9 +89,10 @@ export const selectDefaultCard = (state: AppState): CustomerCard | undefined =>
  */
 export function selectRidePaymentMethod(state: AppState): PaymentMethod {
   const chosen = selectSelectedPaymentMethod(state);
-  if (chosen === 'Cash' || chosen?.cardId === CASH_PAYMENT_ID) return 'Cash';
+  const card = cardOf(chosen);
+  if (chosen && !card) return 'Cash';
   if (!selectMethods(state)) return chosen;
-  return selectCard(state, chosen?.cardId) ?? selectDefaultCard(state) ?? null;
+  return selectCard(state, card?.cardId) ?? selectDefaultCard(state) ?? null;
 }
 
 /** The id under which lists show a method. */

@@ -1,6 +1,6 @@
 import type { PaymentInstrument } from '@/api/entities/money/payments';
-import type { CustomerCard, RiderRecord } from '@/app/rider/rider-record';
-import { CASH_PAYMENT_ID, getPaymentInstrumentFromCustomerCard } from '@/payments/payment-instrument';
+import type { RiderRecord } from '@/app/rider/rider-record';
+import { cardOf, getPaymentInstrumentFromCustomerCard } from '@/payments/payment-instrument';
 
 type PaymentMethod = RiderRecord['selectedPaymentMethod'] | undefined;
 
@@ -9,12 +9,6 @@ const CASH_PAYMENT_INSTRUMENT: PaymentInstrument = { instrumentType: 'Cash' };
 /** Where cards aren't taken, the rider pays in cash whatever was chosen. */
 export const resolvePaymentMethod = (method: PaymentMethod, areCardsTaken: boolean): PaymentMethod =>
   areCardsTaken ? method : 'Cash';
-
-/** The saved card behind the rider's choice; none when that is cash. */
-const cardOf = (method: PaymentMethod): CustomerCard | undefined =>
-  method && method !== 'Cash' && method.cardId !== CASH_PAYMENT_ID && method.brand !== 'cash'
-    ? method
-    : undefined;
 
 export const getSelectedPaymentMethodId = (method: PaymentMethod): string | undefined =>
   cardOf(method)?.cardId || undefined;
