@@ -48,23 +48,6 @@ function makeRoomForSearch(bookingId: string) {
   return { mayBeTakenOver };
 }
 
-/** Shows the search for the next driver, which this phone knows from the last one. */
-export async function searchOn(bookingId: string, askedId?: string) {
-  const state = store.getState();
-  const search = selectRideSearch(state, bookingId);
-  const estimateId = askedId ?? search?.estimateId;
-  const isWished = state.session.findAnotherDriver;
-  const { mayBeTakenOver } = makeRoomForSearch(bookingId);
-  await resumeSearch({
-    source: 'ride_reallocated',
-    searchId: search?.searchId,
-    bookingId: mayBeTakenOver ? bookingId : undefined,
-    estimateIds: estimateId ? [estimateId] : undefined,
-    isAskedAnew: true,
-  });
-  if (isSearchRunning()) tellSearchGoesOn(isWished);
-}
-
 /**
  * Puts the estimate for which drivers are asked in the place of the search's option of that type, so that it is shown
  * and can be called off. After a change of the ride type only the backend knows it.
@@ -78,17 +61,27 @@ function takeAskedEstimate(searchId: string, booking: BookingRecord, estimateId:
   }
 }
 
-/** Shows the search for the next driver as the backend tells it. */
-async function searchOnAs(flow: FlowStatus, bookingId: string) {
+/**
+ * Shows the search for the next driver: the last one, which this phone knows, or another one that the backend has `told` of.
+ */
+export async function searchOn(bookingId: string, told?: FlowStatus) {
   const state = store.getState();
-  const { searchId } = selectRideSearch(state, bookingId) ?? {};
-  if (searchId && flow.status === 'WAITING_FOR_DRIVER_OFFERS' && flow.searchRequestId === searchId) {
-    takeAskedEstimate(searchId, selectBookingWithId(state, bookingId), flow.estimateId);
-    return searchOn(bookingId, flow.estimateId);
-  }
+  const { searchId, estimateId } = selectRideSearch(state, bookingId) ?? {};
   const isWished = state.session.findAnotherDriver;
-  makeRoomForSearch(bookingId);
-  await resumeFlowStatus(flow);
+  const isSameSearch =
+    !!searchId && told?.status === 'WAITING_FOR_DRIVER_OFFERS' && told.searchRequestId === searchId;
+  const askedId = isSameSearch ? told.estimateId : estimateId;
+  if (isSameSearch) takeAskedEstimate(searchId, selectBookingWithId(state, bookingId), told.estimateId);
+  const { mayBeTakenOver } = makeRoomForSearch(bookingId);
+  if (told && !isSameSearch) await resumeFlowStatus(told);
+  else
+    await resumeSearch({
+      source: 'ride_reallocated',
+      searchId,
+      bookingId: mayBeTakenOver ? bookingId : undefined,
+      estimateIds: askedId ? [askedId] : undefined,
+      isAskedAnew: true,
+    });
   if (isSearchRunning()) tellSearchGoesOn(isWished);
 }
 
@@ -153,7 +146,7 @@ export async function goOnAsTold(bookingId: string): Promise<boolean> {
   const { flow, follows } = heard;
   if (follows === 'nobodyAsked') return false;
   if (typeof follows === 'object') goOnWith(follows.next, bookingId, isAside());
-  else if (follows === 'driversAsked' && !isAside()) await searchOnAs(flow, bookingId);
+  else if (follows === 'driversAsked' && !isAside()) await searchOn(bookingId, flow);
   else {
     tellLost();
     resetIds(bookingId);
