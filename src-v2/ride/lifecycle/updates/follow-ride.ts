@@ -104,16 +104,15 @@ export function followRide(bookingId: string): () => void {
       leaveRide(reason, bookingId);
       return;
     }
+    // The rating waits until a running SOS has ended.
+    isLeaving = !isSosRunning(state, bookingId);
+    hasWaited ||= !isLeaving;
     if (!isCompletionNoted) {
       isCompletionNoted = true;
       // The next ride comes to the front in a moment, and this one is what the rider was looking at.
       isBehindCode = isStartCodeOnScreen();
       noteCompletion(booking, ride);
     }
-    // The rating waits until a running SOS has ended.
-    if (isLeaving) return;
-    isLeaving = !isSosRunning(store.getState(), bookingId);
-    hasWaited ||= !isLeaving;
     if (!isLeaving) return;
     logEvent('NAV_CROSS_TAB_POP_SCHEDULED', {
       target: 'HomeTab/reviewAndFeedback',
