@@ -2,7 +2,7 @@ import { type RefObject, useEffect, useEffectEvent } from 'react';
 import { View } from 'react-native';
 import type { AnyTextKey } from '@/i18n/translate';
 import type { TranslationArg } from '@/i18n/translation-args';
-import { AnswerButton } from '../button/AnswerButton';
+import { Button } from '../button/Button';
 import { useSafeAreaInsets } from '../layout/use-safe-area-insets';
 import { tailwind } from '../styling/utility-classes';
 import { Text } from '../text/Text';
@@ -40,14 +40,14 @@ function DoubleActionScreen(props: DoubleActionProps) {
         <Text textKey={subtitleTextKey} args={props.subtitleArgs} type="body-2" tone="muted" />
       )}
       <View style={tailwind.style('gap-3 mt-4')}>
-        <AnswerButton
+        <Button
           testID="favourites-cancel-delete-button"
           type="secondary"
           textKey={props.primaryButtonTextKey}
           args={props.primaryButtonTextArgs}
           onPress={props.onPrimaryAction}
         />
-        <AnswerButton
+        <Button
           testID="delete-confirm-button"
           type="danger"
           textKey={props.secondaryButtonTextKey}

@@ -1,6 +1,6 @@
 import { riderPoint } from '@/app/session/session-selectors';
 import { store } from '@/app/store/store';
-import { AnswerButton } from '@/design/button/AnswerButton';
+import { Button } from '@/design/button/Button';
 import { SheetFrame } from '@/design/sheet/SheetFrame';
 import { ShownSheet } from '@/design/sheet/ShownSheet';
 import { Text } from '@/design/text/Text';
@@ -31,7 +31,7 @@ export function FarAwayModal({
     <ShownSheet onClose={onCancel}>
       <SheetFrame titleKey={texts.YouAreFarAwayFromStop} testID="far-away-modal">
         <Text textKey={texts.ConfirmBookingFarAway} type="body-2" tone="muted" />
-        <AnswerButton
+        <Button
           text={amount ? t(texts.BookBusAtFare, [t(texts.BookBus), amount]) : t(texts.BookBus)}
           testID="far-away-modal-continue"
           onPress={onContinue}
