@@ -75,23 +75,22 @@ function hasLeftWithRider(
   return !!phone && !!car && !!pickup && distanceMetres(phone, car) < distanceMetres(pickup, car);
 }
 
+/** Who takes a ride: whoever holds the phone, or somebody for whom they have booked it. */
+export type Passenger = 'rider' | 'other' | 'unknown';
+
 /**
- * Whether somebody else, for whom the rider has booked a ride, meets its driver or has gone along, now or `at` an earlier time.
- * Until that driver has come, only whoever holds the phone can need help. Unset while nobody can tell.
+ * Who can need help on a ride, now or `at` an earlier time: whoever meets its driver or has gone along. Until that driver has
+ * come, only whoever holds the phone can.
  */
-export function isOtherWithDriver(
-  state: AppState,
-  bookingId: string | undefined,
-  at?: number,
-): boolean | undefined {
+export function whoNeedsHelpOn(state: AppState, bookingId: string | undefined, at?: number): Passenger {
   const { bookingDetails, rideId, left } = selectBookingWithId(state, bookingId);
   const { rideDetails: ride } = selectRideWithId(state, rideId ?? left?.rideId);
   const hasCome = !!ride && (isDriverAtPickupByArrival(ride) || hasBegun(ride.status));
   const cameLater = !!at && at < Date.parse(ride?.driverArrivalTime ?? ride?.rideStartTime ?? '');
-  if (!hasCome || cameLater || isOwnRide(state, bookingId)) return false;
-  if (hasBegun(ride.status)) return true;
-  if (hasLeftWithRider(state, bookingDetails?.fromLocation, ride)) return false;
-  return mayHaveGoneAlong(state, bookingId) ? undefined : true;
+  if (!hasCome || cameLater || isOwnRide(state, bookingId)) return 'rider';
+  if (hasBegun(ride.status)) return 'other';
+  if (hasLeftWithRider(state, bookingDetails?.fromLocation, ride)) return 'rider';
+  return mayHaveGoneAlong(state, bookingId) ? 'unknown' : 'other';
 }
 
 /** Where a ride ends, as it was last changed. */

@@ -35,7 +35,7 @@ const openScreen = (name: string, params: object = {}, key = name) =>
 
 const tellSuccess = (orderId: string, key = orderId) => openScreen('paymentStatus', { orderId }, key);
 
-const raiseSos = () => requestSos({ rideId: undefined, isRideEnded: false });
+const raiseSos = () => requestSos({ rideId: undefined, isRideEnded: false, passenger: 'rider' });
 
 const priceWalks = (searchId: string) => settled(alternatesOf(searchId, mockTrip.get(), 'happyPath'));
 
@@ -55,7 +55,11 @@ const leaveRide = async () => {
 };
 
 const raiseSosForLatest = () =>
-  requestSos({ rideId: scenarioEngine.getState().rideId ?? undefined, isRideEnded: false });
+  requestSos({
+    rideId: scenarioEngine.getState().rideId ?? undefined,
+    isRideEnded: false,
+    passenger: 'rider',
+  });
 
 /** What was before, what happens then, what the rider has before them, and what is said of it. */
 type Begin = (() => unknown) | (() => unknown)[];
@@ -139,7 +143,7 @@ const faults: [string, Begin, () => unknown, Partial<Sight>, RegExp][] = [
   [
     'an SOS that names the next ride while the rider sits in another one',
     sitInRide,
-    () => requestSos({ rideId: 'next-ride', isRideEnded: false }),
+    () => requestSos({ rideId: 'next-ride', isRideEnded: false, passenger: 'rider' }),
     {},
     /^the SOS names next-ride, and the rider sat in mock-ride-/,
   ],
@@ -153,7 +157,7 @@ const faults: [string, Begin, () => unknown, Partial<Sight>, RegExp][] = [
   [
     'an SOS that names another ride than the one just left',
     [sitInRide, leaveRide],
-    () => requestSos({ rideId: 'earlier-ride', isRideEnded: true }),
+    () => requestSos({ rideId: 'earlier-ride', isRideEnded: true, passenger: 'rider' }),
     {},
     /^the SOS names earlier-ride, and the rider sat in mock-ride-/,
   ],

@@ -112,7 +112,7 @@ const breaks: [string, () => unknown, RegExp][] = [
       startMockRide('RIDE_IN_PROGRESS');
       await settled(learnRides());
       turn('advanceClock', 60_000);
-      requestSos({ rideId: 'another', isRideEnded: false });
+      requestSos({ rideId: 'another', isRideEnded: false, passenger: 'rider' });
       await eventually(() => expect(selectSosId(store.getState())).toBeTruthy());
     },
     /^the SOS names another, and the rider had mock-ride-/,

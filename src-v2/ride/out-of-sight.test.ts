@@ -28,7 +28,7 @@ test('under an SOS a ride is asked for its status only, and behind another app h
   expect(await rider.sees('number-plate', 5000)).toBe(true);
   expect((await callsOfHalfAMinute()).driver).toBeGreaterThan(10);
 
-  act(() => activateSos('button', { isRideEnded: false }));
+  act(() => activateSos('button', { isRideEnded: false, passenger: 'rider' }));
   await pass(5000);
   const underSos = await callsOfHalfAMinute();
   expect(underSos.driver).toBe(0);

@@ -512,7 +512,7 @@ test('a contact without the app gets the ride’s link from the rider, and count
 });
 
 test('whoever calls the police reads that the safety team is alerted too only where it is', async () => {
-  open(<DiallingPolice ride={{ isRideEnded: false }} />);
+  open(<DiallingPolice ride={{ isRideEnded: false, passenger: 'rider' }} />);
   expect(await rider.sees(/safety team is alerted too/)).toBe(true);
   act(() => void dispatch(sosActions.sosRequested({ triggerApiList: ['POLICE'] })));
   act(() => void dispatch(sosActions.setSosId('s-1')));
@@ -520,7 +520,7 @@ test('whoever calls the police reads that the safety team is alerted too only wh
 });
 
 test('a screen reader says once that the police are called, and is silent when they answer', async () => {
-  open(<DiallingPolice ride={{ isRideEnded: false }} />);
+  open(<DiallingPolice ride={{ isRideEnded: false, passenger: 'rider' }} />);
   const isSpoken = () => screen.getByTestId('dialling-police').props['aria-live'];
   expect(isSpoken()).toBe('polite');
   expect([await rider.sees(/police in 4/, 2000), isSpoken()]).toEqual([true, 'off']);
@@ -563,7 +563,13 @@ test('who puts the phone away during an SOS before the police are dialled finds 
 
 test('the police whom a locked phone couldn’t call have one button, and their usual one once they are called', async () => {
   dispatch(sosActions.setIsCallDue(true));
-  open(<SOSActivatedView ride={{ isRideEnded: false }} isNewDesign onRecordAudioClick={() => undefined} />);
+  open(
+    <SOSActivatedView
+      ride={{ isRideEnded: false, passenger: 'rider' }}
+      isNewDesign
+      onRecordAudioClick={() => undefined}
+    />,
+  );
   const buttons = () => screen.getAllByText('Call police').length;
   expect([buttons(), await rider.sees('sos-due-call')]).toEqual([1, true]);
   await rider.press('sos-due-call');

@@ -76,7 +76,7 @@ test('a recording can be ended at the tools, also once an SOS goes to the police
 test('who has left the screen of a running SOS gets back to it from home and from the profile', async () => {
   await startStory('home');
   await renderApp();
-  await act(async () => activateSos('test', { isRideEnded: false }));
+  await act(async () => activateSos('test', { isRideEnded: false, passenger: 'rider' }));
   await pass(8000);
   for (const tab of ['homeTab_homeScreen', 'profileTab_homeScreen'] as const) {
     await act(async () => navigate(tab));
@@ -139,7 +139,7 @@ test('neither the way back to an SOS nor its ride calls it active before it is s
     return !!screen.queryByText('SOS: On');
   };
   turn('setNetwork', 'broken');
-  await act(async () => activateSos('test', { isRideEnded: false }));
+  await act(async () => activateSos('test', { isRideEnded: false, passenger: 'rider' }));
   await pass(8000);
   expect((await markAtHome()).getByText('SOS not sent yet')).toBeTruthy();
   expect(await isRideAlarmed()).toBe(false);

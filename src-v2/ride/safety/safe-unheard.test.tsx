@@ -30,7 +30,7 @@ async function raise() {
   fakeLocationService();
   await startStory('safety');
   await renderApp();
-  await act(async () => activateSos('test', { isRideEnded: false }));
+  await act(async () => activateSos('test', { isRideEnded: false, passenger: 'rider' }));
   await eventually(() => expect(sos().sosId).toBeTruthy(), 20_000);
 }
 

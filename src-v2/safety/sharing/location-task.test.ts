@@ -40,7 +40,7 @@ test('with the app killed, the task gets an unsent SOS through and reports for t
   await startStory('safety');
   const token = riderId();
   backend.answer('*', noNetwork);
-  activateSos('test', { isRideEnded: false });
+  activateSos('test', { isRideEnded: false, passenger: 'rider' });
   await pass(10_000);
   deleteItem('mock_city');
 
@@ -68,7 +68,7 @@ test('with the app killed and a slow line, the task lasts until the SOS has been
   fakeLocationService();
   await startStory('safety');
   backend.answer('*', noNetwork);
-  activateSos('test', { isRideEnded: false });
+  activateSos('test', { isRideEnded: false, passenger: 'rider' });
   await pass(10_000);
   deleteItem('mock_city');
 

@@ -49,7 +49,7 @@ export async function reportPosition(position: DevicePosition) {
     dispatch(sosCalls.sosSosIdTrackingPost.initiate({ sosId: id, body }, untracked));
   if (earlier && serverNow() < endOf(earlier)) void send(earlier.sosId, ownPosition);
   const sos = selectSos(state);
-  const isAboutOther = !!sos.isForOther && sos.sosId === sosId;
+  const isAboutOther = sos.passenger === 'other' && sos.sosId === sosId;
   // Nobody is to follow the one who has called for help for somebody else.
   if (isAboutOther) await lookForCar(sos);
   const body = isAboutOther ? positionOfSos() : ownPosition;

@@ -43,12 +43,12 @@ export const noteSosScreenSeen = (isSeen: boolean) => {
 /** Right after a start, or while a driver is looked for, the app may hear of the ride, or of where the phone is, only after the press. */
 function takeUpRide() {
   const state = store.getState();
-  const { bookingId, rideId, isForOther, isOnScreen, isSubjectChosen } = selectSos(state);
+  const { bookingId, rideId, passenger, isOnScreen, isSubjectChosen } = selectSos(state);
   if (isSubjectChosen) return;
   const ride = rideId ? rideOfSos(state, bookingId) : sosRideOf(state, bookingId);
-  if (!ride.rideId || (rideId && (ride.rideId !== rideId || !!ride.isForOther === !!isForOther))) return;
+  if (!ride.rideId || (rideId && (ride.rideId !== rideId || ride.passenger === passenger))) return;
   // Somebody else sits in that ride, and the rider needs help where they are.
-  const isElsewhere = !!rideId && ride.isForOther && !isOnScreen;
+  const isElsewhere = !!rideId && ride.passenger === 'other' && !isOnScreen;
   dispatch(sosActions.setSosRide(isElsewhere ? sosRideOf(state) : { ...ride, isOnScreen }));
 }
 

@@ -47,13 +47,13 @@ import {
 } from './sos-commands';
 import { driveSos, goOnWithSos, requestSosForFollowedRide } from './sos-engine';
 import { sosRideOf } from './sos-ride';
-import { selectHasAlertedPolice, sosActions } from './sos-slice';
+import { type SosRide, selectHasAlertedPolice, sosActions } from './sos-slice';
 
 const CREATE = 'POST /sos/create';
 const MARK_SAFE = 'POST /sos/markRideAsSafe/:id/';
 const HOUR = 3_600_000;
-const outside = { isRideEnded: false };
-const inRide = { bookingId: 'b-1', rideId: 'r-1', isRideEnded: false };
+const outside: SosRide = { isRideEnded: false, passenger: 'rider' };
+const inRide: SosRide = { bookingId: 'b-1', rideId: 'r-1', isRideEnded: false, passenger: 'rider' };
 
 const sos = () => store.getState().sos;
 const toClose = () => selectToClose(store.getState());

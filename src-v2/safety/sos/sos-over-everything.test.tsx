@@ -33,7 +33,7 @@ test('an SOS lies over a payment, which waits for it, and over a code in full sc
   openPaymentPage();
   expect(await rider.sees('payment-page')).toBe(true);
 
-  act(() => activateSos('shake', { isRideEnded: false }));
+  act(() => activateSos('shake', { isRideEnded: false, passenger: 'rider' }));
   await pass(500);
   expect([await rider.sees('payment-page'), closeCode.mock.calls.length]).toEqual([false, 1]);
   expect([paymentPage.takesBackPress(), leavePayment.mock.calls]).toEqual([false, []]);
@@ -49,7 +49,7 @@ test('who goes back from an SOS that goes on to a payment has the way to it ther
   await startStory('safety');
   await renderApp();
   openPaymentPage();
-  act(() => activateSos('shake', { isRideEnded: false }));
+  act(() => activateSos('shake', { isRideEnded: false, passenger: 'rider' }));
   expect([await rider.sees('sos-active', 30_000), await rider.sees('payment-page')]).toEqual([true, false]);
   await rider.press('safety_back');
   expect(await rider.sees('payment-page', 5000)).toBe(true);
@@ -62,7 +62,7 @@ test('a ticket that is being moved covers no SOS, and shows again after it', asy
   await startStory('safety');
   renderInApp(<RescheduleStatusScreen status="loading" onExit={jest.fn()} />);
   expect(await rider.sees('reschedule-loading')).toBe(true);
-  act(() => activateSos('shake', { isRideEnded: false }));
+  act(() => activateSos('shake', { isRideEnded: false, passenger: 'rider' }));
   await pass(500);
   expect(await rider.sees('reschedule-loading')).toBe(false);
   cancelSos();

@@ -39,7 +39,7 @@ test.each([
   freshApp();
   await signedInRider();
   ride(status, place === car || status !== 'INPROGRESS');
-  const found = findPositionFor({ bookingId: 'b', rideId: 'r', isForOther: true, isRideEnded: false });
+  const found = findPositionFor({ bookingId: 'b', rideId: 'r', passenger: 'other', isRideEnded: false });
   expect(await settled(found)).toEqual(place);
 });
 
@@ -62,7 +62,7 @@ test.each([
   if (age)
     dispatch(sessionActions.setCurrentLocationCoords({ coords, timestamp: Date.now() - age * 60_000 }));
   const about = status ? { bookingId: 'b', rideId: 'r' } : {};
-  expect(await settled(findPositionFor({ ...about, isRideEnded: false }))).toEqual(place);
+  expect(await settled(findPositionFor({ ...about, isRideEnded: false, passenger: 'rider' }))).toEqual(place);
   expect(getSafetyCreatePostBody(about.rideId, 'SafetyFlow', ['KAPTURE']).customerLocation).toEqual(place);
 });
 
@@ -141,7 +141,9 @@ test.each([
       notePosition({ coords, timestamp: Date.now() - minutesAgo * 60_000 });
     }
     const about = status ? { bookingId: 'b', rideId: 'r' } : {};
-    expect(await settled(findPositionFor({ ...about, isRideEnded: false }))).toEqual(readOut);
+    expect(await settled(findPositionFor({ ...about, isRideEnded: false, passenger: 'rider' }))).toEqual(
+      readOut,
+    );
     expect(getSafetyCreatePostBody(about.rideId, 'SafetyFlow', ['KAPTURE']).customerLocation).toEqual(sent);
   },
 );

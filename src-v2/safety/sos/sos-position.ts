@@ -58,9 +58,9 @@ export function recentPosition(oldestMs?: number): LatLong | undefined {
  * Whether help is needed where the ride's car is: the rider has booked it for somebody who sits in it, or sits in it with a
  * phone that can't tell where it is. Whoever was let out isn't there any more.
  */
-function isInCar({ rideId, isForOther }: AboutRide) {
+function isInCar({ rideId, passenger }: AboutRide) {
   const status = selectRideDetailsWithId(store.getState(), rideId)?.status;
-  if (isForOther) return status !== 'NEW' && status !== 'COMPLETED';
+  if (passenger === 'other') return status !== 'NEW' && status !== 'COMPLETED';
   return status === 'INPROGRESS' && !recentPosition(OLDEST_IN_CAR_MS);
 }
 
@@ -93,7 +93,7 @@ function passengerPosition({ bookingId, rideId }: AboutRide): LatLong | undefine
 
 /** Where help is needed: with the rider, or with whom the SOS is about. Nothing is better than a place from hours ago. */
 function positionFor(ride: AboutRide) {
-  if (ride.isForOther) return passengerPosition(ride);
+  if (ride.passenger === 'other') return passengerPosition(ride);
   const state = store.getState();
   const hasLeftCar = selectRideDetailsWithId(state, ride.rideId)?.status === 'COMPLETED';
   return (
@@ -124,7 +124,11 @@ export const getSafetyCreatePostBody = (
   flow: SosFlow,
   triggerApiList: UnsentSos['triggerApiList'],
 ): SosCreateBody => ({
-  customerLocation: positionFor({ rideId, bookingId: selectBookingIdOfRide(store.getState(), rideId) }),
+  customerLocation: positionFor({
+    rideId,
+    bookingId: selectBookingIdOfRide(store.getState(), rideId),
+    passenger: 'unknown',
+  }),
   flow,
   isRideEnded: false,
   notifyAllContacts: false,

@@ -13,7 +13,7 @@ import {
   selectBookingIdOfRide,
   selectBookingWithId,
 } from '@/booking/store/booking-selectors';
-import { isOtherWithDriver, isOwnRide } from '@/booking/who-rides';
+import { isOwnRide, whoNeedsHelpOn } from '@/booking/who-rides';
 import { type SosRide, selectIsSosRunning, selectSos } from './sos-slice';
 
 const rideIdOf = (state: AppState, bookingId: string | undefined) => {
@@ -28,20 +28,19 @@ export function rideOfSos(state: AppState, bookingId: string | undefined, raised
     bookingId,
     rideId,
     isRideEnded: !!selectIsRideEndedWithId(state, rideId),
-    isForOther: isOtherWithDriver(state, bookingId, raisedAt),
+    passenger: whoNeedsHelpOn(state, bookingId, raisedAt),
   };
 }
 
 /** The same for one that only the backend knew. Whether somebody else sits in its ride has to be found out (`useWhoRides`). */
 export function rideOfFoundSos(state: AppState, rideId: string | undefined): SosRide {
-  const { isForOther, ...ride } = rideOfSos(state, selectBookingIdOfRide(state, rideId));
-  return { ...ride, rideId };
+  return { ...rideOfSos(state, selectBookingIdOfRide(state, rideId)), rideId, passenger: 'unknown' };
 }
 
 /** Whether the running SOS is about this ride, and nobody knows yet who sits in it. */
 export function selectIsSosOfUnknown(state: AppState, rideOfBooking: string | undefined) {
-  const { rideId, isForOther } = selectSos(state);
-  return !!rideId && rideId === rideOfBooking && isForOther === undefined && selectIsSosRunning(state);
+  const { rideId, passenger } = selectSos(state);
+  return !!rideId && rideId === rideOfBooking && passenger === 'unknown' && selectIsSosRunning(state);
 }
 
 /**
@@ -56,7 +55,7 @@ export function sosRideOf(state: AppState, screenRide?: string): SosRide {
   // Another driver may have taken over a ride that is off.
   const isOff = !!booking && stageOf(booking) === 'cancelled';
   const near = isOff ? [] : [...selectRidesUnderWay(state), ...selectRidesJustLeft(state)];
-  const isAboutRide = (id: string) => isOwnRide(state, id) || isOtherWithDriver(state, id);
+  const isAboutRide = (id: string) => isOwnRide(state, id) || whoNeedsHelpOn(state, id) === 'other';
   const onScreen = near.find(id => id === wished && isAboutRide(id));
   const meant = [selectRideInside(state, wished), onScreen, ...selectPresentRides(state), wished];
   const bookingId = meant.find(id => rideIdOf(state, id)) ?? meant.find(id => id);

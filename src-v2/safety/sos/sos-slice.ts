@@ -12,6 +12,7 @@ import {
 import type { LocationSharingContext } from '@/app/session/session-state';
 import { fieldSetters } from '@/app/store/field-setters';
 import { type AppState, addSlice } from '@/app/store/store';
+import type { Passenger } from '@/booking/who-rides';
 
 const stages = ['DeActivated', 'Activating', 'Activated', 'CallingPolice'] as const;
 type SosStage = (typeof stages)[number];
@@ -25,8 +26,8 @@ export interface SosRide {
   bookingId?: string;
   rideId?: string;
   isRideEnded: boolean;
-  /** Somebody else sits in it, or meets its driver: where this phone is says nothing. */
-  isForOther?: boolean;
+  /** Who sits in it, or meets its driver. Of somebody else, where this phone is says nothing. */
+  passenger: Passenger;
   /** The rider asks for help on its screen. Without that, help is for themselves. */
   isOnScreen?: boolean;
 }
@@ -64,7 +65,7 @@ const sosFields = {
   bookingId: untilSosEnds<string | undefined>(undefined, 'saved'),
   rideId: untilSosEnds<string | undefined>(undefined, 'saved'),
   isRideEnded: untilSosEnds(false, 'saved'),
-  isForOther: untilSosEnds<boolean | undefined>(undefined, 'saved'),
+  passenger: untilSosEnds<Passenger>('unknown', 'saved'),
   isOnScreen: untilSosEnds<boolean | undefined>(undefined, 'saved'),
   /** When one was raised that only the backend knew. */
   raisedAt: untilSosEnds<number | undefined>(undefined, 'saved'),
@@ -120,8 +121,8 @@ const isRunning = ({ sosId, unsent }: SosState) => !!sosId || !!unsent;
 /** The state without an SOS. It keeps what belongs to the rider rather than to one alarm. */
 const calm = (state: SosState): SosState => ({ ...initialState, ...pick(state, keptBySosEnd) });
 
-const setSubject = (state: SosState, { bookingId, rideId, isRideEnded, isForOther, isOnScreen }: SosRide) =>
-  Object.assign(state, { bookingId, rideId, isRideEnded, isForOther, isOnScreen });
+const setSubject = (state: SosState, { bookingId, rideId, isRideEnded, passenger, isOnScreen }: SosRide) =>
+  Object.assign(state, { bookingId, rideId, isRideEnded, passenger, isOnScreen });
 
 const withForeignId = ({ foreignIds }: SosState, id: string) =>
   [...foreignIds.filter(other => other !== id), id].slice(-KEPT_FOREIGN_IDS);
@@ -184,7 +185,7 @@ const sosSlice = createSlice({
       state.isSubjectChosen = true;
     },
     rideRefused(state) {
-      if (state.unsent) setSubject(state, { isRideEnded: state.isRideEnded });
+      if (state.unsent) setSubject(state, { isRideEnded: state.isRideEnded, passenger: 'rider' });
     },
     sosRequested(state, { payload }: PayloadAction<UnsentSos>) {
       if (!state.sosId && !state.unsent) {

@@ -71,7 +71,8 @@ export async function endSosIfResolved() {
   const now = selectSos(store.getState());
   if (other === undefined || now.sosId !== sosId || now.isMarkingSafe) return;
   if (other) return goOnWith(other);
-  const wasFollowed = !now.isForOther && !!selectLocationSharingContext(store.getState())?.sosOrigin;
+  const wasFollowed =
+    now.passenger !== 'other' && !!selectLocationSharingContext(store.getState())?.sosOrigin;
   if (saidSafeAt) endAllAlarms();
   else endSos();
   tellUntilSeen({

@@ -464,7 +464,7 @@ test.each([
   await act(signInAnew);
   expect(await rider.sees(/^For you, on the ride/, 30_000)).toBe(true);
   await pass(30_000);
-  expect(selectSos(store.getState())).toMatchObject({ rideId, isForOther: false });
+  expect(selectSos(store.getState())).toMatchObject({ rideId, passenger: 'rider' });
 });
 
 test('an SOS on the screen of a ride whose driver waits for somebody elsewhere stays about them, also when the app is closed in its countdown', async () => {
@@ -486,7 +486,7 @@ test('an SOS on the screen of a ride whose driver waits for somebody elsewhere s
   await stayAway(0.05);
   await pass(30_000);
   expect(sosBodies()).toMatchObject([{ rideId }]);
-  expect(selectSos(store.getState()).isForOther).toBe(true);
+  expect(selectSos(store.getState()).passenger).toBe('other');
 });
 
 test('an SOS on the screen of a ride whose driver waits for somebody elsewhere leads to them, also when it was raised after minutes without a line', async () => {
@@ -550,7 +550,7 @@ test.each([
     await eventually(() => expect(selectSos(store.getState()).sosId).toBeTruthy());
     await pass(60_000);
     expect(sosBodies().at(-1)).toMatchObject({ rideId, customerLocation: inCab });
-    expect(selectSos(store.getState()).isForOther).toBe(false);
+    expect(selectSos(store.getState()).passenger).toBe('rider');
     const places = backend.bodies('POST /sos/:id/tracking') as LatLong[];
     expect(places.length).toBeGreaterThan(0);
     expect(Math.max(...places.map(place => distanceMetres(place, inCab)))).toBeLessThan(500);
@@ -601,7 +601,7 @@ test('an SOS on the screen of a ride that comes for somebody elsewhere names the
   await eventually(() => expect(selectRidesUnderWay(store.getState())).toHaveLength(2));
   expect(sosRideOf(store.getState(), bookingId ?? '')).toMatchObject({
     rideId: own.rideId,
-    isForOther: false,
+    passenger: 'rider',
   });
 });
 

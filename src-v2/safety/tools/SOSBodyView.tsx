@@ -47,7 +47,7 @@ export function SOSInfoView({
       />
       <PointersView
         pointerIcon="pin"
-        descriptionTextKey={ride.isForOther ? texts.SosSharesCar : ownLocation}
+        descriptionTextKey={ride.passenger === 'other' ? texts.SosSharesCar : ownLocation}
       />
       <PointersView
         pointerIcon="user"

@@ -47,7 +47,7 @@ async function turnLocationOn() {
 function LocationLine({ isSent }: { isSent: boolean }) {
   const theme = useTheme();
   const isShared = useAppSelector(state => !!selectLocationSharingContext(state)?.sosOrigin);
-  const isForOther = useAppSelector(state => !!selectSos(state).isForOther);
+  const isForOther = useAppSelector(state => selectSos(state).passenger === 'other');
   const silence = useSilence();
   const isCutOff = useIsSosCutOff();
   const isLocating = useIsLocating();

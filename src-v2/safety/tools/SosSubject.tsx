@@ -36,7 +36,7 @@ function useAddress(ride: SosRide) {
     },
     params: undefined,
     pollingInterval: LOOK_EVERY_MS,
-    forceRefetchDeps: [ride.rideId, ride.isForOther],
+    forceRefetchDeps: [ride.rideId, ride.passenger],
     postApiCall: setFound,
     enable: true,
   });
@@ -68,7 +68,7 @@ export function ToReadOut({ ride: subject }: { ride: SosRide }) {
 }
 
 const isSame = (a: SosRide, b: SosRide) =>
-  a.bookingId === b.bookingId && a.rideId === b.rideId && a.isForOther === b.isForOther;
+  a.bookingId === b.bookingId && a.rideId === b.rideId && a.passenger === b.passenger;
 
 /** Says whom the SOS is about. One press makes it about the next ride, or about the rider without one. */
 export function SosSubject() {
@@ -78,7 +78,7 @@ export function SosSubject() {
     state => selectSosSubjects(state).filter(each => each.rideId !== state.sos.rideId).length,
   );
   const { stops } = useRide(subject.bookingId);
-  const isForOther = useAppSelector(state => !!selectSos(state).isForOther);
+  const isForOther = useAppSelector(state => selectSos(state).passenger === 'other');
   const to = stops.at(-1)?.title;
   const inRide = isForOther ? texts.SosForRide : texts.SosForYouInRide;
 

@@ -8,6 +8,6 @@ test('an SOS shows its countdown in the same moment, also the first one after a 
   await startStory('home');
   await renderApp();
   await pass(5000);
-  act(() => activateSos('shake', { isRideEnded: false }));
+  act(() => activateSos('shake', { isRideEnded: false, passenger: 'rider' }));
   expect(screen.queryByTestId('sos-countdown')).toBeTruthy();
 });

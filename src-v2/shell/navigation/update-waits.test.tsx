@@ -74,7 +74,7 @@ test('a forced update waits while the rider may have to show a ticket, or raises
     expect(mayCover()).toBe(isFree);
   }
 
-  await act(async () => activateSos('test', { isRideEnded: false }));
+  await act(async () => activateSos('test', { isRideEnded: false, passenger: 'rider' }));
   expect(mayCover()).toBe(false);
   dispatch(sosActions.sosEnded());
 });

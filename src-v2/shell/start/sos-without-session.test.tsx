@@ -25,7 +25,7 @@ test('an SOS that can’t be sent since the session has ended stays on the scree
   const token = riderId();
   renderInApp(<SafetyListener />);
   await pass(1000);
-  activateSos('test', { isRideEnded: false });
+  activateSos('test', { isRideEnded: false, passenger: 'rider' });
   backend.answer('*', refusal(401, 'INVALID_TOKEN'));
   await pass(10_000);
   expect([selectToken(store.getState()), selectSosStage(store.getState())]).toEqual([token, 'Activated']);

@@ -36,16 +36,16 @@ export function useWhoRides(bookingId: string) {
   const passenger = useAppSelector(state => selectRideWithId(state, rideId).passenger);
   const isOn = !!booking && stageOf(booking) === 'riding';
   const isSosOfUnknown = useAppSelector(state => selectIsSosOfUnknown(state, rideId));
-  const isForOther = useAppSelector(state =>
-    isSosOfUnknown && booking && (!isOn || !!passenger) ? subjectOf(state, bookingId).isForOther : undefined,
+  const inNeed = useAppSelector(state =>
+    isSosOfUnknown && booking && (!isOn || !!passenger) ? subjectOf(state, bookingId).passenger : 'unknown',
   );
   const noteSubject = () => {
     const state = store.getState();
     if (selectIsSosOfUnknown(state, rideId)) dispatch(sosActions.setSosSubject(subjectOf(state, bookingId)));
   };
   // Its driver may have left with the rider, and without starting the ride. Where the car is by now tells.
-  const isCarWanted = !!isForOther && !passenger;
-  const canTell = isForOther !== undefined && !isCarWanted;
+  const isCarWanted = inNeed === 'other' && !passenger;
+  const canTell = inNeed !== 'unknown' && !isCarWanted;
   const onCanTell = useEffectEvent(noteSubject);
   useEffect(() => {
     if (canTell) onCanTell();

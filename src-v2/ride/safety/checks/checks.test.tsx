@@ -176,7 +176,14 @@ test('nobody is asked whether they feel safe once they have raised an SOS, or th
   expect(await asks()).toBe(true);
   const { rideId } = scenarioEngine.getState();
   act(() => {
-    dispatch(sosActions.setSosRide({ bookingId, rideId: rideId ?? undefined, isRideEnded: false }));
+    dispatch(
+      sosActions.setSosRide({
+        bookingId,
+        rideId: rideId ?? undefined,
+        isRideEnded: false,
+        passenger: 'rider',
+      }),
+    );
     dispatch(sosActions.setSosId('sos-1'));
   });
   expect(await asks()).toBe(false);

@@ -106,7 +106,7 @@ test('the driver’s call can be refused, given up or taken, and logout leaves n
 
 test('a call from the driver covers no SOS: it rings beside it, and comes to the front once that is over', async () => {
   await waitForDriver();
-  act(() => activateSos('shake', { isRideEnded: false }));
+  act(() => activateSos('shake', { isRideEnded: false, passenger: 'rider' }));
   await pass(500);
   await rider.turn('driverCalls');
   const shown = async () => [await rider.sees('call-screen'), await rider.sees('at-hand-call')];
