@@ -1,10 +1,8 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
-import { useNetworkInfo } from '../http/connection/use-network-aware';
+import { isNetworkError } from '../http/api-error';
+import { onceLineIsBack } from '../http/connection/line';
 import { useIsVisible } from '../session/use-is-visible';
 import { quietly } from './quietly';
-
-/** Without a connection every call fails at once, so polls are at least this far apart. */
-const OFFLINE_INTERVAL_MS = 10_000;
 
 type Outcome<Answer> = { answer: Answer } | { error: unknown };
 
@@ -16,6 +14,8 @@ interface Polling<Params, Answer> {
   pollingInterval: number;
   /** The interval while the screen or the app is out of sight. Without it, polling pauses meanwhile. */
   unseenInterval?: number;
+  /** Keeps its interval while its calls get lost, and so finds out first that the line is back. Others rest meanwhile. */
+  triesLine?: boolean;
   /** Asked before each call: false leaves this one out. */
   conditionToCall?: () => boolean;
   postApiCall: (answer: Answer) => Promise<void> | void;
@@ -34,20 +34,21 @@ export function usePolling<Params, Answer>({
   params,
   pollingInterval,
   unseenInterval,
+  triesLine = false,
   conditionToCall,
   postApiCall,
   postApiCallError,
   forceRefetchDeps = [],
   enable,
 }: Polling<Params, Answer>) {
-  const running = useRef<Promise<void>>(undefined);
+  const running = useRef<Promise<boolean>>(undefined);
   const isVisible = useIsVisible();
-  const { isConnected } = useNetworkInfo();
-  const wantedMs = isVisible ? pollingInterval : unseenInterval;
-  const pauseMs = wantedMs && isConnected === false ? Math.max(wantedMs, OFFLINE_INTERVAL_MS) : wantedMs;
+  const pauseMs = isVisible ? pollingInterval : unseenInterval;
+  const waitsForLine = isVisible && !triesLine;
 
+  /** Tells whether the call got lost. */
   const call = useEffectEvent(async (isWanted: () => boolean) => {
-    if (conditionToCall?.() === false) return;
+    if (conditionToCall?.() === false) return false;
     let outcome: Outcome<Answer>;
     try {
       outcome = { answer: await callApiFn(params) };
@@ -55,6 +56,7 @@ export function usePolling<Params, Answer>({
       outcome = { error };
     }
     if (isWanted()) await quietly('A poll could not use its answer:', () => takeOutcome(outcome));
+    return 'error' in outcome && isNetworkError(outcome.error);
   });
   const takeOutcome = useEffectEvent((outcome: Outcome<Answer>) =>
     'answer' in outcome ? postApiCall(outcome.answer) : postApiCallError?.(outcome.error),
@@ -63,18 +65,24 @@ export function usePolling<Params, Answer>({
   useEffect(() => {
     if (!enable || pauseMs === undefined) return;
     let isOn = true;
-    let timer: ReturnType<typeof setTimeout> | undefined;
+    let cancel: (() => void) | undefined;
     const poll = async () => {
       await running.current;
       if (!isOn) return;
       running.current = call(() => isOn);
-      await running.current;
-      if (isOn) timer = setTimeout(poll, pauseMs);
+      const isLost = await running.current;
+      if (!isOn) return;
+      if (isLost && waitsForLine) {
+        cancel = onceLineIsBack(poll);
+        return;
+      }
+      const timer = setTimeout(poll, pauseMs);
+      cancel = () => clearTimeout(timer);
     };
     void poll();
     return () => {
       isOn = false;
-      clearTimeout(timer);
+      cancel?.();
     };
-  }, [enable, pauseMs, ...forceRefetchDeps]);
+  }, [enable, pauseMs, waitsForLine, ...forceRefetchDeps]);
 }

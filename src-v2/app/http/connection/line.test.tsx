@@ -3,10 +3,12 @@ import { backend, noNetwork, refusal } from '@/testing/backend';
 import { signedInRider } from '@/testing/fresh-app';
 import { renderHookInApp } from '@/testing/render';
 import { pass, settled } from '@/testing/time';
+import { usePolling } from '../../async/use-polling';
 import { useRideBookingListV2GetQuery } from '../../endpoints/booking-list-v2';
-import { usePolicyListGetQuery } from '../../endpoints/policies';
+import { policiesApi, usePolicyListGetQuery } from '../../endpoints/policies';
 import { sessionActions } from '../../session/session-slice';
 import { dispatch } from '../../store/store';
+import { answerOf } from '../answer-of';
 import { isLineCut, lineBackOrMs, untilThrough, whenLineIsBack } from './line';
 
 const RIDES = 'GET /rideBooking/listV2';
@@ -59,6 +61,26 @@ test('a call that never gets through on a good line is asked for every ten secon
   expect(backend.calls(RIDES).length).toBeLessThan(30);
   expect(ask.mock.calls.length).toBeLessThan(10);
   stop();
+});
+
+test.each([
+  ['rests until calls get through', false, 6],
+  ['that tries the line keeps its interval', true, 28],
+])('a poll whose calls get lost %s, and then goes on', async (_, triesLine, mostAsked) => {
+  backend.answer(POLICIES, noNetwork);
+  const postApiCall = jest.fn();
+  const ask = () =>
+    answerOf(dispatch(policiesApi.endpoints.policyListGet.initiate({}, { forceRefetch: true })));
+  const poll = { callApiFn: ask, params: undefined, pollingInterval: 1000, postApiCall, enable: true };
+  renderHookInApp(() => usePolling({ ...poll, triesLine }));
+  await pass(3000);
+  backend.forgetSent();
+  await pass(30_000);
+  expect(backend.calls(POLICIES).length).toBeLessThanOrEqual(mostAsked + 2);
+  expect(backend.calls(POLICIES).length).toBeGreaterThanOrEqual(mostAsked - 3);
+  backend.answer(POLICIES);
+  await pass(12_000);
+  expect(postApiCall.mock.calls.length).toBeGreaterThan(1);
 });
 
 test('behind a locked phone nothing is asked', async () => {

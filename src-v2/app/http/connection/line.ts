@@ -110,6 +110,18 @@ export function whenLineIsBack(one: Waiting): () => void {
   return () => void waiting.delete(one);
 }
 
+/** The same for a single call that got lost. */
+export function onceLineIsBack(ask: () => unknown): () => void {
+  const stop = whenLineIsBack({
+    isOwed: () => true,
+    ask() {
+      stop();
+      return ask();
+    },
+  });
+  return stop;
+}
+
 /** The pause of a loop that tries again: it ends early when calls get through. */
 export const lineBackOrMs = (ms: number) =>
   new Promise<void>(resolve => {
@@ -133,15 +145,7 @@ export async function untilThrough<T>(call: () => Promise<T>): Promise<T> {
       return await call();
     } catch (error) {
       if (!isNetworkError(error) || !isSameRider()) throw error;
-      await new Promise<void>(resolve => {
-        const stop = whenLineIsBack({
-          isOwed: () => true,
-          ask() {
-            stop();
-            resolve();
-          },
-        });
-      });
+      await new Promise<void>(resolve => void onceLineIsBack(resolve));
       if (!isSameRider()) throw error;
     }
   }

@@ -4,17 +4,12 @@ import { gotoStage } from '@/app/session/goto-stage';
 import { BottomSheetStage } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch } from '@/app/store/store';
-import { backend, refusal } from '@/testing/backend';
+import { backend, noNetwork, refusal } from '@/testing/backend';
 import { freshApp } from '@/testing/fresh-app';
 import { renderHookInApp } from '@/testing/render';
 import { pass } from '@/testing/time';
 import { toasts } from '@/testing/toasts';
 import { useFlowStatusHandler } from './use-flow-status-handler';
-
-const mockNetwork = { isConnected: true };
-jest.mock('@/platform/network/network-info', () => ({
-  networkInfo: { get: () => mockNetwork, subscribe: () => () => {} },
-}));
 
 test('a backend in trouble is asked again until it answers, less and less often', async () => {
   freshApp();
@@ -30,6 +25,19 @@ test('a backend in trouble is asked again until it answers, less and less often'
     counts.push(backend.sent(FLOW).length);
   }
   expect(counts).toEqual([2, 2, 3, 4, 5, 5]);
+});
+
+test('what became of the rider’s search is asked for within seconds of the line’s return, however long it was gone', async () => {
+  freshApp();
+  dispatch(setToken('rider'));
+  jest.spyOn(console, 'warn').mockImplementation();
+  backend.answer('*', noNetwork);
+  renderHookInApp(useFlowStatusHandler);
+  await pass(120_000);
+  backend.answer('*', { currentStatus: { status: 'IDLE' } });
+  backend.forgetSent();
+  await pass(10_100);
+  expect(backend.calls('GET /frontend/flowStatus')).toHaveLength(1);
 });
 
 test.each([

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { quietly } from '@/app/async/quietly';
-import { useNetworkAware } from '@/app/http/connection/use-network-aware';
+import { useRetryUnanswered } from '@/app/http/connection/use-retry-unanswered';
 import { logger } from '@/app/log/logger';
 import { isSearchOver } from '@/app/session/driver-search';
 import { BottomSheetStage } from '@/app/session/session-enums';
@@ -22,11 +22,10 @@ const bookingStages: readonly BottomSheetStage[] = [
 
 /**
  * Brings the rider back to a search or a ride that is under way: when the app starts, and whenever the session asks
- * for it. A check that failed is made again while there is a connection.
+ * for it. A check that failed is made again: at once when calls get through again, else after a while.
  */
 export function useFlowStatusHandler() {
   const isRecalled = useAppSelector(({ session }) => session.recallFlowStatus);
-  const { shouldMakeApiCalls: isOnline } = useNetworkAware();
   const [failures, setFailures] = useState(0);
   /** Without a connection, the first check that gets through comes long after the start. */
   const isFirstAnswer = useRef(true);
@@ -55,10 +54,11 @@ export function useFlowStatusHandler() {
     dispatch(sessionActions.setRecallFlowStatus(false));
     void check(true);
   }, [isRecalled]);
+  useRetryUnanswered(failures > 0, () => check(true));
   useEffect(() => {
-    if (failures === 0 || !isOnline) return undefined;
+    if (failures === 0) return undefined;
     const wait = Math.min((failures - 1) * RETRY_STEP_MS, LONGEST_RETRY_MS);
     const timer = setTimeout(() => void check(true), wait);
     return () => clearTimeout(timer);
-  }, [failures, isOnline]);
+  }, [failures]);
 }

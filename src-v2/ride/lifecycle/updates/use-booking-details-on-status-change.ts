@@ -68,6 +68,7 @@ export function useBookingDetailsOnStatusChange(
     params: bookingId,
     pollingInterval,
     unseenInterval: UNSEEN_POLL_MS,
+    triesLine: true,
     conditionToCall: () => {
       const known = selectBookingDetailsWithId(store.getState(), bookingId);
       const seenStatus = seen.current?.id === bookingId ? seen.current.bookingStatus : undefined;
