@@ -8,6 +8,9 @@ import type { TimetableTime } from '../network/departure-times';
 
 // Distances are in metres, travel times in seconds, ETAs in minutes, and clock times in milliseconds since the epoch.
 
+/** So long after their planned arrival, nobody is on the way any more. */
+export const LONG_OVER_MS = 3 * 3_600_000;
+
 /** One location fix. */
 export interface RiderLocation extends LatLong {
   accuracy: number;

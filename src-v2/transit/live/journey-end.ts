@@ -5,7 +5,7 @@ import type { JourneyRecord } from '../journey/journey-record';
 import { selectJourneyLegs, selectJourneyStatus, selectJourneyWithId } from '../journey/journey-selectors';
 import { journeyStageOf } from '../journey/journey-stage';
 import { type LegProgress, selectLiveJourney } from '../journey/live-journey-slice';
-import { AT_END, EXPECTED } from '../journey/live-leg';
+import { AT_END, EXPECTED, LONG_OVER_MS } from '../journey/live-leg';
 import { createLegOrder } from '../legs/leg-order';
 import { getTrackingStatusForLeg, isBookingStatusCompleted } from '../legs/leg-status';
 import type { VehicleState } from '../legs/vehicle-state';
@@ -35,8 +35,6 @@ export type JourneyPhase = keyof typeof phases;
 const MINUTE_MS = 60_000;
 /** The time to leave the station and to look back at the journey. */
 const AFTER_ARRIVAL_MS = 30 * MINUTE_MS;
-/** By then nobody is on the way any more who should have been there. */
-const LATE_MS = 180 * MINUTE_MS;
 
 export const startOf = ({ startTime, createdAt }: JourneyRecord) => Date.parse(startTime ?? createdAt);
 
@@ -115,7 +113,7 @@ function evidenceOf(state: AppState, journeyId: string, journey: JourneyRecord):
   const { begunAt = 0 } = selectLiveJourney(state, journeyId);
   const travelMs = (journey.estimatedDuration ?? 0) * 1000;
   const plannedEnd = startOf(journey) + travelMs;
-  const counts = (at: number, ticketEnd = 0) => at <= Math.max(plannedEnd + LATE_MS, ticketEnd);
+  const counts = (at: number, ticketEnd = 0) => at <= Math.max(plannedEnd + LONG_OVER_MS, ticketEnd);
   const legs = legsOf(state, journeyId).map(each => {
     const { leg, boardedAt = 0 } = each;
     const isBoarding = leg.travelMode !== 'Walk' && counts(boardedAt, ticketEndOf(leg));
@@ -123,7 +121,7 @@ function evidenceOf(state: AppState, journeyId: string, journey: JourneyRecord):
   });
   const lookedAt = counts(begunAt, Math.max(...legs.map(goodUntil))) ? begunAt : 0;
   const setOutAt = Math.max(startOf(journey), lookedAt, ...legs.map(({ boardedAt }) => boardedAt));
-  const latestEnd = setOutAt + travelMs + LATE_MS;
+  const latestEnd = setOutAt + travelMs + LONG_OVER_MS;
   return { legs, travelMs, plannedEnd, lookedAt, latestEnd, isBegunThere: isUnderWay(state, journeyId) };
 }
 
@@ -153,7 +151,7 @@ function byFootsteps({ legs, travelMs, lookedAt, latestEnd }: Evidence) {
 
 /** Tells it of all others: the phone may have been off all the way. */
 const byTickets = ({ legs, latestEnd, isBegunThere }: Evidence) =>
-  Math.max(latestEnd, Math.max(...legs.map(goodUntil)) + (isBegunThere ? LATE_MS : 0));
+  Math.max(latestEnd, Math.max(...legs.map(goodUntil)) + (isBegunThere ? LONG_OVER_MS : 0));
 
 /** How near a journey is to its end. One that hasn't loaded is taken to go on. */
 export function phaseOf(state: AppState, journeyId: string): JourneyPhase {
@@ -163,7 +161,7 @@ export function phaseOf(state: AppState, journeyId: string): JourneyPhase {
   const evidence = evidenceOf(state, journeyId, journey);
   const end = byGates(evidence) ?? byFootsteps(evidence) ?? byTickets(evidence);
   // A driver who comes keeps it going, but not for ever: the backend may not have heard of the end of a search.
-  if (now > end) return now <= end + LATE_MS && isDriverComing(state, journeyId) ? 'past' : 'over';
+  if (now > end) return now <= end + LONG_OVER_MS && isDriverComing(state, journeyId) ? 'past' : 'over';
   if (now > evidence.latestEnd) return 'past';
   if (evidence.legs.every(({ vehicleState }) => vehicleState === 'RIDEREACHEDDESTINATION')) return 'arrived';
   return now > evidence.plannedEnd + AFTER_ARRIVAL_MS ? 'due' : 'on';

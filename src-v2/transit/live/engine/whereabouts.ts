@@ -7,6 +7,7 @@ import {
   type LegEnd,
   type Legs,
   type LiveJourneyLeg,
+  LONG_OVER_MS,
   RIDING,
   TAXI_MODES,
   UNBOOKED,
@@ -34,8 +35,6 @@ export interface Situation {
 
 /** An older fix doesn't tell where the rider is. */
 const FRESH_MS = 30_000;
-/** By then nobody is on the way any more who should have been there. */
-const LATE_MS = 3 * 3_600_000;
 
 /** A booked bus leaves hardly earlier than it is due. */
 const EARLY_MS = 15 * 60_000;
@@ -86,7 +85,7 @@ const isTicketUsed = ({ bookingStatus: { tag, contents } }: LiveJourneyLeg) =>
 function canBeOn({ leg }: Situation, legs: Legs, now: number) {
   const [first, last] = [legs[0], legs.at(-1)];
   if (!first || isFinished(first) || first.userState === 'INVEHICLE' || legs.some(isTicketUsed)) return true;
-  if (now > (last?.staticInfo.startsAt ?? Infinity) + LATE_MS) return false;
+  if (now > (last?.staticInfo.startsAt ?? Infinity) + LONG_OVER_MS) return false;
   return !!first.wasAtOrigin || now >= (leg.staticInfo.startsAt ?? -Infinity);
 }
 
