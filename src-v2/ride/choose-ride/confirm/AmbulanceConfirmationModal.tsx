@@ -34,7 +34,12 @@ export function AmbulanceConfirmationModal({ visible, onClose, onConfirm }: Agre
           />
           <View testID="ambulance-to-come" style={theme.style('items-center mb-3')}>
             <Text textWithoutTranslation={ambulance?.serviceTierName} type="title-3" />
-            <Text textWithoutTranslation={ambulance?.serviceTierShortDesc} type="body-1" tone="muted" />
+            <Text
+              textWithoutTranslation={ambulance?.serviceTierShortDesc}
+              type="body-1"
+              tone="muted"
+              style={theme.style('text-center')}
+            />
           </View>
           <Button textKey="AgreeAndBook" testID="ambulance-ride-confirm-button" onPress={onConfirm} />
           <Button

@@ -121,7 +121,8 @@ const tellOf: Record<RideNews | 'cancelled', (booking: BookingAPIEntity) => void
     showToast(newsTexts.YourDriverIsThere, {
       tone: 'success',
       args: [firstLiveRide(booking)?.vehicleNumber],
-      durationMs: 10_000,
+      // Long enough to read the plate. On home, the ride's pill with its code lies beneath.
+      durationMs: 6000,
       action: { textKey: rideTexts.SeeRide, onPress: () => openRide(booking.id), opensScreen: true },
       isTrue(state) {
         const now = selectBookingDetailsWithId(state, booking.id);
