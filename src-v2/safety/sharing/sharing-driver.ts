@@ -1,7 +1,7 @@
 import { AppState } from 'react-native';
 import { quietly } from '@/app/async/quietly';
-import { wait } from '@/app/async/wait';
 import { wasRefused } from '@/app/http/api-error';
+import { lineBackOrMs } from '@/app/http/connection/line';
 import { logger } from '@/app/log/logger';
 import { watchRider } from '@/app/rider/watch-rider';
 import { selectLocationSharingContext } from '@/app/session/session-selectors';
@@ -186,7 +186,7 @@ async function tellUntilHeard(sharing: LocationSharingContext) {
   do {
     const outcome = await endAtBackend(sharing);
     if (!outcome?.error || wasRefused(outcome.error)) return;
-    await wait(TELL_AGAIN_MS);
+    await lineBackOrMs(TELL_AGAIN_MS);
   } while (!isOver());
 }
 

@@ -5,6 +5,7 @@ import { logEvent } from '@/app/analytics/log-event';
 import { quietly } from '@/app/async/quietly';
 import { wait } from '@/app/async/wait';
 import { wasRefused } from '@/app/http/api-error';
+import { lineBackOrMs } from '@/app/http/connection/line';
 import { logger } from '@/app/log/logger';
 import { selectEmergencyContacts } from '@/app/rider/user-selectors';
 import { watchRider } from '@/app/rider/watch-rider';
@@ -234,7 +235,7 @@ export async function findOpenSos() {
     });
     if (!isWanted()) return;
     if (found) dispatch(sosActions.setWasLookedFor(true));
-    else await wait(LOOK_AGAIN_MS);
+    else await lineBackOrMs(LOOK_AGAIN_MS);
     if (!found || found === 'refused') continue;
     await takeOver(found);
     if (found.alarm && selectIsSosRunning(store.getState())) openSosScreen();

@@ -1,7 +1,7 @@
 import { latestRun } from '@/app/async/latest-only';
-import { wait } from '@/app/async/wait';
 import { answerOf } from '@/app/http/answer-of';
 import { mayGetThroughLater } from '@/app/http/api-error';
+import { lineBackOrMs } from '@/app/http/connection/line';
 import { logger } from '@/app/log/logger';
 import { forgetMessagesOf } from '@/app/push/push-intake';
 import { changeRider } from '@/app/rider/change-rider';
@@ -119,6 +119,6 @@ export async function learnFollowers() {
       if (isLatest()) forgetMessagesOf(FOLLOWER_MESSAGES);
       return;
     }
-    await wait(ASKED_AGAIN_AFTER_MS);
+    await lineBackOrMs(ASKED_AGAIN_AFTER_MS);
   } while (isWanted());
 }
