@@ -35,5 +35,5 @@ export function useForegroundFlowStatusRecheck({ enabled }: { enabled: boolean }
       current.isRunning = false;
     }
   };
-  useAskOnReturn(() => void recheck(), { enabled });
+  useAskOnReturn(recheck, { enabled });
 }

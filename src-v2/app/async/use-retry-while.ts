@@ -1,4 +1,5 @@
 import { useEffect, useEffectEvent } from 'react';
+import { lineBackOrMs } from '../http/connection/line';
 
 const PAUSE_MS = 8000;
 
@@ -7,7 +8,16 @@ export function useRetryWhile(hasFailed: boolean, retry: () => void) {
   const tryAgain = useEffectEvent(retry);
   useEffect(() => {
     if (!hasFailed) return;
-    const timer = setInterval(() => tryAgain(), PAUSE_MS);
-    return () => clearInterval(timer);
+    let isWanted = true;
+    const goOn = async () => {
+      await lineBackOrMs(PAUSE_MS);
+      if (!isWanted) return;
+      tryAgain();
+      void goOn();
+    };
+    void goOn();
+    return () => {
+      isWanted = false;
+    };
   }, [hasFailed]);
 }

@@ -1,4 +1,5 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
+import { wasCallLostSince, whenLineIsBack } from '../http/connection/line';
 import { useNetworkInfo } from '../http/connection/use-network-aware';
 import { useAppSelector } from '../store/hooks';
 import { selectAppState } from './session-selectors';
@@ -14,19 +15,24 @@ interface Options {
 }
 
 /**
- * Asks for what may have happened without this device: at the start, when the rider comes back to it, and when it has a
- * connection again.
+ * Asks for what may have happened without this device: at the start, when the rider comes back to it, and when the phone has
+ * a connection again. `ask` gives a promise, so that it is asked again, too, if its call got lost.
  */
-export function useAskOnReturn(ask: () => void, { enabled = true, isAskedAtStart = false }: Options = {}) {
+export function useAskOnReturn(ask: () => unknown, { enabled = true, isAskedAtStart = false }: Options = {}) {
   const isInUse = useAppSelector(selectAppState) === 'active';
   const isConnected = useNetworkInfo().isConnected !== false;
   const askedAt = useRef(isAskedAtStart ? Date.now() : 0);
-  const askAgain = useEffectEvent(() => {
-    if (!enabled || Math.abs(Date.now() - askedAt.current) < ASK_AGAIN_AFTER_MS) return;
+  const wasLost = useRef(false);
+  const askNow = useEffectEvent(async () => {
+    if (!enabled) return;
     askedAt.current = Date.now();
-    ask();
+    wasLost.current = false;
+    const start = performance.now();
+    await ask();
+    wasLost.current = wasCallLostSince(start);
   });
   useEffect(() => {
-    if (isInUse && isConnected) askAgain();
+    if (isInUse && isConnected && Math.abs(Date.now() - askedAt.current) >= ASK_AGAIN_AFTER_MS) void askNow();
   }, [isInUse, isConnected]);
+  useEffect(() => whenLineIsBack({ ask: () => askNow(), isOwed: () => wasLost.current }), []);
 }

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import type { TicketPlace, TicketSubPlace } from '@/api/entities/transit/ticket-places';
+import { useRetryUnanswered } from '@/app/http/connection/use-retry-unanswered';
 import { goBack, navigate, push } from '@/app/routes/navigate';
 import type { ScreenProps } from '@/app/routes/screen-params';
 import { Screen } from '@/design/screen/Screen';
@@ -58,6 +59,7 @@ export function EventDetailsScreen({ place }: ScreenProps<'EventDetails'>) {
 function PlacePage({ event, givenSubPlaces }: { event: TicketPlace; givenSubPlaces?: TicketSubPlace[] }) {
   const openDays = useOpenDays(event);
   const places = usePlaces();
+  useRetryUnanswered(places.isError, places.refetch);
   // The catalogue doesn't know a place's jetties or halls.
   const {
     data: fetched,

@@ -12,11 +12,10 @@ export function ResumeEventOrder() {
       (await import('./follow-left-orders')).followLeftOrders(),
     );
   }, []);
-  useAskOnReturn(
-    () =>
-      void quietly('The event tickets were not brought:', async () =>
-        (await import('../tickets/bring-tickets')).bringTickets(),
-      ),
+  useAskOnReturn(() =>
+    quietly('The event tickets were not brought:', async () =>
+      (await import('../tickets/bring-tickets')).bringTickets(),
+    ),
   );
   return null;
 }

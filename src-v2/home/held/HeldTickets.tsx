@@ -26,10 +26,7 @@ export function HeldTickets() {
   const kept = useInOrderOfUse(useOfflineTickets().cachedJourneys);
   const passes = useStoredPasses()?.data ?? [];
   // Also where tabs of their own would load them: there may be no network when they have to be shown.
-  useAskOnReturn(() => {
-    void refreshPasses();
-    void fetchTickets();
-  });
+  useAskOnReturn(() => Promise.all([refreshPasses(), fetchTickets()]));
   const tickets = tabs.includes('TicketsTab') ? [] : kept.slice(0, MOST_TICKETS);
   // Also where a tab leads to them: a shuttle's ticket fills that tab, and they would be out of reach.
   const hasEventTickets = useKeptTickets().length > 0;

@@ -54,6 +54,4 @@ export function useSavedLocations() {
 
 /** Keeps the saved places fresh, for a home and the screen that adds one: they may have changed on another device. */
 export const useFreshSavedLocations = () =>
-  useAskOnReturn(() => {
-    if (selectChosenList(store.getState())) void refetchSavedLocations();
-  });
+  useAskOnReturn(() => selectChosenList(store.getState()) && refetchSavedLocations());

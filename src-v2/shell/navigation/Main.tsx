@@ -94,7 +94,7 @@ export function Main() {
   const updateMethod = useAppSelector(state => selectNewFeatureFlags(state).appUpdateMethod);
   useEffect(() => void checkForUpdates(updateMethod), [updateMethod]);
   // Messages go to one phone: to the rider's latest, so this one says that it is in use again.
-  useAskOnReturn(() => void syncProfile());
+  useAskOnReturn(syncProfile);
   useEffect(() => void quietly('No look at the first ride:', checkForFirstRide), []);
   return (
     <>

@@ -1,6 +1,7 @@
 import { AppState } from 'react-native';
 import { fieldsOf } from '@/api/codec/decoder';
 import { quietly } from '@/app/async/quietly';
+import { untilThrough } from '@/app/http/connection/line';
 import { appMonitor } from '@/app/log/app-monitor';
 import { logger } from '@/app/log/logger';
 import type { PushMessage } from '@/app/push/push-message';
@@ -58,7 +59,7 @@ async function noteWhereRiderWaits() {
 async function refreshChangedTicket({ journeyId }: PushMessage) {
   if (!journeyId) return;
   const { refreshTicket } = await import('@/transit/tickets/spread-journey');
-  await refreshTicket(journeyId);
+  await untilThrough(() => refreshTicket(journeyId));
 }
 
 interface Notice {

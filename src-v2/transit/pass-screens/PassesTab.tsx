@@ -1,9 +1,8 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useState } from 'react';
 import { View } from 'react-native';
 import type { PurchasedPassAPIEntity } from '@/api/entities/transit/passes';
-import { useNetworkInfo } from '@/app/http/connection/use-network-aware';
+import { useFreshInView } from '@/app/http/connection/use-fresh-in-view';
 import { navigate } from '@/app/routes/navigate';
-import { useIsVisible } from '@/app/session/use-is-visible';
 import { Button } from '@/design/button/Button';
 import { IconButton } from '@/design/button/IconButton';
 import { LoadedContent } from '@/design/screen/LoadedContent';
@@ -25,17 +24,11 @@ export function PassesTab() {
   const available = useCachedAvailablePasses();
   const choice = usePassChoice(purchased.data ?? []);
   const [isSupportOpen, setIsSupportOpen] = useState(false);
-  const isVisible = useIsVisible();
-  const isOnline = useNetworkInfo().isConnected !== false;
-  const refetch = useEffectEvent(() => {
+  useFreshInView(() => {
     void purchased.refetch();
     // The tab may stay open for days, while the prices or the rider's city change.
     void available.refetch();
   });
-
-  useEffect(() => {
-    if (isVisible && isOnline) refetch();
-  }, [isVisible, isOnline]);
 
   const passes = available.data?.flatMap(category => category.passes);
   const actions = (

@@ -1,4 +1,5 @@
 import { useEffect, useRef } from 'react';
+import { useRetryUnanswered } from '@/app/http/connection/use-retry-unanswered';
 import { selectToken } from '@/app/rider/auth-slice';
 import { selectCachedDestinations, selectSavedLocations } from '@/app/rider/user-selectors';
 import type { LocationObject } from '@/app/session/places';
@@ -55,10 +56,12 @@ function useRideHistoryImport() {
   const { enabled } = useMemoryConfig();
   const ridesImportedAt = useAppSelector(selectRidesImportedAt);
   const kept = useAppSelector(selectCachedDestinations);
+  const isLacking = enabled && !!id && !ridesImportedAt;
   // biome-ignore lint/correctness/useExhaustiveDependencies: an import that failed is tried again with new trips
   useEffect(() => {
-    if (enabled && id && !ridesImportedAt) void importRides();
-  }, [enabled, id, ridesImportedAt, kept]);
+    if (isLacking) void importRides();
+  }, [isLacking, kept]);
+  useRetryUnanswered(isLacking, importRides);
 }
 
 function useSuggestionsCacheFill() {

@@ -62,7 +62,7 @@ export function useBusTrackingFlow(given: BusTrackingParams) {
     : undefined;
   const source = choices.source ?? initialSource;
 
-  const { receivedAt, resetServiceabilityState, serviceabilityData, serviceabilityError } =
+  const { now, resetServiceabilityState, serviceabilityData, serviceabilityError } =
     useBusTrackingServiceability({
       searchType,
       currentSelectedRoute: choices.routeCode,
@@ -87,7 +87,7 @@ export function useBusTrackingFlow(given: BusTrackingParams) {
     destination: choices.destination,
     selection: choices.selection,
     chosenTrip: choices.chosenTrip,
-    now: receivedAt,
+    now,
   });
   const { model, selection } = tracking;
   // The nearest stop is kept once it is found: it must not change as the rider walks.

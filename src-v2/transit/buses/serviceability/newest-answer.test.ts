@@ -1,4 +1,4 @@
-import { backend } from '@/testing/backend';
+import { backend, noNetwork } from '@/testing/backend';
 import { freshApp } from '@/testing/fresh-app';
 import { renderHookInApp } from '@/testing/render';
 import { pass } from '@/testing/time';
@@ -34,7 +34,7 @@ const answer = (seenAt: string, minutes: number) => ({
   ],
 });
 
-test('a bus that stands still keeps its wait up to date, and an older answer is dropped', async () => {
+test('a bus that stands still keeps its wait up to date, an older answer is dropped, and without another one the wait goes on by itself', async () => {
   freshApp();
   backend.answer(
     'POST /multimodal/routeServiceability',
@@ -55,4 +55,7 @@ test('a bus that stands still keeps its wait up to date, and an older answer is 
     waits.push(wait());
   }
   expect(waits).toEqual([480, 720, 720]);
+  backend.answer('POST /multimodal/routeServiceability', noNetwork);
+  await pass(90_000);
+  expect(wait()).toBe(630);
 });

@@ -1,9 +1,10 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useRef, useState } from 'react';
-import type { RouteServiceabilityResp } from '@/api/entities/transit/route-serviceability';
+import type { BusStopETA, RouteServiceabilityResp } from '@/api/entities/transit/route-serviceability';
 import { getErrorCode, isNetworkError, isUnreadable, wasAskedTooMuch } from '@/app/http/api-error';
 import { logger } from '@/app/log/logger';
 import { serverNow } from '@/app/time/each-second';
+import { useEachSecond } from '@/app/time/use-each-second';
 import type { SearchType } from '../tracking-params';
 import type { ServiceabilityRequest } from './serviceability-endpoint';
 import { useServiceabilityPoll } from './use-serviceability-poll';
@@ -71,6 +72,30 @@ const newestFixOf = (answer: RouteServiceabilityResp | undefined) =>
     .flatMap(route => route.liveVehicles)
     .reduce((newest, bus) => Math.max(newest, Date.parse(bus.locationUTCTimestamp) || 0), 0);
 
+/** So long without a newer answer, the waits in it go on by themselves. */
+const COUNTS_ON_EACH_MS = 30_000;
+
+/** The answer as it would read some seconds later. */
+function answerIn(seconds: number, answer: RouteServiceabilityResp | undefined) {
+  if (!answer || seconds === 0) return answer;
+  const later = <Bus extends { eta?: BusStopETA[] }>(bus: Bus): Bus => ({
+    ...bus,
+    eta: bus.eta?.map(stop => ({
+      ...stop,
+      eta_seconds: stop.eta_seconds && Math.max(0, stop.eta_seconds - seconds),
+    })),
+  });
+  const legs = answer.legs.map(leg => ({
+    ...leg,
+    routeWithLiveVehicles: leg.routeWithLiveVehicles.map(route => ({
+      ...route,
+      liveVehicles: route.liveVehicles.map(later),
+      schedules: route.schedules.map(later),
+    })),
+  }));
+  return { ...answer, legs };
+}
+
 /** Keeps the newest usable answer for a route or a stop, so that no bus ever moves backwards. */
 export function useBusTrackingServiceability(tracked: Tracked) {
   const isFocused = useIsFocused();
@@ -121,11 +146,15 @@ export function useBusTrackingServiceability(tracked: Tracked) {
 
   const { serviceabilityData, serviceabilityError, serviceabilityErrorCode, receivedAt } = outcome;
   const resetServiceabilityState = () => setOutcome({ receivedAt: serverNow() });
+  const silentMs = useEachSecond(
+    () => Math.max(0, Math.floor((serverNow() - receivedAt) / COUNTS_ON_EACH_MS)) * COUNTS_ON_EACH_MS,
+  );
   return {
-    serviceabilityData,
+    serviceabilityData: answerIn(silentMs / 1000, serviceabilityData),
     serviceabilityError,
     serviceabilityErrorCode,
-    receivedAt,
+    /** The moment for which the waits are true. */
+    now: receivedAt + silentMs,
     resetServiceabilityState,
   };
 }

@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { View } from 'react-native';
 import type { AvailableRoute } from '@/api/entities/transit/transit-routes';
+import { useRetryUnanswered } from '@/app/http/connection/use-retry-unanswered';
 import { serverNow } from '@/app/time/each-second';
 import { Button } from '@/design/button/Button';
 import { Pressable } from '@/design/press/pressables';
@@ -141,11 +142,12 @@ export function UserWillMissBusStatusModal(props: WillMissProps) {
   const { journeyId, legOrder, stopCodes, minutesToStop, onClosePress } = props;
   const t = useTranslate();
   const theme = useTheme();
-  const [ask, { data }] = useMultimodalRouteAvailabilityPostMutation();
+  const [ask, { data, isError }] = useMultimodalRouteAvailabilityPostMutation();
   const load = useEffectEvent(
     () => void ask({ body: { ...stopCodes, onlyLive: false, journeyId, legOrder: getOrder(legOrder) } }),
   );
   useEffect(() => load(), []);
+  useRetryUnanswered(isError, () => load());
   const [selectedBusNumber, setSelectedBusNumber] = useState<string>();
   const buses = otherBusesOf(data?.availableRoutes ?? [], props);
   const selected = buses.find(({ busNumber }) => busNumber === selectedBusNumber);

@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
 import type { JourneyInfoResp } from '@/api/entities/transit/journeys';
 import { logEvent } from '@/app/analytics/log-event';
-import { useNetworkInfo } from '@/app/http/connection/use-network-aware';
+import { useFreshInView } from '@/app/http/connection/use-fresh-in-view';
 import { useIsCodeShown } from '@/app/routes/hold-front';
 import { lazyScreen } from '@/app/routes/lazy-screen';
 import { navigate } from '@/app/routes/navigate';
@@ -114,14 +114,9 @@ export function LiveTicketFlow({ otherTickets, ...asked }: LiveTicketFlowProps) 
   const tickets = useTicketData();
   const isInFront = useIsInFront();
   const { selectedTicket, setSelectedTicket } = useSelectedTicket(tickets, asked, isInFront);
-  const isVisible = useIsVisible();
-  const isOnline = useNetworkInfo().isConnected !== false;
-  const refetch = useEffectEvent(tickets.refetch);
 
   useEffect(() => logEvent('VR_LIVE_TICKET_VIEW'), []);
-  useEffect(() => {
-    if (isVisible && isOnline) void refetch();
-  }, [isVisible, isOnline]);
+  useFreshInView(tickets.refetch);
   useTicketBeingIssued(tickets.liveTickets.find(({ journey }) => isBeingIssued(journey))?.id);
   useBusLocationReport(selectedTicket);
 

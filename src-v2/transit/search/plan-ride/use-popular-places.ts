@@ -1,4 +1,5 @@
 import { useEffect, useEffectEvent } from 'react';
+import { useRetryUnanswered } from '@/app/http/connection/use-retry-unanswered';
 import type { LatLngV2 } from '@/app/session/places';
 import { selectOperatingCity } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
@@ -11,13 +12,14 @@ import { mapLocationToSearchResultItem } from '../../network/search/result-items
 export function usePopularPlaces(rider: LatLngV2 | undefined) {
   const city = useAppSelector(selectOperatingCity);
   const centre = useAppSelector(state => selectAppConfig(state).merchantData.initialCoordinate);
-  const [fetchPlaces, { data }] = usePlacesPostMutation();
+  const [fetchPlaces, { data, isError }] = usePlacesPostMutation();
   const isRiderKnown = rider !== undefined;
   const load = useEffectEvent(
     () => void fetchPlaces({ body: { userLocation: fromLatLng(rider ?? centre) } }),
   );
   // biome-ignore lint/correctness/useExhaustiveDependencies: asked once for each city, not with each step of the rider
   useEffect(() => load(), [city, isRiderKnown]);
+  useRetryUnanswered(isError, load);
 
   return (data?.popularLocations ?? []).map(({ name, address, lat, lon }) =>
     mapLocationToSearchResultItem({ title: name, subtitle: address, lat, lng: lon, tag: 'AUTOCOMPLETE' }),

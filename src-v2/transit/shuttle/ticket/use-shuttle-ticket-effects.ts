@@ -1,6 +1,5 @@
-import { useEffect, useEffectEvent } from 'react';
+import { useFreshInView } from '@/app/http/connection/use-fresh-in-view';
 import { usePush } from '@/app/push/use-push';
-import { useIsVisible } from '@/app/session/use-is-visible';
 import { useShuttleEtaPoll } from '../tracking/use-shuttle-eta-poll';
 import type { BookedShuttle } from '../tracking/use-tracked-shuttle';
 import type { useShuttleBooking } from './use-shuttle-booking';
@@ -11,11 +10,7 @@ export function useShuttleTicketEffects(
   { refetch, refresh }: Pick<ReturnType<typeof useShuttleBooking>, 'refetch' | 'refresh'>,
 ) {
   useShuttleEtaPoll(shuttle);
-  const isVisible = useIsVisible();
-  const onReturn = useEffectEvent(() => void refetch());
-  useEffect(() => {
-    if (isVisible) onReturn();
-  }, [isVisible]);
+  useFreshInView(refetch);
 
   usePush(({ type, journeyId }) => {
     if (type === 'TRIGGER_FCM' && journeyId && journeyId === shuttle.journeyId) void refresh();
