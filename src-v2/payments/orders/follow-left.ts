@@ -8,7 +8,7 @@ import { isLongAgo } from './orders-slice';
 const ASK_EVERY_MS = 10_000;
 
 interface LeftPurchase {
-  /** Its order, or the booking whose deposit it is. */
+  /** Its order, or what else names it: a booking's deposit, a charge of dues, a cancellation. */
   id: string;
   /** False once nobody waits for it any more. */
   isOpen(): boolean;
@@ -22,8 +22,8 @@ export const ordersOnScreen = new Set<string>();
 const followed = new Set<string>();
 
 /**
- * Goes on with a purchase whose screen was left while the bank had it, whatever its rider does meanwhile, until it is
- * settled. Without a network it waits for one.
+ * Goes on with a purchase whose screen was left while the bank had it, or with another payment or refund that takes its time,
+ * whatever its rider does meanwhile, until it is settled. Without a network it waits for one.
  */
 export async function followLeft({ id, isOpen, settle }: LeftPurchase) {
   const token = selectToken(store.getState());
