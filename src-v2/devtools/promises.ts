@@ -1,4 +1,5 @@
 import { selectToken } from '@/app/rider/auth-slice';
+import { selectSearchId } from '@/app/rider/user-selectors';
 import { navigationRef } from '@/app/routes/navigation-ref';
 import { findScreen } from '@/app/routes/screen-registry';
 import { type LatLong, latLongOf } from '@/app/session/places';
@@ -14,6 +15,7 @@ import { textOf } from '@/i18n/held-texts';
 import { getTranslationString } from '@/i18n/translate';
 import { distanceMetres } from '@/maps/geometry/spherical-geometry';
 import { standInPosition } from '@/places/location/mock-position';
+import { rideInTheWay, selectWish } from '@/ride/later/overlap/ride-in-the-way';
 import { dialableNumberOf } from '@/safety/contacts/shares-now';
 import { selectRecorder } from '@/safety/recording/safety-recorder';
 import { selectContactToCall } from '@/safety/sos/sos-commands';
@@ -24,7 +26,9 @@ import { line } from './mock-backend/calls/mock-voice';
 import { mockClock } from './mock-backend/mock-clock';
 import { networkSwitch } from './mock-backend/network/network-switch';
 import { type MockOrder, mockOrder, mockOrders } from './mock-backend/payments/mock-orders';
+import { mockBookings, statusesOf } from './mock-backend/ride/mock-bookings';
 import { type MockSearch, mockSearches } from './mock-backend/ride/mock-searches';
+import type { MockBooking } from './mock-backend/ride/mock-trip';
 import { dialled } from './mock-backend/safety/mock-phone';
 import { tripOfTaxiLeg } from './mock-backend/transit/ride-search';
 import { type Offer, offerTaken, unread } from './offers';
@@ -61,6 +65,9 @@ const FROM_BACKEND = [
 ];
 /** What is true only as long as positions get through. */
 const OF_THE_MOMENT = ['HighlightNearby', 'SharingYourLiveLocation', 'KeepThisPageOpen'];
+/** What tells riders that their ride wasn't booked, so that they go another way or book again. */
+const NOT_BOOKED = ['NoConnectionToBook', 'CouldNotBookRide', 'ActiveBookingAlreadyPresent'];
+const OF_ANOTHER_RIDE = ['YouHaveARideThen', 'YouHaveARideUntilThen', 'ARideAlreadyExists'];
 /** An SOS counts down first, and keeps the ride that it began with. */
 const COUNTDOWN_MS = 10_000;
 
@@ -325,7 +332,33 @@ const isNoOldNews: Promised = ({ silence, words }) => {
   return guess && `"${textOf(guess)}" is said without news`;
 };
 
+/** What the backend does about the ride that the app is about: it asks drivers, has one who comes, or has booked it. */
+function requested({ state }: Moment, before: Moment): MockBooking | undefined {
+  const searchIds = [selectSearchId(state), selectSearchId(before.state)];
+  return [mockBookings.current(), ...mockBookings.others()].find(
+    booking =>
+      ['WAITING_FOR_DRIVER', 'ACTIVE_BOOKINGS'].includes(statusesOf(booking).flow) &&
+      searchIds.some(id => !!id && id === booking.state.searchId),
+  );
+}
+
+/** "Another ride" isn't the very one that the rider has just asked for or paid. */
+const otherRideIsAnother: Promised = (now, before) => {
+  const met = OF_ANOTHER_RIDE.some(key => now.words.includes(textOf(key)))
+    ? rideInTheWay(now.state, selectWish(now.state))?.ride.id
+    : undefined;
+  return !!met && met === requested(now, before)?.state.bookingId && `${met} is called another ride`;
+};
+
+/** Who is told that no driver comes doesn't wait for one, and takes another cab. */
+const nobodyComes: Promised = (now, before) =>
+  now.words.includes(textOf('NoDriverFound')) &&
+  requested(now, before) &&
+  `"${textOf('NoDriverFound')}" is said of ${requested(now, before)?.state.bookingId}`;
+
 const promises = [
+  otherRideIsAnother,
+  nobodyComes,
   canBeStopped,
   stays,
   successIsOne,
@@ -339,3 +372,12 @@ const promises = [
 /** The promises that don't hold. Right after a press that may be, until the app has done what follows from it. */
 export const brokenPromises = (now: Moment, before: Moment): string[] =>
   promises.flatMap(holds => holds(now, before) || []);
+
+/** What a toast says may be gone at the next look, and has been believed: it has to be true from the start. */
+export function untruth(now: Moment, before: Moment): string | undefined {
+  const { toastProps } = now.state.session;
+  const { visible, messageTextKey } = toastProps;
+  const isNew = visible && toastProps !== before.state.session.toastProps;
+  const ride = isNew && NOT_BOOKED.includes(messageTextKey ?? '') ? requested(now, before) : undefined;
+  return ride && `"${textOf(messageTextKey ?? '')}" is said of ${ride.state.bookingId}`;
+}

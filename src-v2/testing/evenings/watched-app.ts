@@ -44,6 +44,8 @@ export async function watchedApp() {
       throwFlaws(words);
       const buttons = app.targetsWithinReach().map(({ name }) => name);
       const now = app.lookAround({ words, buttons, pressed, isLeftAlone }, before);
+      const untruth = app.untruth(now, before ?? now);
+      if (untruth) throw new Error(`A promise is broken: ${untruth}`);
       return { now, broken: app.brokenPromises(now, before ?? now) };
     };
     let { now, broken } = look();
