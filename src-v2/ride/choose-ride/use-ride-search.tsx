@@ -11,8 +11,7 @@ import { ActivityIndicator } from '@/design/loading/ActivityIndicator';
 import { showToastMeanwhile } from '@/design/toast/show-toast';
 import { colors } from '@/design/tokens/colors';
 import { updateSuggestedDestinations } from '@/places/suggestions/cached-suggestions';
-import { recoverBooking } from '@/ride/later/booking/asked-booking';
-import { leadToBooking } from '@/ride/lifecycle/booked/lead-to-booking';
+import { selectAsked } from '@/ride/later/booking/asked-booking';
 import { checkFlowStatus } from '@/ride/lifecycle/flow-status/check-flow-status';
 import { selectRidePreferences } from '@/ride/preferences/preferences-slice';
 import { selectIsScheduled } from '@/ride/search/time/use-schedule-ride';
@@ -47,15 +46,15 @@ async function catchUpWithBooking() {
   const state = store.getState();
   if (!selectIsBeingBooked(state) || !selectSelectedPricingItems(state).some(isFixedFare)) return;
   dispatch(driverSearch.answered({ searchId: selectSearchId(state) }));
+  // `LostBooking` finds that one.
+  if (selectAsked(state)) return;
   const takeBack = showToastMeanwhile('PleaseWaitWhileWeSyncYourDetails', {
     backgroundColor: '#FFA500',
     logo: <ActivityIndicator color={colors.neutral900} aria-hidden />,
     durationMs: 'untilHidden',
   });
   try {
-    const booked = await recoverBooking();
-    if (booked) await leadToBooking(booked);
-    else await checkFlowStatus(true);
+    await checkFlowStatus(true);
   } catch {
     // The flow status is asked for again as soon as there is a connection.
     dispatch(sessionActions.setRecallFlowStatus(true));

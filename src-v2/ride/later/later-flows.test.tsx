@@ -541,7 +541,7 @@ describe('a rental', () => {
     await pass(3000);
     backend.answer(CONFIRM, noNetwork);
     await press('book-summary');
-    await eventually(() => expect(toasts()).toContain('NoConnectionToBook'), 60_000);
+    await eventually(() => expect(toasts()).toContain('RideMayBeBooked'), 60_000);
     backend.answer(CONFIRM);
     backend.forgetSent();
     await rider.turn('leaveForElsewhere');
@@ -560,7 +560,7 @@ describe('a rental', () => {
     turn('failNext', 'POST /rideSearch/quotes/:quoteId/confirm', 'answerLost');
     backend.answer(LIST, noNetwork);
     await press('book-summary');
-    await eventually(() => expect(toasts()).toContain('NoConnectionToBook'), 60_000);
+    await eventually(() => expect(toasts()).toContain('RideMayBeBooked'), 60_000);
     backend.answer(LIST);
     await sees('looking-for-rides');
   });

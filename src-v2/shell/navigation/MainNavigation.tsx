@@ -16,6 +16,11 @@ const RideFollower = lazyHelper(
   async () => (await import('@/ride/trip/RideFollower')).RideFollower,
 );
 
+const LostBooking = lazyHelper(
+  'A booking without an answer is not looked for:',
+  async () => (await import('@/ride/later/booking/LostBooking')).LostBooking,
+);
+
 const ResumeTicketOrders = lazyHelper(
   'Ticket orders are not resumed:',
   async () => (await import('@/transit/booking/purchase/ResumeTicketOrders')).ResumeTicketOrders,
@@ -32,6 +37,7 @@ export const MainNavigation = () => (
     <Main />
     <FlowStatusHandler />
     <RideFollower />
+    <LostBooking />
     <AtHand>
       <MainStack />
     </AtHand>

@@ -1,14 +1,20 @@
 import { createSlice, type PayloadAction, type WithSlice } from '@reduxjs/toolkit';
+import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
 import { selectActiveBookingIds } from '@/app/rider/user-selectors';
 import { selectFareProductType } from '@/app/session/session-selectors';
 import { type AppState, addSlice, dispatch, store } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
+import { isBetweenSearches } from '../../lead-rider';
 import { type NewBooking, newBookingOf } from '../../lifecycle/booked/lead-to-booking';
-import { type AskedBooking, BOOKED_WITHIN_MS, findOutcome } from '../../lifecycle/outcome/find-outcome';
+import { type AskedBooking, findOutcome, isAskedBooking } from '../../lifecycle/outcome/find-outcome';
+import { selectTrip } from '../../search/flow/select-trip';
+import { tripKeyOf } from '../../search/request/trip-key';
 import { selectTimeAhead } from '../../search/time/use-schedule-ride';
 
-interface AskedQuote extends AskedBooking {
+export interface AskedQuote extends AskedBooking {
   quoteId: string;
+  /** The trip that it is for. */
+  tripKey?: string;
   /** The bookings that were there before. */
   knownIds: string[];
 }
@@ -32,44 +38,44 @@ const { bookingAsked, bookingAnswered } = askedBookingSlice.actions;
 
 export { bookingAnswered };
 
-const selectAsked = ({ askedBooking }: AppState) => askedBooking.asked;
+export const selectAsked = ({ askedBooking }: AppState) => askedBooking.asked;
 
 /** Whether nobody has answered yet if this fare was booked: the ride that is in its way may be its own booking. */
 export const isAskedFor = (quoteId: string) => selectAsked(store.getState())?.quoteId === quoteId;
 
-/** Whether a request without an answer may still turn out to be booked, also for a trip that the rider has changed since. */
-export function mayBeBooked(): boolean {
-  const asked = selectAsked(store.getState());
-  return !!asked && serverNow() - asked.lastAt < BOOKED_WITHIN_MS;
+const tripOnScreen = (state: AppState) => tripKeyOf(selectTrip(state));
+
+/** Whether the rider puts another trip together by now. */
+export const hasOtherTrip = (state: AppState, { tripKey }: AskedQuote) =>
+  !isBetweenSearches(state) && !!tripKey && tripKey !== tripOnScreen(state);
+
+/** Whether a ride is the one that nobody has answered yet if it is booked. */
+export function selectIsAskedRide(state: AppState, ride: BookingAPIEntity): boolean {
+  const asked = selectAsked(state);
+  return !!asked && !asked.knownIds.includes(ride.id) && isAskedBooking(asked, ride);
 }
 
-/**
- * Notes the request for a booking. True when an earlier request for the same trip got no answer: it may have
- * made a booking, although the rider has chosen another fare since.
- */
-export function noteAsked(quoteId: string): boolean {
+/** Notes the request for a booking. Made again, it is the same one. */
+export function noteAsked(quoteId: string) {
   const state = store.getState();
   const now = serverNow();
-  const trip = {
+  const last = selectAsked(state);
+  const { at, knownIds } =
+    last?.quoteId === quoteId ? last : { at: now, knownIds: selectActiveBookingIds(state) };
+  const asked = {
+    quoteId,
+    at,
+    knownIds,
+    lastAt: now,
+    tripKey: tripOnScreen(state),
     isRental: selectFareProductType(state) === 'RENTAL',
     pickupTime: selectTimeAhead(state),
   };
-  const last = selectAsked(state);
-  const isSameTrip =
-    last?.isRental === trip.isRental &&
-    last.pickupTime === trip.pickupTime &&
-    now - last.lastAt < BOOKED_WITHIN_MS;
-  const earlier = last && (last.quoteId === quoteId || isSameTrip) ? last : undefined;
-  const { at = now, knownIds = [] } = earlier ?? {};
-  // The rider knows of the active bookings by now, so none of them is the one whose answer got lost.
-  const foundIds = earlier?.quoteId === quoteId ? [] : selectActiveBookingIds(state);
-  dispatch(bookingAsked({ ...trip, quoteId, at, lastAt: now, knownIds: [...knownIds, ...foundIds] }));
-  return !!earlier;
+  dispatch(bookingAsked(asked));
 }
 
-/** The booking that an earlier request has made although its answer got lost. */
-export async function recoverBooking(): Promise<NewBooking | undefined> {
-  const asked = selectAsked(store.getState());
-  const outcome = asked && (await findOutcome(asked, asked.knownIds));
+/** The booking that a request without an answer has made. Fails while nobody can tell. */
+export async function findBooking(asked: AskedQuote): Promise<NewBooking | undefined> {
+  const outcome = await findOutcome(asked, asked.knownIds);
   return outcome?.is === 'booked' ? newBookingOf(outcome.booking) : undefined;
 }

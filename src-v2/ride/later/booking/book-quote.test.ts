@@ -1,17 +1,23 @@
+import { cleanupAsync } from '@testing-library/react-native/pure';
+import { createElement } from 'react';
 import { bookedTrip } from '@/api/samples/bookings';
 import { setToken } from '@/app/rider/auth-slice';
 import { changeRider } from '@/app/rider/change-rider';
 import { selectActiveBookingIds, selectAwaitedBookingId } from '@/app/rider/user-selectors';
+import { navigationRef } from '@/app/routes/navigation-ref';
 import { gotoStage } from '@/app/session/goto-stage';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import type { PricingItem } from '@/ride/search/pricing/pricing-item';
+import { searchActions } from '@/ride/search/record/search-slice';
 import { backend, noNetwork, refusal } from '@/testing/backend';
 import { beginPurchase } from '@/testing/begin-purchase';
 import { freshApp } from '@/testing/fresh-app';
-import { eventually, settled } from '@/testing/time';
+import { renderInApp } from '@/testing/render';
+import { eventually, pass, settled } from '@/testing/time';
 import { toasts } from '@/testing/toasts';
 import { bookQuote } from './book-quote';
+import { LostBooking } from './LostBooking';
 
 const mockOpened: string[] = [];
 let mockIsAtTabs = true;
@@ -46,6 +52,7 @@ const booking = (id: string, change = {}) => ({
 });
 const confirmed = { bookingId: 'new-1', confirmTtl: 300 };
 
+afterEach(cleanupAsync);
 beforeEach(() => {
   freshApp();
   jest.spyOn(console, 'warn').mockImplementation();
@@ -57,14 +64,20 @@ beforeEach(() => {
   dispatch(sessionActions.setRetrySearch(false));
   changeRider.addActiveBookingIds('older');
   gotoStage('ChooseRide', 'test');
+  renderInApp(createElement(LostBooking));
 });
 
-const book = () => settled(bookQuote(item));
+/** A booking without an answer is looked for right after it. */
+async function book() {
+  await settled(bookQuote(item));
+  await pass(100);
+}
 const session = () => store.getState().session;
 
 test('a ride for later leads to its ticket, and one for now to the search for a driver', async () => {
   backend.answer(CONFIRM, confirmed);
-  await Promise.all([book(), book()]);
+  void bookQuote(item);
+  await book();
   expect(backend.sent(CONFIRM)).toHaveLength(1);
   expect(mockOpened).toEqual(['scheduleRideSummary']);
   expect(session().bottomSheetStage).toBe('Home');
@@ -120,11 +133,35 @@ test('a wish that nobody answers is looked up before it is sent again, also at t
   backend.answer(CONFIRM, noNetwork);
   backend.answer(LIST, noNetwork);
   await book();
-  expect([toasts().at(-1), mockOpened]).toEqual(['NoConnectionToBook', []]);
-  backend.answer(LIST, { list: [booking('older'), booking('new-1')] });
   await book();
+  expect([toasts().at(-1), mockOpened]).toEqual(['RideMayBeBooked', []]);
+  backend.answer(LIST, { list: [booking('older'), booking('new-1')] });
+  await pass(6000);
   expect(backend.sent(CONFIRM)).toHaveLength(1);
   expect(mockOpened).toEqual(['scheduleRideSummary']);
+});
+
+test('who waits for a booking that never arrived gets it once the line is back, and who doesn’t reads that they have none', async () => {
+  backend.answer(CONFIRM, noNetwork);
+  backend.answer(LIST, noNetwork);
+  changeRider.setSearchId('search-1');
+  const fares = { id: 'search-1', payload: [item] };
+  for (const note of [searchActions.setPricingItems, searchActions.setSelectedPricingItems])
+    dispatch(note(fares));
+  const at = (name: string) =>
+    jest.spyOn(navigationRef, 'getCurrentRoute').mockReturnValue({ name, key: name } as never);
+  at('preBookRideSummary');
+  await book();
+  backend.answer(LIST, { list: [booking('older')] });
+  backend.answer(CONFIRM, confirmed);
+  await pass(6000);
+  expect([backend.sent(CONFIRM).length, mockOpened]).toEqual([2, ['scheduleRideSummary']]);
+
+  backend.answer(CONFIRM, noNetwork);
+  await book();
+  at('homeTab_homeScreen');
+  await pass(20_000);
+  expect([backend.sent(CONFIRM).length, toasts().at(-1)]).toEqual([3, 'CouldNotBookRide']);
 });
 
 test('a request that fails when a locked phone is taken up again isn’t made once more by itself', async () => {
@@ -135,7 +172,8 @@ test('a request that fails when a locked phone is taken up again isn’t made on
   jest.setSystemTime(Date.now() + 20 * 60_000);
   held[0]?.answer(refusal(504));
   await settled(booked);
-  expect([held.length, toasts().at(-1)]).toEqual([1, 'NoConnectionToBook']);
+  await pass(30_000);
+  expect([held.length, toasts().at(-1)]).toEqual([1, 'CouldNotBookRide']);
 });
 
 test('a booking that can’t be read may be the lost one, so nothing is booked again', async () => {
@@ -143,7 +181,12 @@ test('a booking that can’t be read may be the lost one, so nothing is booked a
   backend.answer(LIST, { list: [booking('older'), { id: 'new-1' }] });
   await book();
   await book();
-  expect([backend.sent(CONFIRM).length, toasts().at(-1)]).toEqual([1, 'NoConnectionToBook']);
+  expect([backend.sent(CONFIRM).length, toasts().at(-1)]).toEqual([1, 'RideMayBeBooked']);
+  await pass(16 * 60_000);
+  expect(toasts().at(-1)).toBe('NotKnownWhetherItWentThrough');
+  backend.answer(CONFIRM, confirmed);
+  await book();
+  expect(mockOpened).toEqual(['scheduleRideSummary']);
 });
 
 test('a rider who takes another fare after a lost answer is led to the ride that was booked', async () => {

@@ -1,4 +1,3 @@
-import { watchPress } from '@/app/async/watch-press';
 import { logger } from '@/app/log/logger';
 import { selectSearchId } from '@/app/rider/user-selectors';
 import { closeScreens } from '@/app/routes/navigate';
@@ -8,7 +7,7 @@ import { BottomSheetStage } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { showToast } from '@/design/toast/show-toast';
-import { tellFailure } from '@/design/toast/tell-failure';
+import { defineTexts } from '@/i18n/define-texts';
 import { tellCardsUnknown } from '@/payments/cards/saved-cards';
 import { promptForDues } from '@/payments/dues/clear-dues';
 import { confirmQuote } from '../../booking/confirm/ask-for-ride';
@@ -16,37 +15,25 @@ import { refusalOf } from '../../booking/confirm/booking-refusal';
 import { logQuoteRequestedEvents, noteBooked } from '../../booking/confirm/confirm-events';
 import { laterBookingTexts } from '../../lifecycle/booked/booking-texts';
 import { leadToBooking, type NewBooking } from '../../lifecycle/booked/lead-to-booking';
+import { tellBooked } from '../../lifecycle/booked/lead-to-ticket';
 import { bookingDepositCleared } from '../../lifecycle/deposit/deposit-slice';
+import { openDeposit } from '../../lifecycle/deposit/pay-deposit';
+import { learnRides } from '../../lifecycle/news/learn-rides';
 import { isPickupGone, isPickupGoneByNow } from '../../search/flow/fares-valid';
 import type { PricingItem } from '../../search/pricing/pricing-item';
-import { selectTripDistance } from '../../search/record/search-selectors';
-import { selectTimeAhead } from '../../search/time/use-schedule-ride';
-import { bookingAnswered, noteAsked, recoverBooking } from './asked-booking';
+import { selectSelectedPricingItems, selectTripDistance } from '../../search/record/search-selectors';
+import { bookingAnswered, findBooking, hasOtherTrip, noteAsked, selectAsked } from './asked-booking';
 
-/**
- * Asks for the booking once, and for nothing once the rider has left the pickup. Where the answer gets lost, the backend is
- * looked at before it is asked again.
- */
-async function ask(quoteId: string, searchId: string | null): Promise<NewBooking | undefined> {
-  const confirm = async () =>
-    (await isPickupGoneByNow())
-      ? undefined
-      : confirmQuote(quoteId, searchId, { supportsBookingDeposit: true });
-  const isStillMeant = watchPress();
-  async function unlessBooked() {
-    const booked = await recoverBooking();
-    if (!booked && !isStillMeant()) throw new Error('The answer took too long to ask again');
-    return booked ?? confirm();
-  }
-  const wasAsked = noteAsked(quoteId);
-  try {
-    return await (wasAsked ? unlessBooked() : confirm());
-  } catch (error) {
-    if (refusalOf(error) !== 'unsure') throw error;
-    logger.warn('Nobody knows whether the ride was booked:', error);
-    return unlessBooked();
-  }
-}
+const texts = defineTexts({
+  RideMayBeBooked: 'Your ride may be booked. We’re checking…',
+});
+
+export const tellMayBeBooked = () =>
+  showToast(texts.RideMayBeBooked, {
+    tone: 'info',
+    durationMs: 'untilHidden',
+    isTrue: state => !!selectAsked(state),
+  });
 
 /** Back to the choice of ride, which searches for new fares, or has a rider who is elsewhere confirm their pickup anew. */
 export function renewFares() {
@@ -61,35 +48,35 @@ export function renewFares() {
 
 async function tellRefusal(error: unknown) {
   const refusal = refusalOf(error);
-  // Nothing was sent this time, but an earlier request may still have no answer. It stays noted.
+  // `LostBooking` finds out whether it is booked.
+  if (refusal === 'unsure') return;
+  dispatch(bookingAnswered());
   if (refusal === 'cards-unknown') return tellCardsUnknown();
-  // A request without an answer stays noted, so that the next press looks for its booking first.
-  if (refusal !== 'unsure') dispatch(bookingAnswered());
   if (refusal === 'active-booking') {
     showToast(laterBookingTexts.ActiveBookingAlreadyPresent, { tone: 'info' });
-  } else if (refusal === 'unsure') {
-    tellFailure('NoConnectionToBook');
-    // It may be booked all the same. Then the next look finds the ride, or the search for its driver.
-    if (selectTimeAhead(store.getState())) dispatch(sessionActions.setHasMissedNews(true));
-    else dispatch(sessionActions.setRecallFlowStatus(true));
   } else if (refusal !== 'dues' || !(await promptForDues())) {
     renewFares();
   }
 }
 
-let running: Promise<void> | undefined;
+/** Leads on from what was booked. The fare on screen may be another one than that of a booking that was found. */
+async function goOnTo(booking: NewBooking, item: PricingItem | undefined) {
+  if (item) {
+    noteBooked(booking, item);
+    if (!booking.bookingFeePending) logQuoteRequestedEvents([item], selectTripDistance(store.getState()));
+  }
+  await leadToBooking(booking, item?.fareBreakup);
+  dispatch(bookingAnswered());
+}
 
 async function bookOnce(item: PricingItem) {
   const searchId = selectSearchId(store.getState());
   dispatch(bookingDepositCleared());
   dispatch(driverSearch.asked({ searchId }));
   try {
-    const booking = await ask(item.id, searchId);
-    if (!booking) return renewFares();
-    noteBooked(booking, item);
-    if (!booking.bookingFeePending) logQuoteRequestedEvents([item], selectTripDistance(store.getState()));
-    await leadToBooking(booking, booking.isRecovered ? undefined : item.fareBreakup);
-    dispatch(bookingAnswered());
+    if (await isPickupGoneByNow()) return renewFares();
+    noteAsked(item.id);
+    await goOnTo(await confirmQuote(item.id, searchId, { supportsBookingDeposit: true }), item);
   } catch (error) {
     logger.warn('The ride was not booked:', error);
     await tellRefusal(error);
@@ -98,10 +85,56 @@ async function bookOnce(item: PricingItem) {
   }
 }
 
-/** Books a fixed fare and leads on from there. Pressed again meanwhile, it is the same booking. */
-export function bookQuote(item: PricingItem): Promise<void> {
-  running ??= bookOnce(item).finally(() => {
-    running = undefined;
+let looking: Promise<boolean> | undefined;
+
+async function lookOnce(): Promise<boolean> {
+  const asked = selectAsked(store.getState());
+  const booking = asked && (await findBooking(asked));
+  if (!booking) return false;
+  const state = store.getState();
+  if (!hasOtherTrip(state, asked)) {
+    await goOnTo(
+      booking,
+      selectSelectedPricingItems(state).find(({ id }) => id === asked.quoteId),
+    );
+    return true;
+  }
+  const { bookingId, bookingFeePending, bookingDepositAmount: requiredAmount = null } = booking;
+  dispatch(bookingAnswered());
+  // Unpaid, it would be lost.
+  if (bookingFeePending) openDeposit({ bookingId, requiredAmount, isBookedBefore: true });
+  else {
+    await learnRides();
+    tellBooked();
+  }
+  return !!bookingFeePending;
+}
+
+/**
+ * Looks for the booking that nobody has answered. True when it leads the rider there: to its ticket, or to the deposit that it
+ * waits for. Fails when nobody can tell.
+ */
+export function lookForBooking(): Promise<boolean> {
+  looking ??= lookOnce().finally(() => {
+    looking = undefined;
   });
+  return looking;
+}
+
+let running: Promise<void> | undefined;
+
+/**
+ * Books a fixed fare and leads on from there, or to the booking of an earlier request that nobody has answered. Pressed again
+ * meanwhile, it is the same booking.
+ */
+export function bookQuote(item: PricingItem): Promise<void> {
+  running ??= lookForBooking()
+    .then(
+      isBooked => (isBooked ? undefined : bookOnce(item)),
+      () => tellMayBeBooked(),
+    )
+    .finally(() => {
+      running = undefined;
+    });
   return running;
 }

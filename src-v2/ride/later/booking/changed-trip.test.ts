@@ -22,13 +22,29 @@ async function chooseRide() {
   await rider.sees('book-summary', 10_000);
 }
 
+async function changeTrip() {
+  await rider.press('header-back');
+  await stage('ChooseRide');
+  await rider.press('stage-back');
+  await rider.type('pickup-input', 'Whitefie');
+  await rider.press(/^Whitefield$/);
+  await pass(5000);
+  await rider.press('confirm-pickup');
+  await stage('IntercitySearchDetails');
+  await chooseRide();
+}
+
+/** What the rider does until the line is back, whether their ride needs a deposit, and what they see then. */
 test.each([
-  ['and the app has heard of it since', 60_000],
-  ['and the app hasn’t heard of it yet', 0],
-])(
-  'who changes a trip whose booking got no answer is told that the earlier one is booked, %s',
-  async (_, heardMs) => {
+  ['waits', 'none', 'schedule_summary_cancel_booking'],
+  ['waits', 'toPay', 'pay-deposit'],
+  ['has changed the trip', 'none', /^You already have a ride at that time/],
+  ['has changed the trip', 'toPay', 'pay-deposit'],
+] as const)(
+  'a booking without an answer, whose rider %s, with the deposit "%s", leads on once there is a line',
+  async (does, deposit, seen) => {
     await startStory('home');
+    await rider.turn('setSwitch', 'deposit', deposit);
     await renderApp();
     await eventually(() => expect(backend.calls()).toContain('POST /serviceability/origin'));
     await rider.press('home_where_are_you_going');
@@ -40,28 +56,13 @@ test.each([
     backend.answer(LIST, noNetwork);
     await chooseRide();
     await rider.press('book-summary');
-    await eventually(() => expect(toasts()).toContain('NoConnectionToBook'), 60_000);
-    if (heardMs) {
-      backend.answer(LIST);
-      await pass(heardMs);
-    }
+    await eventually(() => expect(toasts()).toContain('RideMayBeBooked'), 60_000);
     backend.forgetSent();
 
-    await rider.press('header-back');
-    await stage('ChooseRide');
-    await rider.press('stage-back');
-    await rider.type('pickup-input', 'Whitefie');
-    await rider.press(/^Whitefield$/);
-    await pass(5000);
-    await rider.press('confirm-pickup');
-    await stage('IntercitySearchDetails');
-    if (heardMs) await rider.press('intercity-view-fares');
-    else {
-      await chooseRide();
-      await act(async () => backend.answer(LIST));
-      await rider.press('book-summary');
-    }
-    expect(await rider.sees(/^You already have a ride at that time/, 20_000)).toBe(true);
+    if (does === 'has changed the trip') await changeTrip();
+    await act(async () => backend.answer(LIST));
+    if (does === 'has changed the trip') await rider.press('book-summary');
+    expect(await rider.sees(seen, 20_000)).toBe(true);
     expect(backend.sent(CONFIRM)).toEqual([]);
   },
 );

@@ -7,7 +7,7 @@ import { isUpcomingBooking, isWaitInVain } from '@/booking/booking-kind';
 import { useRefsContext } from '@/design/sheet/shared-refs/refs-context';
 import { lookAgain } from '../../lifecycle/booked/look-again';
 import { learnRides } from '../../lifecycle/news/learn-rides';
-import { mayBeBooked } from '../booking/asked-booking';
+import { lookForBooking } from '../booking/book-quote';
 import { bookedTimeOf } from './check-overlap';
 import { OverLapBanner } from './OverLapBanner';
 import { ReplaceRideSheet } from './ReplaceRideSheet';
@@ -59,11 +59,10 @@ export function useFreeTime() {
   };
   /** Asked right before booking. The rider may put the new ride in the place of one that nobody has taken. */
   const isFreeToBook = async (): Promise<boolean> => {
-    // One whose booking got no answer is in the way, too, also if the rider has changed their trip since.
     const isStillMeant = watchPress();
-    if (mayBeBooked() && !selectIsRentalForNow(store.getState()))
-      await quietly('No look for rides in the way:', learnRides);
-    if (!isStillMeant()) return false;
+    // One whose booking got no answer comes first: it may be what the rider wants, or be in the way.
+    const isBooked = await quietly('No look for a booking:', lookForBooking);
+    if (isBooked || !isStillMeant()) return false;
     const wish = selectWish(store.getState());
     if (!(await isFreeForSearch())) return false;
     const ride = rideInTheWay(store.getState(), wish)?.ride;

@@ -9,13 +9,10 @@ export interface NewBooking {
   /** The booking counts only once its deposit is paid. */
   bookingFeePending?: boolean;
   bookingDepositAmount?: number;
-  /** The booking was found after its answer got lost. Its fare may be an earlier one than that on screen. */
-  isRecovered?: boolean;
 }
 
 /** A booking that was found after its answer got lost. */
 export const newBookingOf = ({ id, depositInfo }: BookingAPIEntity): NewBooking => ({
-  isRecovered: true,
   bookingId: id,
   bookingFeePending: !!depositInfo && depositStep(depositInfo.status).next !== 'continue',
   bookingDepositAmount: depositInfo?.amount,

@@ -41,7 +41,7 @@ export const BOOKED_WITHIN_MS = 15 * 60_000;
 
 const isSameTime = (a?: string, b?: string) => !a || !b || Math.abs(Date.parse(a) - Date.parse(b)) < SLACK_MS;
 
-function isAskedBooking(asked: AskedBooking, booking: BookingAPIEntity): boolean {
+export function isAskedBooking(asked: AskedBooking, booking: BookingAPIEntity): boolean {
   const madeAt = Date.parse(booking.createdAt ?? '');
   const isTooOldOrNew = madeAt < asked.at - SLACK_MS || madeAt > asked.lastAt + BOOKED_WITHIN_MS;
   return (
