@@ -9,6 +9,7 @@ import { AT_END, EXPECTED, LONG_OVER_MS } from '../journey/live-leg';
 import { createLegOrder } from '../legs/leg-order';
 import { getTrackingStatusForLeg, isBookingStatusCompleted } from '../legs/leg-status';
 import type { VehicleState } from '../legs/vehicle-state';
+import { modeOfTravel } from '../modes/modes';
 import { ticketEndOf } from '../tickets/ticket-status';
 import { mapLegToVehicleState } from '../tickets/vehicle-state-of-leg';
 import { statesOf } from './engine/legs/build-live-legs';
@@ -129,7 +130,7 @@ function evidenceOf(state: AppState, journeyId: string, journey: JourneyRecord):
 function byGates({ legs, plannedEnd }: Evidence) {
   const rides = legs.filter(({ leg }) => leg.travelMode !== 'Walk');
   const isThrough = ({ leg, boardedAt }: FollowedLeg) =>
-    leg.travelMode === 'Metro' && !boardedAt && isBookingStatusCompleted(leg.bookingStatus);
+    !!modeOfTravel(leg.travelMode)?.hasGates && !boardedAt && isBookingStatusCompleted(leg.bookingStatus);
   return rides.length > 0 && rides.every(isThrough) ? plannedEnd + AFTER_ARRIVAL_MS : undefined;
 }
 

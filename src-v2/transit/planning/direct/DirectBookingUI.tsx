@@ -8,7 +8,7 @@ import type { JourneyMapData } from '../map/journey-map-data';
 import { JourneyFrame } from '../view/JourneyFrame';
 import { SkeletonLoader } from '../view/SkeletonLoader';
 import { VelkaTransitHeader } from '../view/SourceDestinationCard';
-import { BusTransitCard, RouteDetails, SubwayTransitCard } from './RideCards';
+import { rideCards } from './RideCards';
 import type { SingleMode } from './use-single-mode-flow';
 
 /** One ride on the map, its card, and what its ticket is good for. */
@@ -23,6 +23,7 @@ export function DirectBookingUI({
 }) {
   const theme = useTheme();
   const { leg, search, mpDispatch } = ride;
+  const RideCard = rideCards[ride.codes.vehicleType];
   return (
     <JourneyFrame
       testID="direct-booking"
@@ -50,9 +51,7 @@ export function DirectBookingUI({
         )}
         {leg && (
           <>
-            {leg.travelMode === 'Bus' && <BusTransitCard ride={ride} leg={leg} mapData={mapData} />}
-            {leg.travelMode === 'Subway' && <SubwayTransitCard ride={ride} leg={leg} mapData={mapData} />}
-            {leg.travelMode === 'Metro' && <RouteDetails ride={ride} leg={leg} mapData={mapData} />}
+            <RideCard ride={ride} leg={leg} mapData={mapData} />
             <InAppUpiBanner isEligible screen="journey_info" />
           </>
         )}

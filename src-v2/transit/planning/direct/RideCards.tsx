@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import type { LegInfo } from '@/api/entities/transit/journeys';
 import { Pressable } from '@/design/press/pressables';
@@ -6,6 +7,7 @@ import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { amountText } from '@/i18n/formats/money';
 import { legEnds } from '../../legs/leg-ends';
+import type { VehicleType } from '../../modes/modes';
 import { BusList } from '../../single-tickets/BusList';
 import { DisclaimerBox } from '../../single-tickets/DisclaimerBox';
 import { directTexts as texts } from '../../single-tickets/direct-texts';
@@ -23,7 +25,7 @@ interface RideCardProps {
 }
 
 /** The ride from stop to stop, drawn as the leg of a journey is. */
-export function RouteDetails({ ride, leg, mapData }: RideCardProps) {
+function RouteDetails({ ride, leg, mapData }: RideCardProps) {
   return (
     <>
       <JourneyLegsList
@@ -38,7 +40,7 @@ export function RouteDetails({ ride, leg, mapData }: RideCardProps) {
   );
 }
 
-export function BusTransitCard(card: RideCardProps) {
+function BusTransitCard(card: RideCardProps) {
   const { ride, leg } = card;
   const theme = useTheme();
   const { quote, routes, stops, mpDispatch } = ride;
@@ -111,10 +113,17 @@ function ClassToggle({ ride: { quote, classes, mpDispatch } }: { ride: SingleMod
   );
 }
 
-export const SubwayTransitCard = (card: RideCardProps) => (
+const SubwayTransitCard = (card: RideCardProps) => (
   <>
     <ClassToggle ride={card.ride} />
     <RouteDetails {...card} />
     <DisclaimerBox legmode="Subway" />
   </>
 );
+
+/** What the rider sees of their ride, and can choose, by its vehicle. */
+export const rideCards: Record<VehicleType, (card: RideCardProps) => ReactNode> = {
+  BUS: BusTransitCard,
+  METRO: RouteDetails,
+  SUBWAY: SubwayTransitCard,
+};

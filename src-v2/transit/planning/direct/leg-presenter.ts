@@ -89,43 +89,45 @@ export const railRouteInfoFromFrfs = (ride: QuotedRide): LegRouteInfo[] =>
     subOrder: index + 1,
   }));
 
-function extrasOf(ride: QuotedRide): LegInfo['legExtraInfo'] {
-  const { quote, vehicleType, originStop, destinationStop, routeCode = '' } = ride;
+function tierOf({ quote }: QuotedRide): LegServiceTier | undefined {
   const { priceWithCurrency: fare, quoteId, serviceTierType, serviceTierName = '' } = quote;
-  const selectedServiceTier: LegServiceTier | undefined = serviceTierType && {
-    fare,
-    quoteId,
-    serviceTierDescription: '',
-    serviceTierName,
-    serviceTierType,
-  };
-  if (vehicleType === 'METRO') return { tag: 'Metro', contents: { routeInfo: railRouteInfoFromFrfs(ride) } };
-  if (vehicleType === 'SUBWAY')
-    return {
-      tag: 'Subway',
-      contents: { routeInfo: railRouteInfoFromFrfs(ride), selectedServiceTier, ticketValidityHours: [] },
-    };
-  // The quote's own stops are those that the bus serves: on the right
-  // side of the road, or near a stop that its route leaves out.
-  const [first = originStop, last = destinationStop] =
-    quote.stations.length > 1 ? [quote.stations[0], quote.stations.at(-1)] : [];
-  return {
-    tag: 'Bus',
-    contents: {
-      originStop: first,
-      destinationStop: last,
-      selectedServiceTier,
-      routeCode,
-      routeName: ride.routeNameOf?.(routeCode),
-      alternateShortNames: [],
-    },
-  };
+  return serviceTierType && { fare, quoteId, serviceTierDescription: '', serviceTierName, serviceTierType };
 }
+
+const extrasBy: Record<VehicleType, (ride: QuotedRide) => LegInfo['legExtraInfo']> = {
+  METRO: ride => ({ tag: 'Metro', contents: { routeInfo: railRouteInfoFromFrfs(ride) } }),
+  SUBWAY: ride => ({
+    tag: 'Subway',
+    contents: {
+      routeInfo: railRouteInfoFromFrfs(ride),
+      selectedServiceTier: tierOf(ride),
+      ticketValidityHours: [],
+    },
+  }),
+  BUS(ride) {
+    const { quote, originStop, destinationStop, routeCode = '' } = ride;
+    // The quote's own stops are those that the bus serves: on the right
+    // side of the road, or near a stop that its route leaves out.
+    const [first = originStop, last = destinationStop] =
+      quote.stations.length > 1 ? [quote.stations[0], quote.stations.at(-1)] : [];
+    return {
+      tag: 'Bus',
+      contents: {
+        originStop: first,
+        destinationStop: last,
+        selectedServiceTier: tierOf(ride),
+        routeCode,
+        routeName: ride.routeNameOf?.(routeCode),
+        alternateShortNames: [],
+      },
+    };
+  },
+};
 
 /** A quote as the leg of a journey, so that one card and one map show both. */
 export function frfsQuoteToPresenter(ride: QuotedRide): LegInfo {
   const { quoteId, priceWithCurrency, routeStations = [] } = ride.quote;
-  const legExtraInfo = extrasOf(ride);
+  const legExtraInfo = extrasBy[ride.vehicleType](ride);
   return {
     order: 0,
     travelMode: legExtraInfo.tag,
