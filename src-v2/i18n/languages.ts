@@ -12,28 +12,30 @@ interface Language {
   displayName: string;
   /** Its first letter; without one, the first of its name stands for it. */
   letter?: string;
+  /** Whether the ride chat offers quick replies in it. */
+  quickReplies: boolean;
 }
 
 const languages: Record<LanguageName, Language> = {
-  ENGLISH: { code: 'en', locale: 'en-IN', displayName: 'English', letter: 'A' },
-  HINDI: { code: 'hi', locale: 'hi-IN', displayName: 'हिन्दी', letter: 'अ' },
-  KANNADA: { code: 'kn', locale: 'kn-IN', displayName: 'ಕನ್ನಡ', letter: 'ಅ' },
-  TAMIL: { code: 'ta', locale: 'ta-IN', displayName: 'தமிழ்', letter: 'அ' },
-  MALAYALAM: { code: 'ml', locale: 'ml-IN', displayName: 'മലയാളം', letter: 'അ' },
-  BENGALI: { code: 'bn', locale: 'bn-IN-u-nu-latn', displayName: 'বাংলা', letter: 'অ' },
-  FRENCH: { code: 'fr', locale: 'fr-FR', displayName: 'Français' },
-  TELUGU: { code: 'te', locale: 'te-IN', displayName: 'తెలుగు', letter: 'అ' },
-  ODIA: { code: 'or', locale: 'or-IN', displayName: 'ଓଡ଼ିଆ', letter: 'ଅ' },
-  DUTCH: { code: 'nl', locale: 'nl-NL', displayName: 'Nederlands' },
-  GERMAN: { code: 'de', locale: 'de-DE', displayName: 'Deutsch' },
-  FINNISH: { code: 'fi', locale: 'fi-FI', displayName: 'Suomi' },
-  SWEDISH: { code: 'sv', locale: 'sv-SE', displayName: 'Svenska' },
-  GUJARATI: { code: 'gu', locale: 'gu-IN', displayName: 'ગુજરાતી', letter: 'અ' },
-  MARATHI: { code: 'mr', locale: 'mr-IN-u-nu-latn', displayName: 'मराठी', letter: 'अ' },
-  ARABIC: { code: 'ar', locale: 'ar-SA-u-ca-gregory-nu-latn', displayName: 'العربية' },
-  RUSSIAN: { code: 'ru', locale: 'ru-RU', displayName: 'Русский' },
-  SOMALI: { code: 'so', locale: 'so-SO', displayName: 'Soomaali' },
-  KHASI: { code: 'kha', locale: 'en-IN', displayName: 'Khasi' },
+  ENGLISH: { code: 'en', locale: 'en-IN', displayName: 'English', letter: 'A', quickReplies: false },
+  HINDI: { code: 'hi', locale: 'hi-IN', displayName: 'हिन्दी', letter: 'अ', quickReplies: true },
+  KANNADA: { code: 'kn', locale: 'kn-IN', displayName: 'ಕನ್ನಡ', letter: 'ಅ', quickReplies: true },
+  TAMIL: { code: 'ta', locale: 'ta-IN', displayName: 'தமிழ்', letter: 'அ', quickReplies: true },
+  MALAYALAM: { code: 'ml', locale: 'ml-IN', displayName: 'മലയാളം', letter: 'അ', quickReplies: true },
+  BENGALI: { code: 'bn', locale: 'bn-IN-u-nu-latn', displayName: 'বাংলা', letter: 'অ', quickReplies: true },
+  FRENCH: { code: 'fr', locale: 'fr-FR', displayName: 'Français', quickReplies: true },
+  TELUGU: { code: 'te', locale: 'te-IN', displayName: 'తెలుగు', letter: 'అ', quickReplies: true },
+  ODIA: { code: 'or', locale: 'or-IN', displayName: 'ଓଡ଼ିଆ', letter: 'ଅ', quickReplies: true },
+  DUTCH: { code: 'nl', locale: 'nl-NL', displayName: 'Nederlands', quickReplies: true },
+  GERMAN: { code: 'de', locale: 'de-DE', displayName: 'Deutsch', quickReplies: true },
+  FINNISH: { code: 'fi', locale: 'fi-FI', displayName: 'Suomi', quickReplies: true },
+  SWEDISH: { code: 'sv', locale: 'sv-SE', displayName: 'Svenska', quickReplies: true },
+  GUJARATI: { code: 'gu', locale: 'gu-IN', displayName: 'ગુજરાતી', letter: 'અ', quickReplies: false },
+  MARATHI: { code: 'mr', locale: 'mr-IN-u-nu-latn', displayName: 'मराठी', letter: 'अ', quickReplies: false },
+  ARABIC: { code: 'ar', locale: 'ar-SA-u-ca-gregory-nu-latn', displayName: 'العربية', quickReplies: true },
+  RUSSIAN: { code: 'ru', locale: 'ru-RU', displayName: 'Русский', quickReplies: false },
+  SOMALI: { code: 'so', locale: 'so-SO', displayName: 'Soomaali', quickReplies: true },
+  KHASI: { code: 'kha', locale: 'en-IN', displayName: 'Khasi', quickReplies: false },
 };
 
 const isLanguage = (name: string | null | undefined): name is LanguageName =>
@@ -72,13 +74,12 @@ export const languageToCode = (name: string | null | undefined) => languageOf(na
 export const transformLanguage = (name: string | null | undefined) =>
   name === 'ODIA' ? 'od' : languageToCode(name);
 
-const withoutQuickReplies: readonly LanguageName[] = ['ENGLISH', 'GUJARATI', 'MARATHI', 'RUSSIAN', 'KHASI'];
-
 /** The locale of the quick replies that the ride chat offers: "hi_in". */
 export function convertLanguageToFCMSuggestionType(): string {
   const name = getStringItem('USER_LANGUAGE');
-  if (!isLanguage(name) || withoutQuickReplies.includes(name)) return 'en_us';
-  const region = languages[name].locale.split('-')[1];
+  const language = languageOf(name);
+  if (!language?.quickReplies) return 'en_us';
+  const region = language.locale.split('-')[1];
   return `${transformLanguage(name)}_${region}`.toLowerCase();
 }
 
