@@ -9,9 +9,8 @@ import { type BookingStatusAPIEntity, decodeBookingStatusAPIEntity } from '@/app
 import { url } from '@/app/http/address';
 import { answer } from '@/app/http/answer';
 import { api } from '@/app/http/api';
-import { hear } from '@/app/http/heard';
 import { liveActivity } from '../live-activity';
-import { bookingActions } from '../store/booking-slice';
+import { setBookingAndRideDetails } from '../store/set-booking-and-ride-details';
 
 export interface CancellationBody {
   additionalInfo?: string;
@@ -46,12 +45,11 @@ export const bookingApi = api.injectEndpoints({
       query: bookingId => ({ url: url`/rideBooking/${bookingId}`, method: 'POST' }),
       transformResponse: answer(decodeBookingAPIEntity),
       extraOptions: { retryTransient: true },
-      async onQueryStarted(_, { dispatch, queryFulfilled, requestId }) {
+      async onQueryStarted(_, { queryFulfilled, requestId }) {
         const isNewest = askForDetails();
         const { data: booking } = (await queryFulfilled.catch(() => undefined)) ?? {};
         if (!booking || !isNewest(booking.id)) return;
-        dispatch(bookingActions.setBookingData({ id: booking.id, payload: booking }));
-        hear(`booking ${booking.id}`);
+        setBookingAndRideDetails(booking);
         await quietly('No booking log:', () => logBookingDetailsResponse(booking, requestId));
         if (booking.status === 'COMPLETED' && booking.rideList.length > 0) liveActivity.removeEndedRides();
       },

@@ -1,10 +1,9 @@
 import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
 import { bookingListApi } from '@/app/endpoints/booking-list';
 import { answerOf } from '@/app/http/answer-of';
-import { hear } from '@/app/http/heard';
 import { dispatch } from '@/app/store/store';
 import { isUpcomingBooking } from '../booking-kind';
-import { bookingActions } from '../store/booking-slice';
+import { setBookingAndRideDetails } from '../store/set-booking-and-ride-details';
 
 /** The booking whose driver is on the way, when the backend says that there is one already. */
 export async function findActiveBooking(
@@ -16,7 +15,6 @@ export async function findActiveBooking(
   // A ride for later may stand before it.
   const booking = list.find(other => !isUpcomingBooking(other) && isWanted(other));
   if (!booking) return undefined;
-  dispatch(bookingActions.setBookingData({ id: booking.id, payload: booking }));
-  hear(`booking ${booking.id}`);
+  setBookingAndRideDetails(booking);
   return booking;
 }

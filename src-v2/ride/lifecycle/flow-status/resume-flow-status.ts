@@ -2,7 +2,6 @@ import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
 import type { FlowStatus } from '@/api/entities/rides/flow-status';
 import { quietly } from '@/app/async/quietly';
 import { isWaiting } from '@/app/http/connection/pending-requests';
-import { hear } from '@/app/http/heard';
 import { logOut } from '@/app/rider/auth-slice';
 import { changeRider } from '@/app/rider/change-rider';
 import {
@@ -24,7 +23,7 @@ import { bookingApi } from '@/booking/endpoints/booking-endpoints';
 import { liveActivity } from '@/booking/live-activity';
 import { isFarAhead, selectRidesUnderWay, stageOf } from '@/booking/rides';
 import { selectBookingDetailsWithId, selectBookingWithId } from '@/booking/store/booking-selectors';
-import { bookingActions } from '@/booking/store/booking-slice';
+import { setBookingAndRideDetails } from '@/booking/store/set-booking-and-ride-details';
 import { showToast } from '@/design/toast/show-toast';
 import { defineTexts } from '@/i18n/define-texts';
 import { isFrontTaken, isWhereRidesArePutTogether, leadRider } from '../../lead-rider';
@@ -57,8 +56,7 @@ const texts = defineTexts({
 });
 
 function keep(booking: BookingAPIEntity) {
-  dispatch(bookingActions.setBookingData({ id: booking.id, payload: booking }));
-  hear(`booking ${booking.id}`);
+  setBookingAndRideDetails(booking);
   changeRider.addActiveBookingIds(booking.id);
 }
 

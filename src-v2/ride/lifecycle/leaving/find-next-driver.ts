@@ -12,7 +12,8 @@ import { firstLiveRide, isUpcomingBooking } from '@/booking/booking-kind';
 import { stageOf } from '@/booking/rides';
 import type { BookingRecord } from '@/booking/store/booking-record';
 import { selectBookingDetailsWithId, selectBookingWithId } from '@/booking/store/booking-selectors';
-import { bookingActions, forgetBooking } from '@/booking/store/booking-slice';
+import { forgetBooking } from '@/booking/store/booking-slice';
+import { setBookingAndRideDetails } from '@/booking/store/set-booking-and-ride-details';
 import { isFrontTaken, leadRider } from '../../lead-rider';
 import { isFixedFare } from '../../search/pricing/pricing-item';
 import { selectPricingItems, selectSelectedPricingItems } from '../../search/record/search-selectors';
@@ -25,7 +26,7 @@ import { tellNextDriver, tellRideNews } from '../news/ride-news';
 import { goOverTo } from '../reallocation/swap-to-booking';
 import { resumeSearch, tellSearchGoesOn } from '../resume-search';
 import { selectRideFollowers } from '../sharing/followers';
-import { endingOf, isOfBookedType, whatFollows } from './ride-ending';
+import { endingOf, isOfBookedType, whatFollowsLostDriver } from './ride-ending';
 
 /**
  * Gives up a ride for which drivers are asked again, and puts its trip back, which is what they are asked for. Its followers
@@ -87,7 +88,7 @@ export async function searchOn(bookingId: string, told?: FlowStatus) {
 
 /** The next driver is there already: the ride goes on with them. */
 function goOnWith(next: BookingAPIEntity, bookingId: string, isAside: boolean) {
-  dispatch(bookingActions.setBookingData({ id: next.id, payload: next }));
+  setBookingAndRideDetails(next);
   if (next.id !== bookingId) goOverTo(next.id, bookingId);
   const isAhead = isUpcomingBooking(next);
   // A ride for later may still lack one. It waits at home.
@@ -133,14 +134,14 @@ export async function goOnAsTold(bookingId: string): Promise<boolean> {
   if (isAside()) tellLost();
   else if (!isFrontTaken()) navigate('homeTab_homeScreen');
 
-  const hear = async () => {
+  const ask = async () => {
     const flow = await askWhatIsUnderWay(bookingId, tellLost);
-    return flow && { flow, follows: whatFollows(flow, lost, otherIds) };
+    return flow && { flow, follows: whatFollowsLostDriver(flow, lost, otherIds) };
   };
-  let heard = await hear();
+  let heard = await ask();
   if (heard?.follows === 'nobodyAsked') {
     await wait(SHOWS_AFTER_MS);
-    heard = await hear();
+    heard = await ask();
   }
   if (!heard) return true;
   const { flow, follows } = heard;

@@ -2,7 +2,6 @@ import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
 import { quietly } from '@/app/async/quietly';
 import { bookingListApi } from '@/app/endpoints/booking-list';
 import { answerOf } from '@/app/http/answer-of';
-import { hear } from '@/app/http/heard';
 import { selectToken } from '@/app/rider/auth-slice';
 import { changeRider } from '@/app/rider/change-rider';
 import { selectActiveBookingIds } from '@/app/rider/user-selectors';
@@ -10,7 +9,7 @@ import { rideOpened } from '@/app/session/ride-opened';
 import { onAction } from '@/app/store/device-writes';
 import { dispatch, store } from '@/app/store/store';
 import { isYetToCome, stageOf } from '@/booking/rides';
-import { bookingActions } from '@/booking/store/booking-slice';
+import { setBookingAndRideDetails } from '@/booking/store/set-booking-and-ride-details';
 import { hearOtherTabs, tellOtherTabs } from '@/platform/storage/other-tabs';
 import { searchPhase } from '../driver-search/phase';
 import { openFoundRide } from '../open-ride';
@@ -32,8 +31,7 @@ function keepNew(rides: readonly BookingAPIEntity[]): readonly BookingAPIEntity[
   const found = rides.filter(isNew);
   const foundLate = found.find(isOfSearch);
   for (const booking of found) {
-    dispatch(bookingActions.setBookingData({ id: booking.id, payload: booking }));
-    hear(`booking ${booking.id}`);
+    setBookingAndRideDetails(booking);
     changeRider.addActiveBookingIds(booking.id);
   }
   if (foundLate) openFoundRide(foundLate.id, 'flow_status');
