@@ -46,7 +46,7 @@ onAction(sessionActions.setAppState, ({ payload }) => {
 
 const currentToast = () => store.getState().session.toastProps;
 
-function isNews({ toldAt, rider, options: { isTrue } }: News) {
+function isStillNews({ toldAt, rider, options: { isTrue } }: News) {
   const state = store.getState();
   const isOld = timeInSight() - toldAt >= NEWS_FOR_MS;
   return !isOld && rider === selectToken(state) && isTrue?.(state) !== false;
@@ -63,7 +63,7 @@ store.subscribe(() => {
   if (shown && toast.visible) waiting = [shown.news, ...waiting];
   shown = undefined;
   if (toast.visible) return;
-  const [next, ...others] = waiting.filter(isNews);
+  const [next, ...others] = waiting.filter(isStillNews);
   waiting = others;
   if (next) show(next);
 });

@@ -11,7 +11,7 @@ import { ActivityIndicator } from '@/design/loading/ActivityIndicator';
 import { showToastMeanwhile } from '@/design/toast/show-toast';
 import { colors } from '@/design/tokens/colors';
 import { updateSuggestedDestinations } from '@/places/suggestions/cached-suggestions';
-import { selectAsked } from '@/ride/later/booking/asked-booking';
+import { selectAskedQuote } from '@/ride/later/booking/asked-booking';
 import { checkFlowStatus } from '@/ride/lifecycle/flow-status/check-flow-status';
 import { selectRidePreferences } from '@/ride/preferences/preferences-slice';
 import { selectIsScheduled } from '@/ride/search/time/use-schedule-ride';
@@ -47,7 +47,7 @@ async function catchUpWithBooking() {
   if (!selectIsBeingBooked(state) || !selectSelectedPricingItems(state).some(isFixedFare)) return;
   dispatch(driverSearch.answered({ searchId: selectSearchId(state) }));
   // `LostBooking` finds that one.
-  if (selectAsked(state)) return;
+  if (selectAskedQuote(state)) return;
   const takeBack = showToastMeanwhile('PleaseWaitWhileWeSyncYourDetails', {
     backgroundColor: '#FFA500',
     logo: <ActivityIndicator color={colors.neutral900} aria-hidden />,

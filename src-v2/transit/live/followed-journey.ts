@@ -84,12 +84,12 @@ export function journeysNamed(journeyIds: readonly string[]): string | undefined
   const followedId = selectLiveJourneyId(state);
   const isFollowedBehind = !!followedId && isBehind(state, followedId);
   if (followedId && journeyIds.includes(followedId) && !isFollowedBehind) return followedId;
-  const isNews = (id: string) => {
+  const isJustLearned = (id: string) => {
     const stage = stageOf(state, id);
     // Whoever has another journey by now, and knows this one, has left it.
     return id !== followedId && stage !== 'left' && (!followedId || isFollowedBehind || stage === 'bought');
   };
-  const newest = journeyIds.findLast(id => isNews(id) && !isBehind(state, id));
+  const newest = journeyIds.findLast(id => isJustLearned(id) && !isBehind(state, id));
   if (newest) follow(newest);
   return newest ?? (isFollowedBehind ? undefined : (followedId ?? undefined));
 }

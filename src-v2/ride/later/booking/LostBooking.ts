@@ -9,7 +9,7 @@ import { serverNow } from '@/app/time/each-second';
 import { tellLoss } from '@/design/toast/tell-until-seen';
 import { BOOKED_WITHIN_MS } from '../../lifecycle/outcome/find-outcome';
 import { selectIsBeingBooked, selectSelectedPricingItems } from '../../search/record/search-selectors';
-import { type AskedQuote, bookingAnswered, selectAsked } from './asked-booking';
+import { type AskedQuote, bookingAnswered, selectAskedQuote } from './asked-booking';
 import { bookQuote, lookForBooking, tellMayBeBooked } from './book-quote';
 
 const LOOK_EVERY_MS = 5000;
@@ -31,7 +31,7 @@ function takeUpBooking() {
   let isOn = true;
   async function look() {
     const isKnown = (await quietly('No look for a booking:', lookForBooking)) !== undefined;
-    const asked = selectAsked(store.getState());
+    const asked = selectAskedQuote(store.getState());
     if (!isOn || !asked) return;
     const item = isKnown ? selectStillWanted(store.getState(), asked) : undefined;
     if (item) return void bookQuote(item);
@@ -52,7 +52,7 @@ function takeUpBooking() {
 
 /** Takes up a booking that nobody has answered, whatever screen is open, and after a restart. It shows nothing. */
 export function LostBooking() {
-  const isLost = useAppSelector(state => !!selectAsked(state) && !selectIsBeingBooked(state));
+  const isLost = useAppSelector(state => !!selectAskedQuote(state) && !selectIsBeingBooked(state));
   useEffect(() => (isLost ? takeUpBooking() : undefined), [isLost]);
   return null;
 }

@@ -38,10 +38,10 @@ const { bookingAsked, bookingAnswered } = askedBookingSlice.actions;
 
 export { bookingAnswered };
 
-export const selectAsked = ({ askedBooking }: AppState) => askedBooking.asked;
+export const selectAskedQuote = ({ askedBooking }: AppState) => askedBooking.asked;
 
 /** Whether nobody has answered yet if this fare was booked: the ride that is in its way may be its own booking. */
-export const isAskedFor = (quoteId: string) => selectAsked(store.getState())?.quoteId === quoteId;
+export const isAskedFor = (quoteId: string) => selectAskedQuote(store.getState())?.quoteId === quoteId;
 
 const tripOnScreen = (state: AppState) => tripKeyOf(selectTrip(state));
 
@@ -51,7 +51,7 @@ export const hasOtherTrip = (state: AppState, { tripKey }: AskedQuote) =>
 
 /** Whether a ride is the one that nobody has answered yet if it is booked. */
 export function selectIsAskedRide(state: AppState, ride: BookingAPIEntity): boolean {
-  const asked = selectAsked(state);
+  const asked = selectAskedQuote(state);
   return !!asked && !asked.knownIds.includes(ride.id) && isAskedBooking(asked, ride);
 }
 
@@ -59,7 +59,7 @@ export function selectIsAskedRide(state: AppState, ride: BookingAPIEntity): bool
 export function noteAsked(quoteId: string) {
   const state = store.getState();
   const now = serverNow();
-  const last = selectAsked(state);
+  const last = selectAskedQuote(state);
   const { at, knownIds } =
     last?.quoteId === quoteId ? last : { at: now, knownIds: selectActiveBookingIds(state) };
   const asked = {

@@ -22,7 +22,7 @@ import { learnRides } from '../../lifecycle/news/learn-rides';
 import { isPickupGone, isPickupGoneByNow } from '../../search/flow/fares-valid';
 import type { PricingItem } from '../../search/pricing/pricing-item';
 import { selectSelectedPricingItems, selectTripDistance } from '../../search/record/search-selectors';
-import { bookingAnswered, findBooking, hasOtherTrip, noteAsked, selectAsked } from './asked-booking';
+import { bookingAnswered, findBooking, hasOtherTrip, noteAsked, selectAskedQuote } from './asked-booking';
 
 const texts = defineTexts({
   RideMayBeBooked: 'Your ride may be booked. We’re checking…',
@@ -32,11 +32,11 @@ export const tellMayBeBooked = () =>
   showToast(texts.RideMayBeBooked, {
     tone: 'info',
     durationMs: 'untilHidden',
-    isTrue: state => !!selectAsked(state),
+    isTrue: state => !!selectAskedQuote(state),
   });
 
 /** Back to the choice of ride, which searches for new fares, or has a rider who is elsewhere confirm their pickup anew. */
-export function renewFares() {
+export function renewSummaryFares() {
   if (!isPickupGone()) showToast('Updatingfarestogetyouthelatestprices', { tone: 'info' });
   dispatch(sessionActions.setRetrySearch(true));
   dispatch(bookingDepositCleared());
@@ -55,7 +55,7 @@ async function tellRefusal(error: unknown) {
   if (refusal === 'active-booking') {
     showToast(laterBookingTexts.ActiveBookingAlreadyPresent, { tone: 'info' });
   } else if (refusal !== 'dues' || !(await promptForDues())) {
-    renewFares();
+    renewSummaryFares();
   }
 }
 
@@ -74,7 +74,7 @@ async function bookOnce(item: PricingItem) {
   dispatch(bookingDepositCleared());
   dispatch(driverSearch.asked({ searchId }));
   try {
-    if (await isPickupGoneByNow()) return renewFares();
+    if (await isPickupGoneByNow()) return renewSummaryFares();
     noteAsked(item.id);
     await goOnTo(await confirmQuote(item.id, searchId, { supportsBookingDeposit: true }), item);
   } catch (error) {
@@ -88,7 +88,7 @@ async function bookOnce(item: PricingItem) {
 let looking: Promise<boolean> | undefined;
 
 async function lookOnce(): Promise<boolean> {
-  const asked = selectAsked(store.getState());
+  const asked = selectAskedQuote(store.getState());
   const booking = asked && (await findBooking(asked));
   if (!booking) return false;
   const state = store.getState();

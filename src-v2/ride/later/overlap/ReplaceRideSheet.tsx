@@ -14,7 +14,7 @@ import { lookAgain } from '../../lifecycle/booked/look-again';
 import { DepositBackNotice, depositBackOf, tellDepositBack } from '../../lifecycle/deposit/deposit-back';
 import { newsTexts } from '../../lifecycle/news/ride-news';
 import { areShownFaresValid } from '../../search/flow/fares-valid';
-import { renewFares } from '../booking/book-quote';
+import { renewSummaryFares } from '../booking/book-quote';
 import { cancelBookedRide } from '../ticket/cancel-booked-ride';
 import { useSoftCancelFee } from '../ticket/use-soft-cancel-fee';
 
@@ -54,7 +54,7 @@ export function ReplaceRideSheet({ ride, settle }: ReplaceProps) {
       // The new ride can't be booked from here any more, so it takes nobody's place.
       if (!areShownFaresValid()) {
         settle(false);
-        return renewFares();
+        return renewSummaryFares();
       }
       const isCancelled = await cancelBookedRide(ride.id, () => false);
       if (isCancelled) tellDepositBack(deposit);

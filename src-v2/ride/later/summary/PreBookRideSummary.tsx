@@ -18,7 +18,7 @@ import { areShownFaresValid } from '../../search/flow/fares-valid';
 import { selectIsBeingBooked, selectSelectedPricingItems } from '../../search/record/search-selectors';
 import { isAskedFor } from '../booking/asked-booking';
 import { BookingDepositSheet, LeaveDepositSheet } from '../booking/BookingDepositSheet';
-import { bookQuote, renewFares } from '../booking/book-quote';
+import { bookQuote, renewSummaryFares } from '../booking/book-quote';
 import { useFreeTime } from '../overlap/use-free-time';
 import { ticketOf } from '../ticket/ticket';
 import { ticketOfQuote } from './quote-ticket';
@@ -72,7 +72,7 @@ export function PreBookRideSummary() {
     if (deposit.isPending) return setClosedFor(null);
     if (!quote) return undefined;
     const wasAsked = isAskedFor(quote.item.id);
-    if (!wasAsked && !areShownFaresValid()) return renewFares();
+    if (!wasAsked && !areShownFaresValid()) return renewSummaryFares();
     return run(async () => (wasAsked || (await isFreeToBook())) && bookQuote(quote.item));
   };
   const handleBack = () => {

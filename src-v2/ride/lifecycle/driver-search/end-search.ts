@@ -67,7 +67,7 @@ interface Search {
   hasFee: boolean;
 }
 
-function endingOf(outcome: Ended, { tripMode, hadOffers, hasFee }: Search): keyof typeof endings {
+function endingOfSearch(outcome: Ended, { tripMode, hadOffers, hasFee }: Search): keyof typeof endings {
   if (outcome.type === 'expired') {
     if (tripMode !== TripMode.DynamicOffer) return 'nobodyCame';
     return hadOffers ? 'offersRanOut' : 'nobodyOffered';
@@ -81,7 +81,7 @@ function endingOf(outcome: Ended, { tripMode, hadOffers, hasFee }: Search): keyo
 /** What a rider reads who hears of it late. */
 export function wordsForCancelled(reason: Extract<Ended, { type: 'cancelled' }>['reason'], hasFee: boolean) {
   const search = { tripMode: TripMode.DynamicOffer, hadOffers: false, hasFee };
-  return endings[endingOf({ type: 'cancelled', reason }, search)].late;
+  return endings[endingOfSearch({ type: 'cancelled', reason }, search)].late;
 }
 
 /** Leaves a search that was called off elsewhere: in another tab of the browser, or on another phone. */
@@ -104,7 +104,7 @@ export function endSearch(outcome: Ended, tripMode: TripMode, hasFee = false) {
   const state = store.getState();
   const isOld = isSearchLongOver(selectSearchId(state));
   const hadOffers = state.session.bottomSheetStage === BottomSheetStage.SelectQuote;
-  const ending = endingOf(outcome, { tripMode, hadOffers, hasFee });
+  const ending = endingOfSearch(outcome, { tripMode, hadOffers, hasFee });
   const { stage, source, warning, late } = endings[ending];
   stopWaiting(true);
   // The booking is over. The same request is a new one from here on, even if the first one got no answer.

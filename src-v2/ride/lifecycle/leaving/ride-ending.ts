@@ -85,7 +85,7 @@ export function isSameRide(a: BookingAPIEntity, b?: BookingAPIEntity) {
 }
 
 /** What follows for a ride whose driver has given it back. `otherIds` are rides that can't be the next driver's. */
-export function whatFollows(
+export function whatFollowsLostDriver(
   flow: FlowStatus,
   lost: BookingAPIEntity | undefined,
   otherIds: readonly string[],

@@ -45,14 +45,14 @@ function believe({ type, sosId, personId, hasStoppedSharing }: PushMessage) {
   else noteSafe(sosId);
 }
 
-function hear(messages: PushMessage[]) {
+function learnFrom(messages: PushMessage[]) {
   const news = messages.filter(isAboutFollowers);
   news.forEach(believe);
   if (news.length > 0) void learnFollowers();
 }
 
 /** Messages may have come while the app was closed or starting, when nobody heard them. */
-const hearMissed = () => hear(getNotificationsSince(MISSED_FOR_MS).map(({ payload }) => readPush(payload)));
+const hearMissed = () => learnFrom(getNotificationsSince(MISSED_FOR_MS).map(({ payload }) => readPush(payload)));
 
 /** Learns who shares a ride or a location with the rider, on whichever screen the rider is. */
 export function useFollowerPushes() {
@@ -65,5 +65,5 @@ export function useFollowerPushes() {
   }, [canAsk]);
 
   useEffect(hearMissed, []);
-  usePush(message => hear([message]));
+  usePush(message => learnFrom([message]));
 }
