@@ -22,7 +22,8 @@ import { isOverlayShown } from '@/payments/sdk/PaymentOverlays';
 import { getCurrentLocation } from '@/places/location/current-position';
 import { screenReader } from '@/platform/screen-reader/screen-reader';
 import { tripInFront } from '@/ride/shown-trip';
-import { handleNotificationTap, MESSAGE_SEEN_MS, wayFrom } from './tap-destinations';
+import { MESSAGE_SEEN_MS } from './chat-taps';
+import { handleNotificationTap, wayFrom } from './tap-destinations';
 
 const texts = defineTexts({
   DriverAssignedForYou: 'Driver assigned for you',

@@ -1,0 +1,41 @@
+import type { PushMessage } from '@/app/push/push-message';
+import { changeRider } from '@/app/rider/change-rider';
+import { clearFront } from '@/app/routes/hold-front';
+import { navigate } from '@/app/routes/navigate';
+import { openByName } from '@/app/routes/open-by-name';
+import { type AppState, store } from '@/app/store/store';
+import { selectRideNamed } from '@/booking/ride-named';
+import { selectRidesUnderWay } from '@/booking/rides';
+
+export type Decision = [outcome: 'navigated' | 'skipped', reason: string];
+
+/** Open sheets, such as a ticket, would cover what is shown. They stay open where a tap shows nothing. */
+export function show(reason: string, openScreen: () => void): Decision {
+  clearFront();
+  openScreen();
+  return ['navigated', reason];
+}
+
+export function open(screen: string, params: object, reason: string): Decision {
+  if (!openByName({ screen, params })) return ['skipped', 'screen_unavailable'];
+  clearFront();
+  return ['navigated', reason];
+}
+
+/** The ride that a message is about, while it is under way. */
+export function runningRideNamed(state: AppState, message: PushMessage) {
+  const id = selectRideNamed(state, message);
+  return id && selectRidesUnderWay(state).includes(id) ? id : undefined;
+}
+
+/** The trips tab shows the ride or the journey that is under way; of two rides, the one that the message is about. */
+export function openTrip(reason: string, message: PushMessage): Decision {
+  const state = store.getState();
+  const bookingId = runningRideNamed(state, message);
+  return show(reason, () => {
+    if (bookingId && selectRidesUnderWay(state).length > 1) {
+      changeRider.setBookingId(bookingId);
+      navigate('taxiRideTracking', { bookingId });
+    } else navigate('liveTab_homeScreen');
+  });
+}
