@@ -52,7 +52,8 @@ function learnFrom(messages: PushMessage[]) {
 }
 
 /** Messages may have come while the app was closed or starting, when nobody heard them. */
-const hearMissed = () => learnFrom(getNotificationsSince(MISSED_FOR_MS).map(({ payload }) => readPush(payload)));
+const hearMissed = () =>
+  learnFrom(getNotificationsSince(MISSED_FOR_MS).map(({ payload }) => readPush(payload)));
 
 /** Learns who shares a ride or a location with the rider, on whichever screen the rider is. */
 export function useFollowerPushes() {
