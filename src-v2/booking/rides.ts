@@ -1,5 +1,5 @@
 import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
-import { selectActiveBookingIds } from '@/app/rider/user-selectors';
+import { selectActiveBookingIds, selectRideSearch } from '@/app/rider/user-selectors';
 import type { TripWishes } from '@/app/session/trip-wishes';
 import type { AppState } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
@@ -71,11 +71,18 @@ export function stageOf(booking: BookingAPIEntity, now = serverNow()): RideStage
 interface StagedRide {
   bookingId: string;
   stage: RideStage;
-  booking: BookingAPIEntity;
+  booking?: BookingAPIEntity;
 }
 
 const startOf = ({ booking }: StagedRide) =>
-  Date.parse(booking.rideScheduledTime ?? booking.createdAt ?? '') || 0;
+  Date.parse(booking?.rideScheduledTime ?? booking?.createdAt ?? '') || 0;
+
+/** Whether a driver has accepted who was looked for here, as a push may tell, and the booking that names them has yet to come. */
+export function selectIsDriverUnnamed(state: AppState, bookingId: string): boolean {
+  const booking = selectBookingDetailsWithId(state, bookingId);
+  const isNameless = !booking || (stageOf(booking) === 'searched' && booking.rideList.length === 0);
+  return isNameless && !!selectRideSearch(state, bookingId);
+}
 
 /** All rides that the rider has, the nearest first. */
 function ridesOf(state: AppState): StagedRide[] {
@@ -83,7 +90,8 @@ function ridesOf(state: AppState): StagedRide[] {
   return selectActiveBookingIds(state)
     .flatMap(bookingId => {
       const booking = selectBookingDetailsWithId(state, bookingId);
-      return booking ? [{ bookingId, stage: stageOf(booking, now), booking }] : [];
+      if (selectIsDriverUnnamed(state, bookingId)) return { bookingId, stage: 'coming' as const, booking };
+      return booking ? { bookingId, stage: stageOf(booking, now), booking } : [];
     })
     .sort((a, b) => STAGES.indexOf(a.stage) - STAGES.indexOf(b.stage) || startOf(a) - startOf(b));
 }

@@ -95,6 +95,12 @@ const bookingSlice = createKeyedSlice({
       booking.bookedSource = copyWithStructuralSharing(booking.bookedSource, source);
       booking.bookedStops = copyWithStructuralSharing(booking.bookedStops, stopsOf(details.bookingDetails));
     },
+    /** Where a ride goes whose driver has accepted, until its booking can be fetched. */
+    noteTrip(booking, { source, stops }: { source?: LocationObject; stops: LocationObject[] }) {
+      if (booking.bookingDetails) return;
+      booking.bookedSource = source;
+      booking.bookedStops = stops;
+    },
     setOtpCode: takeOtpCode,
     noteCity(booking, city: string) {
       booking.city ??= city;

@@ -1,6 +1,8 @@
 import { act, cleanupAsync } from '@testing-library/react-native/pure';
+import { navigate } from '@/app/routes/navigate';
 import type { AppName } from '@/app/session/app-names';
 import { store } from '@/app/store/store';
+import { mockBookings } from '@/devtools/mock-backend/ride/mock-bookings';
 import { openStory } from '@/devtools/stories/open-story';
 import { navigateToStage } from '@/home/actions/open-stage';
 import { backend } from '@/testing/backend';
@@ -131,4 +133,45 @@ test('an ambulance that was asked for as the line dropped is shown, and its ride
   await rider.press('cancel-search');
   await eventually(() => expect(store.getState().session.isSearchRunning).toBe(false));
   expect(await rider.turn('askedFor')).toMatchObject({ isAsking: false });
+});
+
+describe.each(['velkaRombu', 'ulvo', 'corvane'] as const)('in %s', edition => {
+  test('a push about the driver opens the ride, though nobody can tell yet who comes', async () => {
+    await lookUpFares(edition);
+    await book();
+    await isHeardOf();
+    await rider.turn('setNetwork', 'broken');
+    await rider.turn('setPhase', 'DRIVER_ASSIGNED');
+    await sees(/^A driver has accepted\. We’ll show who comes/);
+    expect(store.getState().session.bottomSheetStage).toBe('Home');
+    await act(async () => navigate('homeTab_homeScreen'));
+    await rider.press('active-ride-pill');
+    await sees('unnamed-driver');
+    await rider.turn('setNetwork', 'okay');
+    await sees('number-plate');
+    expect(await rider.sees('unnamed-driver')).toBe(false);
+  });
+});
+
+test.each([
+  ['has arrived', true],
+  ['got lost', false],
+])('a ride for later whose request %s is booked once', async (_, isHeard) => {
+  freshApp();
+  await settled(openStory('home'));
+  await rider.turn('setSwitch', 'laterIsOffered', true);
+  await renderApp();
+  await eventually(() => expect(backend.calls()).toContain('POST /serviceability/origin'));
+  for (const id of ['home_where_are_you_going', 'schedule-pill', 'search_intercity_date_picker_done'])
+    await rider.press(id);
+  await rider.press('saved-place-Work');
+  await pass(3000);
+  await rider.press('confirm-pickup');
+  await sees('fare_sedan');
+  await loseLine(isHeard, book);
+  await sees(/^No connection\. Your ride may be booked/);
+  await rider.turn('setNetwork', 'okay');
+  await sees('driver-comes-later');
+  expect(toasts().filter(text => WRONG.includes(text ?? ''))).toEqual([]);
+  expect(mockBookings.others().filter(({ isForLater }) => isForLater)).toHaveLength(1);
 });

@@ -94,6 +94,9 @@ export function openFoundRide(bookingId: string, foundBy: Finder) {
   // The request was carried out, even if its answer got lost. The same request after this ride is another.
   dispatch(wishTakenBack('postSelect2'));
   dispatch(bookingActions.noteCity({ id: bookingId, payload: session.operatingCity }));
+  const stops = session.searchedStops.flatMap(stop => stop ?? []);
+  const trip = { source: session.searchedSource ?? undefined, stops };
+  dispatch(bookingActions.noteTrip({ id: bookingId, payload: trip }));
   takeUp(bookingId, tripWishesOf(session));
   if (session.confirmedPickup) changeRider.bookedFrom({ bookingId, pickup: session.confirmedPickup });
   forgetSearchStart();

@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react';
 import { View } from 'react-native';
 import { selectSearchId } from '@/app/rider/user-selectors';
 import { useIsVisible } from '@/app/session/use-is-visible';
+import { useAppSelector } from '@/app/store/hooks';
 import { store } from '@/app/store/store';
 import { OpeningText } from '@/design/accessibility/OpeningText';
 import { ActivityIndicator } from '@/design/loading/ActivityIndicator';
@@ -10,10 +11,17 @@ import { defineTexts } from '@/i18n/define-texts';
 import { leaveUnheard } from '../../lifecycle/driver-search/leave-unheard';
 import { isSearchLongOver } from '../../lifecycle/driver-search/search-progress';
 import { newsTexts } from '../../lifecycle/news/ride-news';
+import { selectIsScheduled } from '../../search/time/use-schedule-ride';
 
 const texts = defineTexts({
   NoConnectionToSearch: 'No connection. A driver may have accepted.',
+  CheckingWhetherRideIsBooked: 'Your ride may be booked. We’re checking…',
+  NoConnectionToBooking: 'No connection. Your ride may be booked.',
 });
+
+const wordsForNow = { checking: newsTexts.CheckingWhetherDriverAccepted, lost: texts.NoConnectionToSearch };
+/** The driver of a ride for later may come on the day. */
+const wordsForLater = { checking: texts.CheckingWhetherRideIsBooked, lost: texts.NoConnectionToBooking };
 
 /** Who takes the phone out of a pocket has old news for a moment, on any line. */
 const PATIENCE_MS = 5000;
@@ -22,6 +30,7 @@ const PATIENCE_MS = 5000;
 export function UnheardSearch() {
   const theme = useTheme();
   const isVisible = useIsVisible();
+  const words = useAppSelector(selectIsScheduled) ? wordsForLater : wordsForNow;
   const [isLost, setIsLost] = useState(false);
   useEffect(() => {
     if (!isVisible) return;
@@ -38,7 +47,7 @@ export function UnheardSearch() {
     <View testID="unheard-search" aria-live="polite" style={theme.style('items-center gap-3 py-2')}>
       <ActivityIndicator color={theme.muted} />
       <OpeningText
-        textKey={isLost ? texts.NoConnectionToSearch : newsTexts.CheckingWhetherDriverAccepted}
+        textKey={isLost ? words.lost : words.checking}
         type="callout"
         accessibilityRole="header"
         level={1}

@@ -4,7 +4,7 @@ import Animated, { FadeInDown, FadeOutDown } from 'react-native-reanimated';
 import { useAppSelector } from '@/app/store/hooks';
 import type { AppState } from '@/app/store/store';
 import { isReturnLegPending } from '@/booking/booking-kind';
-import { selectRidesUnderWay } from '@/booking/rides';
+import { selectIsDriverUnnamed, selectRidesUnderWay } from '@/booking/rides';
 import { selectBookedStopsWithId, selectBookingWithId } from '@/booking/store/booking-selectors';
 import { useRide } from '@/booking/use-ride';
 import { Pressable } from '@/design/press/pressables';
@@ -16,6 +16,7 @@ import { vehicleInWords } from '../../driver/vehicle-in-words';
 import { wayOf } from '../../lifecycle/news/ride-news';
 import { openRide } from '../../lifecycle/open-ride';
 import { useDynamicIsland } from '../floating/use-dynamic-island';
+import { RideStatus } from '../stage/ride-status';
 import { useRideStatus } from '../stage/use-ride-status';
 import { type PillContent, pillContentOf } from './pill-content';
 import { usePillShape } from './pill-shape';
@@ -162,7 +163,9 @@ export function ActiveRideStatusPill({ bookingId, isInRow }: RidePillProps) {
   const place = useAppSelector(state => selectPlace(state, bookingId));
   const { displayIconValue: waited } = useDynamicIsland(bookingId);
   const returnCode = isReturnLegPending(booking, ride) ? ride?.returnOtp : undefined;
-  const content = pillContentOf(useRideStatus(bookingId), startCode, returnCode);
+  const isUnnamed = useAppSelector(state => selectIsDriverUnnamed(state, bookingId));
+  const stage = useRideStatus(bookingId);
+  const content = pillContentOf(isUnnamed ? RideStatus.YOUR_RIDE_IS_ASSIGNED : stage, startCode, returnCode);
   const { vehicleNumber, vehicleColor, vehicleModel } = ride ?? {};
   const car =
     content?.kind === 'ARRIVED' && vehicleNumber

@@ -5,6 +5,7 @@ import { useSharedValue } from 'react-native-reanimated';
 import { markFirstContentFrame } from '@/app/launch/first-frame';
 import { lazyHelper } from '@/app/routes/lazy-screen';
 import { useAppSelector } from '@/app/store/hooks';
+import { selectIsDriverUnnamed } from '@/booking/rides';
 import { useRide } from '@/booking/use-ride';
 import { selectAppConfig } from '@/config/selectors';
 import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
@@ -30,6 +31,7 @@ import { useRideStatus } from '../stage/use-ride-status';
 import { useIsInZone } from '../zone/use-on-spot-ride-route';
 import { RideConfirmedShimmer } from './RideConfirmedShimmer';
 import type { SheetSectionsProps } from './sheet-sections';
+import { UnnamedDriver } from './UnnamedDriver';
 
 /** Loaded later, since these sections are out of sight until the sheet is pulled up. */
 const SheetSections = lazyHelper<SheetSectionsProps>(
@@ -71,7 +73,9 @@ export function RideConfirmedBottomSheet({ bookingId }: RideConfirmedBottomSheet
   const container = useSharedValue({ height: height - top, offset: { top, bottom: 0, left: 0, right: 0 } });
   const [headHeight, setHeadHeight] = useState(USUAL_HEIGHT);
   const [restHeight, setRestHeight] = useState(USUAL_HEIGHT);
-  const { booking, ride } = useRide(bookingId);
+  const { booking: told, ride } = useRide(bookingId);
+  const isUnnamed = useAppSelector(state => selectIsDriverUnnamed(state, bookingId));
+  const booking = isUnnamed ? undefined : told;
   const isInZone = useIsInZone(bookingId);
   const isScreenReaderOn = useAppSelector(state => state.session.screenReaderEnabled);
   const { floatingAvatar } = useAppSelector(selectAppConfig).uiConfig.rideConfirmedVariants;
@@ -137,7 +141,8 @@ export function RideConfirmedBottomSheet({ bookingId }: RideConfirmedBottomSheet
             isUnderAvatar && { paddingTop: AVATAR_PEEK - HANDLE_HEIGHT + 8 },
           ]}
         >
-          {booking ? <RideConfirmedHeaderCard bookingId={bookingId} /> : <RideConfirmedShimmer />}
+          {booking && <RideConfirmedHeaderCard bookingId={bookingId} />}
+          {!booking && (isUnnamed ? <UnnamedDriver bookingId={bookingId} /> : <RideConfirmedShimmer />)}
           <RentalDetails bookingId={bookingId} />
           <FarPickupOfRide bookingId={bookingId} />
           <NextStop bookingId={bookingId} />
