@@ -110,3 +110,23 @@ test.each([
     expect(await run.rider.sees(news, 40_000)).toBe(true);
   },
 );
+
+test.each([
+  ['has arrived', 'after'],
+  ['got lost', 'before'],
+])('whose app is closed before the answer to a request that %s waits for a driver', async (_, hangs) => {
+  run = await freshRun();
+  await run.settled(Promise.resolve(run.turn('openStory', 'home')));
+  await run.renderApp();
+  run.turn('setNobodyAnswers', true);
+  run.turn('setCalm', true);
+  for (const id of ['home_where_are_you_going', 'saved-place-Work', 'confirm-pickup'])
+    await run.rider.press(id);
+  expect(await run.rider.sees(/^Slide to book \w/, 20_000)).toBe(true);
+  run.turn('setSwitch', 'selectionHangs', hangs);
+  await run.rider.slide('slide-to-confirm');
+  await run.pass(1000);
+  run = await nextRun(run);
+  expect(await run.rider.sees(/^Asking drivers close by/, 30_000)).toBe(true);
+  expect(run.turn('askedFor')).toMatchObject({ isAsking: true, overlapping: 0 });
+});

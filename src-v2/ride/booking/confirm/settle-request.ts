@@ -49,13 +49,15 @@ function askedBy(request: Selection | undefined, estimateId: string | undefined,
 /** Goes on from what has come of a request. Without one, the search was begun elsewhere, and the backend names it. */
 async function takeOutcome(outcome: Outcome, request: Selection | undefined) {
   if (outcome.is === 'booked') return request && goOnFrom(request, newBookingOf(outcome.booking));
-  if (outcome.is === 'drivers') await resumeFlowStatus(outcome.flow);
-  const isSame = request?.searchId === selectSearchId(store.getState());
-  if (outcome.is === 'accepted') {
+  if (outcome.is === 'drivers') {
+    await resumeFlowStatus(outcome.flow);
+  } else {
     changeRider.setAwaitedBookingId(outcome.bookingId);
     if (request) changeRider.setConfirmedEstimateId(request.items[0].id);
   }
-  if (request && isSame) beginSearch(request);
+  const state = store.getState();
+  const isNamed = searchPhase(state) === 'looking' && !selectIsUnheard(state);
+  if (isNamed && request?.searchId === selectSearchId(state)) beginSearch(request);
 }
 
 /** Makes the same request again, which the backend carries out only once. */
@@ -94,8 +96,11 @@ export const settleRequest: SettleRequest = async ridesBefore => {
   const request = selectOpenRequest(state);
   const wanted = request ?? selectWanted(state);
   const askedAt = searchStartOf(searchId) ?? 0;
-  const isUnsettled = () =>
-    selectIsUnheard(store.getState()) && selectSearchId(store.getState()) === searchId;
+  // While the rider calls it off, that comes first.
+  const isUnsettled = () => {
+    const now = store.getState();
+    return searchPhase(now) === 'looking' && selectIsUnheard(now) && selectSearchId(now) === searchId;
+  };
 
   const outcome = await findOutcome(askedBy(request, wanted?.items[0].id, askedAt), ridesBefore);
   if (!isUnsettled()) return;

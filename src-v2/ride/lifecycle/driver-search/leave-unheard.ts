@@ -1,6 +1,6 @@
 import { quietly } from '@/app/async/quietly';
-import { wait } from '@/app/async/wait';
 import { mayGetThroughLater } from '@/app/http/api-error';
+import { lineBackOrMs } from '@/app/http/connection/line';
 import { watchRider } from '@/app/rider/watch-rider';
 import { sessionActions } from '@/app/session/session-slice';
 import { whenInUse } from '@/app/session/when-in-use';
@@ -39,7 +39,7 @@ async function tellOnceKnown(search: AppState) {
     } catch (error) {
       if (!mayGetThroughLater(error)) throw error;
     }
-    await wait(ASK_EVERY_MS);
+    await lineBackOrMs(ASK_EVERY_MS);
     await whenInUse();
   }
 }

@@ -4,7 +4,7 @@ import { type AppState, dispatch, store } from '@/app/store/store';
 import { isBookingOver } from '@/booking/booking-kind';
 import { bookingApi } from '@/booking/endpoints/booking-endpoints';
 import { selectAllBooking } from '@/booking/store/booking-selectors';
-import { selectSearch } from '../../search/record/search-selectors';
+import { selectSearch, selectSelectedPricingItems } from '../../search/record/search-selectors';
 import { estimateApi } from './estimate-endpoints';
 
 /**
@@ -25,9 +25,9 @@ export async function findBookingOf(estimateId: string, state: AppState) {
   return bookingId && !lostBookingIdsOf(state).includes(bookingId) ? bookingId : undefined;
 }
 
-/** The same for the search on this phone. */
+/** The same for the search on this phone. Without an answer to its request, that was for the first chosen option. */
 export async function findBookingId(state: AppState) {
-  const estimateId = selectConfirmedEstimateId(state);
+  const estimateId = selectConfirmedEstimateId(state) ?? selectSelectedPricingItems(state)[0]?.id;
   const bookingId = selectAwaitedBookingId(state);
   if (bookingId) return lostBookingIdsOf(state).includes(bookingId) ? undefined : bookingId;
   return estimateId ? findBookingOf(estimateId, state) : undefined;
