@@ -103,6 +103,9 @@ test('a booking without a backend is a search of which nobody knows anything', a
   await pass(20_000);
   expect(await rider.sees(/^No connection\. A driver may have accepted/)).toBe(true);
   expect(toasts()).toEqual([]);
+  // What waits for the line would otherwise ask during the next test.
+  backend.answer('*');
+  await pass(10_000);
 });
 
 test.each([
