@@ -32,6 +32,7 @@ function ride(status: string, isCarFound: boolean) {
 
 test.each([
   ['waits for their driver', 'NEW', pickup],
+  ['waits for the driver of a ride that was booked ahead', 'UPCOMING', pickup],
   ['is on the way, and the car isn’t found', 'INPROGRESS', pickup],
   ['has been let out, and the car has driven on', 'COMPLETED', end],
   ['is on the way', 'INPROGRESS', car],

@@ -5,6 +5,7 @@ import type { LatLong } from '@/app/session/places';
 import { selectCurrentLocationCoords } from '@/app/session/session-selectors';
 import type { PositionFix } from '@/app/session/session-state';
 import { store } from '@/app/store/store';
+import { isYetToBegin } from '@/booking/booking-kind';
 import { askCarPosition, knownCarPosition } from '@/booking/car-position';
 import { selectRideDetailsWithId } from '@/booking/ride-selectors';
 import { selectBookingDetailsWithId, selectBookingIdOfRide } from '@/booking/store/booking-selectors';
@@ -59,9 +60,9 @@ export function recentPosition(oldestMs?: number): LatLong | undefined {
  * phone that can't tell where it is. Whoever was let out isn't there any more.
  */
 function isInCar({ rideId, passenger }: AboutRide) {
-  const status = selectRideDetailsWithId(store.getState(), rideId)?.status;
-  if (passenger === 'other') return status !== 'NEW' && status !== 'COMPLETED';
-  return status === 'INPROGRESS' && !recentPosition(OLDEST_IN_CAR_MS);
+  const ride = selectRideDetailsWithId(store.getState(), rideId);
+  if (passenger === 'other') return !isYetToBegin(ride) && ride?.status !== 'COMPLETED';
+  return ride?.status === 'INPROGRESS' && !recentPosition(OLDEST_IN_CAR_MS);
 }
 
 /** Asks where the car is, if help is needed there. */
@@ -84,10 +85,10 @@ export function warmUpPosition() {
 function passengerPosition({ bookingId, rideId }: AboutRide): LatLong | undefined {
   const state = store.getState();
   const { fromLocation } = selectBookingDetailsWithId(state, bookingId) ?? {};
-  const status = selectRideDetailsWithId(state, rideId)?.status;
+  const ride = selectRideDetailsWithId(state, rideId);
   const pickup = fromLocation && { lat: fromLocation.lat, lon: fromLocation.lon };
-  if (status === 'NEW') return pickup;
-  const end = status === 'COMPLETED' ? endOfRide(state, bookingId) : undefined;
+  if (isYetToBegin(ride)) return pickup;
+  const end = ride?.status === 'COMPLETED' ? endOfRide(state, bookingId) : undefined;
   return knownCarPosition(rideId) ?? end ?? pickup;
 }
 
