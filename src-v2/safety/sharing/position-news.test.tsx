@@ -1,5 +1,7 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { screen } from '@testing-library/react-native';
+import { cleanupAsync } from '@testing-library/react-native/pure';
+import { noteAnswer } from '@/app/http/connection/line';
 import { hideSplash } from '@/app/launch/splash';
 import { AtHand } from '@/design/at-hand/AtHand';
 import { locationAccess } from '@/platform/location/location-access';
@@ -67,6 +69,25 @@ test('an SOS whose positions don’t get through says so, and offers the call fi
   backend.answer('*');
   expect(await rider.sees(/^Sharing your live location/, MINUTE_MS)).toBe(true);
   expect(await rider.sees('sos-due-call')).toBe(false);
+});
+
+test('a running SOS that is opened on a good line doesn’t speak of a bad one while the first answers are on their way', async () => {
+  open(() => <SafetyTools />);
+  await rider.press('safety_sos_button');
+  expect(await rider.sees('sos-active', 8000)).toBe(true);
+  await pass(MINUTE_MS);
+  await cleanupAsync();
+  backend.answer('*', noNetwork);
+  await pass(5 * MINUTE_MS);
+  backend.answer('*');
+  backend.delay('*', 5000);
+  noteAnswer();
+  open(() => <SafetyTools />);
+  for (let second = 0; second < 10; second++) {
+    await pass(1000);
+    expect(await rider.sees('sos-active')).toBe(true);
+    expect(await rider.sees('sos-due-call')).toBe(false);
+  }
 });
 
 test.each([

@@ -1,6 +1,9 @@
+import { useEffect, useState } from 'react';
+import { isLineCut } from '@/app/http/connection/line';
 import { useNetworkInfo } from '@/app/http/connection/use-network-aware';
 import { heardAt, isNews } from '@/app/http/heard';
 import { selectLocationSharingContext } from '@/app/session/session-selectors';
+import { useIsVisible } from '@/app/session/use-is-visible';
 import { type AppState, store } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
 import { useEachSecond } from '@/app/time/use-each-second';
@@ -12,6 +15,7 @@ import { sharingTexts } from './views/sharing-texts';
 
 /** A rider who stands still is reported every half minute at the latest, and a slow line takes its time. */
 const HOLDS_MS = 45_000;
+const ANSWERED_WITHIN_MS = 10_000;
 
 function isFollowed(state: AppState) {
   const { sosId, timestamp, isRenewed } = selectLocationSharingContext(state) ?? {};
@@ -42,13 +46,29 @@ export const useIsLocating = () =>
     return !heardAt(`position ${sosId}`) && !recentPosition();
   });
 
+/** Whether the rider has looked for long enough to have an answer on a good line. */
+function useIsAnswerDue() {
+  const isVisible = useIsVisible();
+  const [isDue, setIsDue] = useState(false);
+  useEffect(() => {
+    if (!isVisible) return;
+    const timer = setTimeout(() => setIsDue(true), ANSWERED_WITHIN_MS);
+    return () => {
+      clearTimeout(timer);
+      setIsDue(false);
+    };
+  }, [isVisible]);
+  return isDue;
+}
+
 /** Whether nothing about the SOS gets through: neither the position nor the question whether it is resolved. */
 export function useIsSosCutOff(): boolean {
-  const isOffline = useNetworkInfo().isConnected === false;
+  const isCut = useEachSecond(isLineCut);
+  const isAnswerDue = useIsAnswerDue();
   const isSilent = !!useSilence();
   const sosId = useEachSecond(() => selectSosId(store.getState()));
   const isHeardOf = useEachSecond(() => isNews(`sos ${sosId}`, HOLDS_MS));
-  return !!sosId && isSilent && (isOffline || !isHeardOf);
+  return !!sosId && isSilent && (isCut || (isAnswerDue && !isHeardOf));
 }
 
 /** What is true of a position that doesn't get through. */
