@@ -4,7 +4,7 @@ import { cleverTapAnalytics } from '@/app/analytics/services/clever-tap';
 import { inOrder } from '@/app/async/in-order';
 import { latestRun } from '@/app/async/latest-only';
 import { wasRefused } from '@/app/http/api-error';
-import { useNetworkAware } from '@/app/http/connection/use-network-aware';
+import { useRetryUnanswered } from '@/app/http/connection/use-retry-unanswered';
 import type { LatLngV2, LocationObject } from '@/app/session/places';
 import { BottomSheetStage } from '@/app/session/session-enums';
 import { selectIsInUse } from '@/app/session/session-selectors';
@@ -143,8 +143,7 @@ export function useWhereRiderStands(coords: LatLngV2 | undefined) {
   const [resolve] = useState(resolvePoint);
   const [failure, setFailure] = useState(NO_FAILURE);
   const isInUse = useAppSelector(selectIsInUse);
-  const { shouldMakeApiCalls: isOnline } = useNetworkAware();
-  const isResting = failure.times > 0 && !(isInUse && isOnline);
+  const isResting = failure.times > 0 && !isInUse;
 
   const look = useEffectEvent(async (point: LatLngV2) => {
     const last = asked.at;
@@ -176,4 +175,5 @@ export function useWhereRiderStands(coords: LatLngV2 | undefined) {
     const timer = setTimeout(() => void look(coords), Math.max(0, retryAtMs(failure) - Date.now()));
     return () => clearTimeout(timer);
   }, [coords, failure, isResting]);
+  useRetryUnanswered(failure.times > 0, () => coords && look(coords));
 }

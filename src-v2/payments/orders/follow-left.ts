@@ -1,5 +1,5 @@
 import { quietly } from '@/app/async/quietly';
-import { wait } from '@/app/async/wait';
+import { lineBackOrMs } from '@/app/http/connection/line';
 import { selectToken } from '@/app/rider/auth-slice';
 import { store } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
@@ -40,7 +40,7 @@ export async function followLeft({ id, isOpen, settle }: LeftPurchase) {
     const tell = await quietly('How a purchase stands is unknown:', settle);
     if (tell && isLeft()) await quietly('A purchase could not be shown:', async () => tell());
     if (tell) break;
-    await wait(ASK_EVERY_MS);
+    await lineBackOrMs(ASK_EVERY_MS);
   }
   followed.delete(key);
 }

@@ -1,22 +1,10 @@
 import { quietly } from '@/app/async/quietly';
+import { lineBackOrMs } from '@/app/http/connection/line';
 import { configManager } from '@/config/remote/config-manager';
-import { networkInfo } from '@/platform/network/network-info';
 import { loadMonitorConfig } from './monitor-config';
 
 const FIRST_PAUSE_MS = 15_000;
 const LONGEST_PAUSE_MS = 60 * 60_000;
-
-/** Ends with the time, or as soon as the connection is back. */
-const pause = (ms: number) =>
-  new Promise<void>(resolve => {
-    const end = () => {
-      clearTimeout(timer);
-      stopListening();
-      resolve();
-    };
-    const timer = setTimeout(end, ms);
-    const stopListening = networkInfo.subscribe(() => networkInfo.get().isConnected && end());
-  });
 
 async function fetchValues() {
   await configManager.provider.fetchConfigs();
@@ -34,6 +22,6 @@ export async function fetchConfiguration() {
   loadMonitorConfig();
   for (let pauseMs = FIRST_PAUSE_MS; ; pauseMs = Math.min(pauseMs * 2, LONGEST_PAUSE_MS)) {
     if (await quietly('The remote configuration was not fetched:', fetchValues)) return;
-    await pause(pauseMs);
+    await lineBackOrMs(pauseMs);
   }
 }

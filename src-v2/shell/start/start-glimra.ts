@@ -1,4 +1,5 @@
 import { GlimraAPI, type GlimraHost } from '@glimra';
+import { whenLineIsBack } from '@/app/http/connection/line';
 import { exchange } from '@/app/http/exchange';
 import { selectUserId } from '@/app/rider/user-selectors';
 import { onClearFront } from '@/app/routes/hold-front';
@@ -9,7 +10,6 @@ import { uiFonts } from '@/design/styling/font-families';
 import { handleInAppDeepLink } from '@/links/in-app-links';
 import { addBackPressHandler } from '@/platform/back-button/back-button';
 import { pictureStoreIn } from '@/platform/files/picture-store';
-import { networkInfo } from '@/platform/network/network-info';
 import { buildSetting } from '@/platform/settings/build-settings';
 
 const faceOf = (weight: number) =>
@@ -20,7 +20,7 @@ const host: GlimraHost = {
   storage: { get: getJsonItem, set: setJsonItem, remove: deleteItem },
   files: pictureStoreIn('glimra_media_cache'),
   openLink: handleInAppDeepLink,
-  onConnected: listener => networkInfo.subscribe(() => networkInfo.get().isConnected && listener()),
+  onConnected: ask => whenLineIsBack({ ask }),
   // A video closes on a back press, and also when something has to be seen at once, such as an SOS.
   takeBackPresses(listener) {
     const stopGivingWay = onClearFront(listener);

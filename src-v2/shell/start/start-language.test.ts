@@ -1,5 +1,6 @@
 import * as NetInfo from '@react-native-community/netinfo';
 import type { ProfileRes } from '@/api/entities/rider/profile';
+import { wait } from '@/app/async/wait';
 import { replaceExchange } from '@/app/http/exchange';
 import { setToken } from '@/app/rider/auth-slice';
 import { userActions } from '@/app/rider/user-slice';
@@ -13,8 +14,8 @@ import { startGlimra } from './start-glimra';
 import { startLanguage } from './start-language';
 
 let isConnected = false;
-const connect = () => {
-  isConnected = true;
+const connect = (isNowConnected: boolean) => {
+  isConnected = isNowConnected;
   jest.mocked(NetInfo.fetch).mockResolvedValue({ isConnected } as NetInfo.NetInfoState);
   return networkInfo.refresh();
 };
@@ -37,17 +38,18 @@ test('a phone that was offline at the first start speaks its own language once i
     if (!isConnected) throw new TypeError('Network request failed');
     return new Response('{"Cancel":"ரத்து"}');
   });
+  await connect(false);
   startLanguage();
   await settle();
   expect([store.getState().session.userLanguage, shown()]).toEqual(['TAMIL', '']);
 
-  await connect();
-  await settle();
+  await connect(true);
+  await wait(20);
   expect(shown()).toBe('TAMIL');
 });
 
 test('a new phone goes over to the language of the profile, quick replies and passes too; a damaged one counts for nothing', async () => {
-  await connect();
+  await connect(true);
   replaceExchange(async () => new Response('{"Cancel":"…"}'));
   startLanguage();
   dispatch(setToken('asha'));

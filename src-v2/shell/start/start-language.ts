@@ -1,3 +1,4 @@
+import { whenLineIsBack } from '@/app/http/connection/line';
 import { whenFirstContentFrameDrawn } from '@/app/launch/first-frame';
 import { selectUserHasSetLanguage } from '@/app/session/session-selectors';
 import { sessionActions } from '@/app/session/session-slice';
@@ -7,7 +8,6 @@ import { followLanguage } from '@/auth/language/follow-language';
 import { selectLanguage } from '@/i18n/effective-language';
 import { getDeviceLanguage } from '@/i18n/languages';
 import { selectOfferedLanguages } from '@/i18n/offered-languages';
-import { networkInfo } from '@/platform/network/network-info';
 
 /** Once for each installation: takes the device's language, when the city offers it. */
 function adoptDeviceLanguage() {
@@ -27,7 +27,5 @@ export function startLanguage() {
   else followLanguage();
   // If the first start had no connection, the app is in English. It loads the rider's language once there is
   // one.
-  networkInfo.subscribe(() => {
-    if (networkInfo.get().isConnected) followLanguage();
-  });
+  whenLineIsBack({ ask: followLanguage });
 }

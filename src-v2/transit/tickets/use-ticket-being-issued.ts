@@ -1,7 +1,5 @@
 import type { JourneyInfoResp } from '@/api/entities/transit/journeys';
 import { usePolling } from '@/app/async/use-polling';
-import { useNetworkInfo } from '@/app/http/connection/use-network-aware';
-import { useIsInFront } from '@/app/routes/use-is-in-front';
 import { reloadJourney } from '../journey/changes/leg-changes';
 import { spreadJourney } from './spread-journey';
 import { getLegTicketStatus, getTicketStatus } from './ticket-status';
@@ -18,14 +16,12 @@ export function useTicketBeingIssued(
   journeyId: string | undefined,
   onNews: (journey: JourneyInfoResp) => void = spreadJourney,
 ) {
-  const isInFront = useIsInFront();
-  const isOnline = useNetworkInfo().isConnected !== false;
   usePolling({
     callApiFn: reloadJourney,
     params: journeyId ?? '',
     pollingInterval: POLL_EVERY_MS,
     postApiCall: onNews,
     forceRefetchDeps: [journeyId],
-    enable: isInFront && isOnline && !!journeyId,
+    enable: !!journeyId,
   });
 }

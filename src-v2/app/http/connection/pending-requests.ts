@@ -1,11 +1,13 @@
 import { newId } from '@/platform/ids/new-id';
 import { hearOtherTabs, inTurnWithOtherTabs, tellOtherTabs } from '@/platform/storage/other-tabs';
+import { latestRun } from '../../async/latest-only';
 import { quietly } from '../../async/quietly';
 import { logger } from '../../log/logger';
 import { deleteItem, getJsonItem, setJsonItem } from '../../storage/storage';
 import { dispatch } from '../../store/store';
 import { api } from '../api';
 import { mayGetThroughLater } from '../api-error';
+import { lineBackOrMs } from './line';
 
 /** The calls that may wait for a connection. The shell's table of their loaders fills it: `queued-calls.ts`. */
 // biome-ignore lint/suspicious/noEmptyInterface: filled by that table
@@ -33,7 +35,7 @@ let pauseMs = FIRST_REPLAY_AFTER_MS;
 /** The callbacks of waiting requests, by request id. After a restart there is no caller left to tell. */
 const callers = new Map<string, Callbacks>();
 let replay: Promise<void> | undefined;
-let timer: ReturnType<typeof setTimeout> | undefined;
+const beginPause = latestRun();
 
 let loaders: Loaders = {};
 
@@ -89,7 +91,7 @@ export function storePendingRequest({ endpoint, mutationConfig }: PendingRequest
   callers.set(id, caller);
   store([...stored(), { id, endpoint, mutationConfig }]);
   pauseMs = FIRST_REPLAY_AFTER_MS;
-  replayLater();
+  void replayLater();
   return id;
 }
 
@@ -155,11 +157,13 @@ export function settlePendingRequest(id: string, outcome: Outcome) {
   tellOtherTabs('requestSettled', { id, outcome });
 }
 
-/** The pause grows while nothing gets through; the connection coming back ends it anyway. */
-function replayLater() {
-  clearTimeout(timer);
-  timer = setTimeout(syncPendingRequests, pauseMs);
+/** The pause grows while the backend is in trouble. It ends when calls get through again. */
+async function replayLater() {
+  const isLatest = beginPause();
+  const pause = lineBackOrMs(pauseMs);
   pauseMs = Math.min(pauseMs * 2, LONGEST_PAUSE_MS);
+  await pause;
+  if (isLatest()) await syncPendingRequests();
 }
 
 async function sendAll() {
@@ -183,7 +187,7 @@ export function syncPendingRequests(): Promise<void> {
   // Of several tabs one sends; the others then find the list empty.
   replay ??= inTurnWithOtherTabs('PENDING_REQUESTS', sendAll).finally(() => {
     replay = undefined;
-    if (hasPendingRequests()) replayLater();
+    if (hasPendingRequests()) void replayLater();
   });
   return replay;
 }

@@ -2,6 +2,7 @@ import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
 import type { FlowStatus } from '@/api/entities/rides/flow-status';
 import { quietly } from '@/app/async/quietly';
 import { wait } from '@/app/async/wait';
+import { lineBackOrMs } from '@/app/http/connection/line';
 import { selectActiveBookingIds, selectRideSearch } from '@/app/rider/user-selectors';
 import { navigate } from '@/app/routes/navigate';
 import { resetIds } from '@/app/session/booking-flow-actions';
@@ -105,7 +106,7 @@ const SHOWS_AFTER_MS = 3000;
 /** Asks until there is an answer, since the phone may be in a basement. Nothing once the rider has left the ride. */
 async function askWhatIsUnderWay(bookingId: string, tellSilence: () => void) {
   const isWanted = () => selectActiveBookingIds(store.getState()).includes(bookingId);
-  for (let asked = 0; isWanted(); await wait(AGAIN_MS)) {
+  for (let asked = 0; isWanted(); await lineBackOrMs(AGAIN_MS)) {
     if (store.getState().session.appState !== 'active') continue;
     const flow = await quietly('What follows for a ride is not known yet:', askFlowStatusBriefly);
     if (flow) return isWanted() ? flow : undefined;
