@@ -154,6 +154,7 @@ export async function untilThrough<T>(call: () => Promise<T>): Promise<T> {
 /** @internal A test begins with a good line. */
 export function forgetLine() {
   clearTimeout(timer);
+  pausing.clear();
   cut.set(false);
   lostAt = Number.NEGATIVE_INFINITY;
   isTelling = false;
