@@ -6,11 +6,12 @@ import { startStory, turn } from '@/testing/fresh-app';
 import { renderApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
 import { eventually, pass } from '@/testing/time';
+import { toasts } from '@/testing/toasts';
 
 jest.setTimeout(120_000);
 afterEach(cleanupAsync);
 
-test('a ride for later for which drivers are asked ends at its ticket, not with the search', async () => {
+async function chooseLaterRide() {
   await startStory('home');
   turn('setSwitch', 'laterIsOffered', true);
   await renderApp();
@@ -21,6 +22,10 @@ test('a ride for later for which drivers are asked ends at its ticket, not with 
   await pass(3000);
   await rider.press('confirm-pickup');
   await rider.sees('fare_sedan', 10_000);
+}
+
+test('a ride for later for which drivers are asked ends at its ticket, not with the search', async () => {
+  await chooseLaterRide();
   await rider.slide('slide-to-confirm');
   expect(await rider.sees('driver-comes-later', 20_000)).toBe(true);
   expect(backend.sent('POST /estimate/:id/select2')).toHaveLength(1);
@@ -37,4 +42,18 @@ test('a ride for later for which drivers are asked ends at its ticket, not with 
   expect(await seen()).toEqual([false, true, true, true]);
   await pass(2 * 3_600_000);
   expect(await seen()).toEqual([true, false, false, false]);
+});
+
+test('one whose answer gets lost is booked once, and said to be booked perhaps until its ticket opens', async () => {
+  await chooseLaterRide();
+  turn('failNext', 'POST /estimate/:estimateId/select2', 'answerLost');
+  await rider.slide('slide-to-confirm');
+  await eventually(() => expect(turn('bookedAhead')).toHaveLength(1));
+  turn('setSwitch', 'network', 'broken');
+  await pass(10_000);
+  expect(await rider.sees(/your ride may be booked/i)).toBe(true);
+  expect(await rider.sees(/driver may have accepted/i)).toBe(false);
+  turn('setSwitch', 'network', 'okay');
+  expect(await rider.sees('driver-comes-later', 20_000)).toBe(true);
+  expect([turn('bookedAhead'), toasts()]).toEqual([[expect.anything()], []]);
 });

@@ -8,6 +8,7 @@ import { OpeningText } from '@/design/accessibility/OpeningText';
 import { ActivityIndicator } from '@/design/loading/ActivityIndicator';
 import { useTheme } from '@/design/theme/theme';
 import { defineTexts } from '@/i18n/define-texts';
+import { laterBookingTexts } from '../../lifecycle/booked/booking-texts';
 import { leaveUnheard } from '../../lifecycle/driver-search/leave-unheard';
 import { isSearchLongOver } from '../../lifecycle/driver-search/search-progress';
 import { newsTexts } from '../../lifecycle/news/ride-news';
@@ -15,13 +16,12 @@ import { selectIsScheduled } from '../../search/time/use-schedule-ride';
 
 const texts = defineTexts({
   NoConnectionToSearch: 'No connection. A driver may have accepted.',
-  CheckingWhetherRideIsBooked: 'Your ride may be booked. We’re checking…',
   NoConnectionToBooking: 'No connection. Your ride may be booked.',
 });
 
 const wordsForNow = { checking: newsTexts.CheckingWhetherDriverAccepted, lost: texts.NoConnectionToSearch };
 /** The driver of a ride for later may come on the day. */
-const wordsForLater = { checking: texts.CheckingWhetherRideIsBooked, lost: texts.NoConnectionToBooking };
+const wordsForLater = { checking: laterBookingTexts.RideMayBeBooked, lost: texts.NoConnectionToBooking };
 
 /** Who takes the phone out of a pocket has old news for a moment, on any line. */
 const PATIENCE_MS = 5000;

@@ -7,7 +7,6 @@ import { BottomSheetStage } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { showToast } from '@/design/toast/show-toast';
-import { defineTexts } from '@/i18n/define-texts';
 import { tellCardsUnknown } from '@/payments/cards/saved-cards';
 import { promptForDues } from '@/payments/dues/clear-dues';
 import { confirmQuote } from '../../booking/confirm/ask-for-ride';
@@ -24,12 +23,8 @@ import type { PricingItem } from '../../search/pricing/pricing-item';
 import { selectSelectedPricingItems, selectTripDistance } from '../../search/record/search-selectors';
 import { bookingAnswered, findBooking, hasOtherTrip, noteAsked, selectAskedQuote } from './asked-booking';
 
-const texts = defineTexts({
-  RideMayBeBooked: 'Your ride may be booked. We’re checking…',
-});
-
 export const tellMayBeBooked = () =>
-  showToast(texts.RideMayBeBooked, {
+  showToast(laterBookingTexts.RideMayBeBooked, {
     tone: 'info',
     durationMs: 'untilHidden',
     isTrue: state => !!selectAskedQuote(state),
