@@ -1,5 +1,7 @@
 import { act, cleanupAsync, screen } from '@testing-library/react-native/pure';
+import { Linking } from 'react-native';
 import { navigate } from '@/app/routes/navigate';
+import type { LatLong } from '@/app/session/places';
 import { airportZone } from '@/devtools/mock-backend/city/airport-zone';
 import { AIRPORT } from '@/devtools/mock-backend/city/mock-places';
 import { tripPlace } from '@/devtools/mock-backend/ride/mock-trip';
@@ -12,7 +14,7 @@ import { pass } from '@/testing/time';
 jest.setTimeout(180_000);
 afterEach(cleanupAsync);
 
-const [terminal1, terminal2] = airportZone.gatesInfo.map(({ point }) => point);
+const [terminal1, terminal2, parking] = airportZone.gatesInfo.map(({ point }) => point);
 
 test('who is in an airport without a ride is led to the nearest gate', async () => {
   await startStory('airport');
@@ -22,14 +24,24 @@ test('who is in an airport without a ride is led to the nearest gate', async () 
   expect(await rider.sees(/^Book a ride from Terminal 2/, 5000)).toBe(true);
 });
 
-test('who has a ride is led to where it comes, and isn’t offered another one', async () => {
+async function openWayToRideAt(gate?: LatLong) {
   await startStory('airport');
   turn('placePhone', terminal2);
-  startMockRide('DRIVER_ASSIGNED', { pickup: tripPlace('gate', { ...AIRPORT, ...terminal1 }) });
+  startMockRide('DRIVER_ASSIGNED', { pickup: tripPlace('gate', { ...AIRPORT, ...gate }) });
   await renderApp();
   await pass(5000);
   await act(async () => navigate('homeTab_homeScreen'));
   await rider.press('home_pickup_instructions');
+}
+
+test('who has a ride is led to where it comes, and isn’t offered another one', async () => {
+  await openWayToRideAt(terminal1);
   expect(await rider.sees('pickup_view_on_maps', 5000)).toBe(true);
   expect(screen.getByTestId('pickup_gate_airport_t1')).toBeChecked();
+});
+
+test('where there are no steps to a ride’s gate, the maps app leads there', async () => {
+  const opened = jest.spyOn(Linking, 'openURL').mockResolvedValue(true);
+  await openWayToRideAt(parking);
+  expect(opened).toHaveBeenCalledWith(expect.stringContaining(`${parking?.lat}%2C${parking?.lon}`));
 });
