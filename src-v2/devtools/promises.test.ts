@@ -1,8 +1,11 @@
+import { changeRider } from '@/app/rider/change-rider';
 import { navigationRef } from '@/app/routes/navigation-ref';
 import { registerScreens } from '@/app/routes/screen-registry';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch } from '@/app/store/store';
+import { tellFailure } from '@/design/toast/tell-failure';
 import { holdTexts } from '@/i18n/held-texts';
+import '@/ride/later/overlap/WhenFree';
 import { learnRides } from '@/ride/lifecycle/news/learn-rides';
 import { refreshBooking } from '@/ride/trip/changes/change-trip';
 import { startSiren } from '@/safety/sos/siren';
@@ -12,14 +15,16 @@ import { startStory, turn } from '@/testing/fresh-app';
 import { settled } from '@/testing/time';
 import { alternatesOf } from './mock-backend/choose-ride/walks';
 import { WHITEFIELD } from './mock-backend/city/mock-places';
+import { mockClock } from './mock-backend/mock-clock';
 import { addPeriod } from './mock-backend/passes/held-passes';
 import { createMockOrder, onOrderPaid, settleMockOrder } from './mock-backend/payments/mock-orders';
+import { mockBookings } from './mock-backend/ride/mock-bookings';
 import { mockSearches } from './mock-backend/ride/mock-searches';
 import { mockTrip } from './mock-backend/ride/mock-trip';
 import { startMockRide } from './mock-backend/ride/ride-stories';
 import { scenarioEngine } from './mock-backend/scenario-engine';
 import type { MockPhase } from './mock-backend/scenarios';
-import { brokenPromises, lookAround, type Sight } from './promises';
+import { brokenPromises, lookAround, type Sight, untruth } from './promises';
 
 const sight: Sight = { words: 'Payment successful · ₹30', buttons: ['tab-HomeTab "Home"', 'buy "Buy"'] };
 
@@ -60,6 +65,19 @@ const raiseSosForLatest = () =>
     isRideEnded: false,
     passenger: 'rider',
   });
+
+async function bookAhead(searchId: string) {
+  changeRider.setSearchId(searchId);
+  const startTime = mockClock.iso(2 * 3_600_000);
+  dispatch(sessionActions.setPickupTime(startTime));
+  mockBookings.bookForLater({ ...mockTrip.get(), startTime }, { searchId });
+  await settled(learnRides());
+}
+
+function askDrivers() {
+  startMockRide('BOOKING_REQUESTED');
+  changeRider.setSearchId(scenarioEngine.getState().searchId);
+}
 
 /** What was before, what happens then, what the rider has before them, and what is said of it. */
 type Begin = (() => unknown) | (() => unknown)[];
@@ -193,6 +211,20 @@ const faults: [string, Begin, () => unknown, Partial<Sight>, RegExp][] = [
     { words: 'No driver has accepted yet' },
     /^"No driver has accepted yet" is said without news/,
   ],
+  [
+    'another ride that is the very one that was booked',
+    () => bookAhead('asked for'),
+    nothing,
+    { words: 'You have another ride then. Choose a later time for this one.' },
+    /is called another ride$/,
+  ],
+  [
+    'drivers who are asked while nobody is said to come',
+    askDrivers,
+    nothing,
+    { words: 'No driver has accepted yet' },
+    /^"No driver has accepted yet" is said of/,
+  ],
   ['a dead button', nothing, nothing, { pressed: 'retry "Try again"' }, /^retry "Try again" does nothing/],
 ];
 
@@ -235,3 +267,18 @@ test('who has left a ride and waits for the next one may have an SOS that names 
   const next = () => startRide('DRIVER_ASSIGNED');
   expect(await brokenBy([sitInRide, leaveRide, next], raiseSosForLatest)).toEqual([]);
 });
+
+test.each([
+  ['that ride', askDrivers, /^"No connection\. .* is said of/],
+  ['another ride', () => startMockRide('BOOKING_REQUESTED'), undefined],
+])(
+  'a toast that calls a ride not booked is untrue at once while drivers are asked for %s',
+  async (_, ask, said) => {
+    await startStory('home');
+    ask();
+    const before = lookAround(sight);
+    tellFailure('NoConnectionToBook');
+    const found = untruth(lookAround(sight, before), before);
+    expect(found).toEqual(said && expect.stringMatching(said));
+  },
+);

@@ -1,10 +1,12 @@
 import { refused } from './mock-routes';
-import { passNetwork } from './network/network-switch';
+import { networkSwitch, passNetwork } from './network/network-switch';
 
 /** The ways in which a call can go wrong. */
-export type Fault = 'noNetwork' | 'timeOut' | 'serverError' | 'garbled' | 'answerLost' | 'expired';
+export type Fault =
+  'noNetwork' | 'timeOut' | 'serverError' | 'garbled' | 'answerLost' | 'lineDrops' | 'expired';
 
 const TIME_OUT_MS = 1000;
+const LINE_BACK_MS = 30_000;
 
 const nextFaults = new Map<string, Fault>();
 const calls = new Map<string, number>();
@@ -64,6 +66,12 @@ export async function withFaults(call: string, request: Request, answer: () => P
       return json(refused(500, 'INTERNAL_ERROR', '').data, 500);
     case 'expired':
       return json(refused(400, 'SEARCH_REQUEST_EXPIRED', 'Estimate expired').data, 400);
+    // The call got out, and nothing gets through for a while.
+    case 'lineDrops':
+      callFaults.loseAnswerTo(call);
+      networkSwitch.set('broken');
+      setTimeout(() => networkSwitch.set('okay'), LINE_BACK_MS);
+      break;
     case 'answerLost':
       callFaults.loseAnswerTo(call);
       break;

@@ -65,7 +65,15 @@ const lostAnswers: Disturbance = async evening => {
   evening.app.turn('failEachOnce', 'answerLost');
 };
 
-const disturbances = { wrongPosition, closedApp, deadLine, wrongClock, lostAnswers };
+const ASK_FOR_RIDE = ['POST /estimate/:estimateId/select2', 'POST /rideSearch/quotes/:quoteId/confirm'];
+
+/** The rider walks into a lift right after "Book". */
+const lineDrops: Disturbance = async evening => {
+  evening.told.push('the line drops right after the next request for a ride');
+  for (const call of ASK_FOR_RIDE) evening.app.turn('failNext', call, 'lineDrops');
+};
+
+const disturbances = { wrongPosition, closedApp, deadLine, wrongClock, lostAnswers, lineDrops };
 
 /** What every phone does now and then. */
 export async function disturb(evening: WatchedApp, step: number) {

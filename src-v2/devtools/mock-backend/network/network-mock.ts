@@ -16,6 +16,7 @@ const eachCallFails = choiceFor({
     serverError: 'Error 500',
     garbled: 'Garbled',
     answerLost: 'Answer lost',
+    lineDrops: 'Line drops after it',
     expired: 'Expired',
   },
   get: () => callFaults.each() ?? 'never',
