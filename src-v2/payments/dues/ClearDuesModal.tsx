@@ -1,6 +1,7 @@
 import { type RefObject, useEffect, useRef, useState } from 'react';
 import { View } from 'react-native';
 import { useAppSelector } from '@/app/store/hooks';
+import { dispatch } from '@/app/store/store';
 import { Button } from '@/design/button/Button';
 import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
 import { PopUpModal } from '@/design/sheet/PopUpModal';
@@ -11,19 +12,19 @@ import { amountText } from '@/i18n/formats/money';
 import { PaymentMethodsList } from '../cards/PaymentMethodsList';
 import { idOfMethod, selectRidePaymentMethod } from '../cards/saved-cards';
 import { useStripePayments } from '../cards/use-stripe-payments';
+import { duesActions, selectDues, UNLISTED } from './dues-slice';
 import { duesTexts } from './dues-texts';
 import { useClearDues } from './use-clear-dues';
-
-/** Stands for the card that the rider adds, until it is listed: no other one is charged in its place. */
-const NEW_CARD = 'new';
 
 /** The card to charge. Only a card that the rider can see in the list counts. */
 function useCardToCharge({ paymentMethodList, defaultPaymentMethod }: ReturnType<typeof useStripePayments>) {
   const storedId = idOfMethod(useAppSelector(selectRidePaymentMethod));
   const ids = paymentMethodList.map(card => card.cardId);
   const [pick, select] = useState<string>();
-  const wanted = pick === NEW_CARD ? [] : [pick, storedId, defaultPaymentMethod?.cardId, ...ids];
-  return { selectedId: wanted.find(id => id !== undefined && ids.includes(id)), pick, select };
+  const addedId = useAppSelector(state => selectDues(state).addedCardId);
+  const wanted =
+    !pick && addedId === UNLISTED ? [] : [pick, addedId, storedId, defaultPaymentMethod?.cardId, ...ids];
+  return { selectedId: wanted.find(id => !!id && ids.includes(id)) ?? undefined, pick, select };
 }
 
 function CardChoice({ onPaid }: { onPaid: () => void }) {
@@ -37,12 +38,17 @@ function CardChoice({ onPaid }: { onPaid: () => void }) {
   if (hasDues && shown !== dueAmount) setShown(dueAmount);
 
   const add = async () => {
-    select(NEW_CARD);
+    select(undefined);
+    dispatch(duesActions.setAddedCard(UNLISTED));
     const added = await cards.addCard({ failureText: 'Payment sheet initialize error' });
-    select(now => (now === NEW_CARD ? (added?.cardId ?? pick) : now));
+    dispatch(duesActions.setAddedCard(added?.cardId ?? null));
+    // They may have chosen another one meanwhile.
+    if (!added) select(now => now ?? pick);
   };
   const pay = async () => {
-    if (await handleClearDues(selectedId)) onPaid();
+    if (!(await handleClearDues(selectedId))) return;
+    dispatch(duesActions.setAddedCard(null));
+    onPaid();
   };
   return (
     <View testID="clear-dues" style={[theme.style('gap-4 px-4 pt-2'), { paddingBottom: bottom }]}>

@@ -269,21 +269,24 @@ test('a stored card that is no longer listed is not charged', async () => {
   expect(backend.bodies(CLEAR)).toEqual([{ paymentMethodId: 'card-visa' }]);
 });
 
-test('dues are charged to the card that was just added, however late it is listed', async () => {
+test('dues are charged to the card that was just added, however late it is listed, also in a sheet that was opened anew', async () => {
   const METHODS = 'GET /payment/methods';
-  renderInApp(<ClearDuesModal visible onClose={() => {}} />);
-  await eventually(() => expect(screen.getByTestId('clear_dues_button')).toBeEnabled());
+  const open = () => renderInApp(<ClearDuesModal visible onClose={() => {}} />);
+  const isPayable = () => !screen.getByTestId('clear_dues_button').props.accessibilityState?.disabled;
+  const first = open();
+  await eventually(() => expect(isPayable()).toBe(true));
   await rider.press('add_payment_card');
   expect(await rider.sees('stand-in', 5000)).toBe(true);
   backend.answer(METHODS, noNetwork);
   await rider.press('stand-in-card-amex');
-  await pass(90_000);
-  expect([toasts(), screen.getByTestId('clear_dues_button').props.accessibilityState?.disabled]).toEqual([
-    ['CardAdded'],
-    true,
-  ]);
+  await pass(60_000);
+  expect([toasts(), isPayable()]).toEqual([['CardAdded'], false]);
+  first.unmount();
+  open();
+  await pass(30_000);
+  expect(isPayable()).toBe(false);
   backend.answer(METHODS);
-  await eventually(() => expect(screen.getByTestId('clear_dues_button')).toBeEnabled(), 20_000);
+  await eventually(() => expect(isPayable()).toBe(true), 20_000);
   await rider.press('clear_dues_button');
   await eventually(() => expect(backend.bodies(CLEAR)).toEqual([{ paymentMethodId: 'card-amex' }]));
 });
