@@ -75,7 +75,8 @@ for (const [name, { calls, prepare, typed, tags }] of Object.entries(changes)) {
           const button = typed ? 'favourites-save-button' : 'delete-confirm-button';
           await press(page, button);
 
-          const hasFailed = typed ? call === POST && fault !== 'garbled' : call === DELETE;
+          // After an answer that can't be read, the list tells that the backend has done it.
+          const hasFailed = call === (typed ? POST : DELETE) && fault !== 'garbled';
           if (hasFailed) {
             await expect(page.getByText(/The place couldn’t be/)).toBeVisible();
             if (typed) {
