@@ -6,6 +6,7 @@ import { type AppDispatch, addMiddleware, addSlice, dispatch, store } from '../s
 import { isNetworkError } from './api-error';
 import { loggingBaseQuery } from './base-query';
 import { isLineCut, whenLineIsBack } from './connection/line';
+import { isReading } from './retry';
 
 type Initiate = (argument: unknown, options: object) => Parameters<AppDispatch>[0];
 
@@ -32,16 +33,20 @@ function askAgain(key: string) {
   return call && dispatch(call);
 }
 
+/** The calls that got lost the last time. As long as nothing gets through, one attempt of each is enough to try the line. */
+const inVain = new Set<string>();
+
 /** Asks a query again that got no answer, once calls get through and as long as a screen reads it. */
 const baseQuery: typeof loggingBaseQuery = async (request, call, options) => {
-  const key = call.queryCacheKey;
-  if (!key) return loggingBaseQuery(request, call, options);
+  const key = call.queryCacheKey ?? call.endpoint;
   const isHidden = watchFront();
-  // As long as nothing gets through, one attempt is enough to try the line.
-  const attempts = lost.has(key) && isLineCut() ? { maxRetries: 0 } : {};
-  const result = await loggingBaseQuery(request, call, { ...options, ...attempts });
+  const triesOnce = isReading(request) && inVain.has(key) && isLineCut();
+  const result = await loggingBaseQuery(request, call, triesOnce ? { ...options, maxRetries: 0 } : options);
+  const isLost = isNetworkError(result.error) && !call.signal.aborted;
+  if (isLost) inVain.add(key);
+  else inVain.delete(key);
   forget(key);
-  if (isNetworkError(result.error) && !call.signal.aborted)
+  if (isLost && call.queryCacheKey)
     lost.set(key, {
       isHidden,
       stop: whenLineIsBack({ ask: () => askAgain(key), isOwed: () => isOwed(key) }),
