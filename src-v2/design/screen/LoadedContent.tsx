@@ -1,4 +1,4 @@
-import { type ReactNode, useState } from 'react';
+import { type ReactNode, useEffect, useState } from 'react';
 import { ActivityIndicator, View } from 'react-native';
 import { useNetworkInfo } from '@/app/http/connection/use-network-aware';
 import { useRetryUnanswered } from '@/app/http/connection/use-retry-unanswered';
@@ -27,6 +27,8 @@ interface LoadedContentProps<Data> {
   children: (data: Data) => ReactNode;
 }
 
+const SHOWN_AFTER_MS = 100;
+
 const hasNoItems = (data: unknown) => Array.isArray(data) && data.length === 0;
 
 /**
@@ -43,7 +45,15 @@ export function LoadedContent<Data>({
   const theme = useTheme();
   const t = useTranslate();
   const { data, error, isError, isFetching, refetch } = query;
+  const hasFailed = isError && !isFetching;
   const [retriedBy, setRetriedBy] = useState<'rider' | 'app'>();
+  const [shownError, setShownError] = useState<unknown>();
+  useEffect(() => {
+    if (!hasFailed) return;
+    // A screen that is opened again finds its last error for a moment, until its query is asked.
+    const timer = setTimeout(() => setShownError(error), SHOWN_AFTER_MS);
+    return () => clearTimeout(timer);
+  }, [hasFailed, error]);
   async function retry(by: typeof retriedBy) {
     setRetriedBy(by);
     try {
@@ -56,8 +66,8 @@ export function LoadedContent<Data>({
     return empty && isEmpty(data) ? <StateView testID="state-empty" {...empty} /> : children(data);
   }
   // What the rider hasn't asked for changes nothing on screen until it has brought something.
-  const hasFailed = error !== undefined || (isError && !isFetching) || retriedBy === 'app';
-  if (hasFailed && retriedBy !== 'rider') {
+  const isTriedAgain = retriedBy === 'app' || (error !== undefined && error === shownError);
+  if ((hasFailed || isTriedAgain) && retriedBy !== 'rider') {
     return <LoadFailure onRetry={() => retry('rider')} onOwnRetry={() => retry('app')} />;
   }
   return (

@@ -40,6 +40,19 @@ test.each([
   expect(await rider.sees('rides')).toBe(comes);
 });
 
+test('a screen that is opened again after a failure loads, and doesn’t begin with the failure', async () => {
+  backend.answer(RIDES, refusal(400));
+  const { unmount } = renderInApp(<Rides />);
+  expect(await rider.sees('state-failed', 10_000)).toBe(true);
+  unmount();
+  backend.answer(RIDES);
+  backend.delay(RIDES, 2000);
+  renderInApp(<Rides />);
+  await pass(500);
+  expect([await rider.sees('state-failed'), await rider.sees('state-loading')]).toEqual([false, true]);
+  expect(await rider.sees('rides', 5000)).toBe(true);
+});
+
 test('the saved places come after a sign-in on a bad line', async () => {
   backend.answer(PLACES, noNetwork);
   const { result } = renderHookInApp(useSavedLocations);
