@@ -12,6 +12,7 @@ import { ticketBookingApi } from '../../endpoints/booking-endpoints';
 import type { JourneyConfirmReqElement } from '../../endpoints/booking-records';
 import { reloadJourney } from '../../journey/changes/leg-changes';
 import { legEnds } from '../../legs/leg-ends';
+import { busExtrasOf } from '../../legs/leg-extras';
 import { isLegCancelled } from '../../legs/leg-status';
 import {
   categoryChoices,
@@ -98,6 +99,7 @@ export function journeyRoad({
 
   return {
     subject,
+    routeCodes: legs.filter(ticketOf).flatMap(leg => busExtrasOf(leg)?.routeCode ?? []),
     amount,
     journeyId,
     async authorize() {

@@ -12,6 +12,16 @@ import { type Subject, sharesRide } from './subject';
 import { coveredByTickets } from './subject-of-legs';
 import { selectOpenTicketOrders } from './ticket-orders-slice';
 
+/** What a rider is about to buy. */
+export interface Wanted {
+  /** All that it is for. */
+  subject: Subject;
+  /** Of the buses. On another line, a ticket for a longer ride isn't good. */
+  routeCodes: readonly string[];
+  /** The planned journey whose rides are sold. Wherever it is opened, its purchase is the same. */
+  journeyId?: string;
+}
+
 /** A purchase of a ride that is chosen once more. */
 export interface EarlierPurchase {
   /** Whose end its rider hasn't seen. */
@@ -72,37 +82,37 @@ async function findOpenOrders(subject: Subject) {
 export const findPaidOrder = async (subject: Subject, isSame: (order: Order) => boolean = () => true) =>
   (await findOpenOrders(subject)).find(isSame)?.orderId;
 
-const holdsTicketFor = (subject: Subject, { legs, journeyStatus }: JourneyInfoResp) =>
+const holdsTicketFor = ({ subject, routeCodes }: Wanted, { legs, journeyStatus }: JourneyInfoResp) =>
   sharesRide(
     subject,
-    coveredByTickets(legs.filter(leg => isTicketGood(getLegTicketStatus(leg, journeyStatus)))),
+    coveredByTickets(
+      legs.filter(leg => isTicketGood(getLegTicketStatus(leg, journeyStatus))),
+      routeCodes,
+    ),
   );
 
 /** The journey on this device that has a ticket for a ride of this purchase. It may have been used elsewhere. */
-async function findHeldTicket(subject: Subject) {
-  for (const held of getCachedJourneyInfoFromMMKV().filter(journey => holdsTicketFor(subject, journey))) {
+async function findHeldTicket(wanted: Wanted) {
+  for (const held of getCachedJourneyInfoFromMMKV().filter(journey => holdsTicketFor(wanted, journey))) {
     const now = await loadJourney(held.journeyId);
-    if (!now || holdsTicketFor(subject, now)) return held.journeyId;
+    if (!now || holdsTicketFor(wanted, now)) return held.journeyId;
   }
   return undefined;
 }
 
 /** A purchase of the same ride that the rider may have forgotten, or that goes on. */
-export async function findEarlier(
-  subject: Subject,
-  begunBy: string,
-  plannedId: string | undefined,
-): Promise<EarlierPurchase | undefined> {
+export async function findEarlier(wanted: Wanted, begunBy: string): Promise<EarlierPurchase | undefined> {
+  const { subject, journeyId: plannedId } = wanted;
   const orders = await findOpenOrders(subject);
   const isThisOne = (order: Order) => order.begunBy === begunBy && order.wish === subject && mayBePaid(order);
   const order = orders.find(isThisOne) ?? orders.at(0);
-  const journeyId = order ? undefined : await findHeldTicket(subject);
+  const journeyId = order ? undefined : await findHeldTicket(wanted);
   if (!order && !journeyId) return undefined;
   const usedPlan =
     !!plannedId &&
     (orders.some(each => each.isUnderWay && each.begunBy === plannedId) ||
       getCachedJourneyInfoFromMMKV().some(
-        held => held.journeyId === plannedId && holdsTicketFor(subject, held),
+        held => held.journeyId === plannedId && holdsTicketFor(wanted, held),
       ));
   return {
     orderId: order?.orderId,

@@ -3,7 +3,7 @@ import { getTranslationString } from '@/i18n/translate';
 import { type PayOrderOptions, payOrder } from '@/payments/orders/pay-order';
 import type { CreateOrderResp } from '@/payments/orders/payment-order';
 import { screenReader } from '@/platform/screen-reader/screen-reader';
-import { type EarlierPurchase, findEarlier } from './earlier-purchase';
+import { type EarlierPurchase, findEarlier, type Wanted } from './earlier-purchase';
 import { purchaseTexts } from './purchase-texts';
 import {
   type Booking,
@@ -14,7 +14,6 @@ import {
   type PurchaseEvent,
   step,
 } from './step';
-import type { Subject } from './subject';
 
 const POLL_EVERY_MS = 2000;
 /** Most operators answer within a second, so the first polls follow quickly. */
@@ -25,12 +24,8 @@ export const CONFIRM_LIMIT_MS = 20_000;
 export const LOADER_LIMIT_MS = 44_000;
 
 /** What differs between buying one ride and buying a journey. */
-export interface Road {
-  /** All that it is for. */
-  subject: Subject;
+export interface Road extends Wanted {
   amount: number;
-  /** The planned journey whose rides are sold. Wherever it is opened, its purchase is the same. */
-  journeyId?: string;
   /** Gets the railway's permission if one is needed. False after a refusal, which has shown its pop-up. */
   authorize(): Promise<boolean>;
   confirmBooking(): Promise<Booking>;
@@ -85,10 +80,7 @@ function perform(
     case 'checking':
       return within(
         leftMs,
-        findEarlier(road.subject, begunBy(road, screen), road.journeyId).then(earlier => ({
-          type: 'checked',
-          earlier,
-        })),
+        findEarlier(road, begunBy(road, screen)).then(earlier => ({ type: 'checked', earlier })),
       );
     case 'asking':
       return screen.askAbout(purchase.earlier).then(choice => ({ type: 'chosen', choice }));

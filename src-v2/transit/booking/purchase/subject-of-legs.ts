@@ -5,6 +5,7 @@ import { getLegSignature } from '../../legs/leg-signature';
 import type { Selections } from '../../legs/passengers/selections';
 import { modeOfTravel } from '../../modes/modes';
 import { findRouteByCode } from '../../network/network-lookups';
+import { otherLinesOf } from '../../network/other-lines';
 import { stopsOfRoute } from '../../network/route-stops';
 import { getTransportData } from '../../network/transport-data-store';
 import { type ChosenRide, subjectOf } from './subject';
@@ -31,12 +32,16 @@ export const subjectOfLegs = (
     amount,
   );
 
-/** The rides between any two stops of a bus ride. */
-function partsOf(leg: LegInfo): ChosenRide[] {
+/** The rides between any two stops of a bus ride, if its ticket is good on one of these routes. */
+function partsOf(leg: LegInfo, routeCodes: readonly string[]): ChosenRide[] {
   const bus = busExtrasOf(leg);
   const network = getTransportData();
-  if (!bus || !network) return [];
-  const stops = stopsOfRoute(network, findRouteByCode(bus.routeCode, network.routes));
+  const route = network && findRouteByCode(bus?.routeCode, network.routes);
+  if (!bus || !route) return [];
+  const lines = [route.shortName, ...otherLinesOf(bus)];
+  const isGoodOn = (code: string) => lines.includes(findRouteByCode(code, network.routes)?.shortName ?? '');
+  if (!routeCodes.some(isGoodOn)) return [];
+  const stops = stopsOfRoute(network, route);
   const [first, last] = [bus.originStop, bus.destinationStop].map(end =>
     stops.findIndex(({ code }) => code === end.code),
   );
@@ -44,6 +49,9 @@ function partsOf(leg: LegInfo): ChosenRide[] {
   return ridden.flatMap((from, at) => ridden.slice(at + 1).map(to => ({ ...rideOf(leg), from, to })));
 }
 
-/** All that held tickets for these legs are good for. Whoever boards a bus late, or leaves it early, needs no other one. */
-export const coveredByTickets = (legs: readonly LegInfo[]) =>
-  subjectOf(transitLegsOf(legs).flatMap(leg => [rideOf(leg), ...partsOf(leg)]));
+/**
+ * All that held tickets for these legs are good for on some routes. Whoever boards a bus late, or leaves it early, needs no
+ * other one.
+ */
+export const coveredByTickets = (legs: readonly LegInfo[], routeCodes: readonly string[]) =>
+  subjectOf(transitLegsOf(legs).flatMap(leg => [rideOf(leg), ...partsOf(leg, routeCodes)]));

@@ -196,6 +196,7 @@ export function oneRideRoad(
 
   return {
     subject,
+    routeCodes: quote.routeCode ? [quote.routeCode] : [],
     amount,
     async authorize() {
       if (vehicleType !== 'SUBWAY') return true;

@@ -226,14 +226,17 @@ test('the stops of a bus load again after their screen was left, also once the n
 });
 
 test.each([
-  ['the rest of a ride that is paid for', 'Residency Road', true],
-  ['a ride that begins before it', 'Mahatma Gandhi Road', false],
-])('for %s, the rider is asked whether they want another ticket: %s', async (_, boardAt, isAsked) => {
+  ['the rest of a ride that is paid for', '335E-UP', 'Residency Road', 'Whitefield', true],
+  ['a ride that begins before it', '335E-UP', 'Mahatma Gandhi Road', 'Whitefield', false],
+  ['a part of the way back', '335E-DOWN', 'Domlur', 'Residency Road', false],
+  ['a part of the way by a line on which the ticket isn’t good', '201-UP', 'Residency Road', 'Domlur', false],
+])('who buys %s is asked whether they want another ticket if theirs is good there', async (...way) => {
+  const [, routeCode, from, to, isAsked] = way;
   const [journeyId = ''] = await settled(seedLiveTickets(['bus']));
   await settled(refreshTicket(journeyId));
-  await open();
-  await choose('source', boardAt);
-  await choose('destination', 'Whitefield');
+  await open({ otp: '', routeCode });
+  await choose('source', from);
+  await choose('destination', to);
   await rider.press('journey-info-pay-button');
   expect(await rider.sees('earlier-purchase', 5000)).toBe(isAsked);
 });
