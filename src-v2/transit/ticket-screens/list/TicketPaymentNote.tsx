@@ -10,16 +10,13 @@ import {
 } from '../../booking/purchase/ticket-orders-slice';
 import { useOfflineTickets } from '../../tickets/offline-tickets';
 import { ticketTexts as texts } from '../../tickets/ticket-texts';
-import { isBeingIssued } from '../../tickets/use-ticket-being-issued';
 
-/** Whether a ticket was paid that can't be loaded. One that is still being issued is on screen already. */
+/** Whether a ticket was paid that can't be loaded. One that only lacks its code is on screen already. */
 function useIsTicketMissing() {
   const awaited = useAppSelector(selectAwaited);
   const { cachedJourneys } = useOfflineTickets();
   return Object.keys(awaited).some(
-    id =>
-      id !== AWAITED_PASSES &&
-      !cachedJourneys.some(journey => journey.journeyId === id && isBeingIssued(journey)),
+    id => id !== AWAITED_PASSES && !cachedJourneys.some(({ journeyId }) => journeyId === id),
   );
 }
 

@@ -9,6 +9,8 @@ import { rider } from '@/testing/rider';
 import { settled } from '@/testing/time';
 import { AWAITED_PASSES, boughtIsAwaited, boughtIsHere } from '../../booking/purchase/ticket-orders-slice';
 import { LiveTicketFlow } from '../../live-screens/tickets/LiveTicketFlow';
+import { refreshTicket } from '../../tickets/spread-journey';
+import { TicketPaymentNote } from './TicketPaymentNote';
 
 jest.setTimeout(120_000);
 afterEach(cleanupAsync);
@@ -43,4 +45,13 @@ test.each([
   }
   expect(await reads('journeyPayment', 'journey-1')).toEqual([true, true, false]);
   expect(await reads('passPayment', AWAITED_PASSES)).toEqual([false, false, false]);
+});
+
+test('a ticket that is there isn’t called missing, also while the app has yet to note its code', async () => {
+  await startStory('home');
+  const [journeyId = ''] = await settled(seedLiveTickets(['metro']));
+  await settled(refreshTicket(journeyId));
+  dispatch(boughtIsAwaited(journeyId));
+  renderInApp(<TicketPaymentNote />);
+  expect(await rider.sees('ticket-payment-note')).toBe(false);
 });
