@@ -9,26 +9,18 @@ import { fareOfCard } from '../../search/options/price-display';
 import type { PricingItem } from '../../search/pricing/pricing-item';
 import { selectSearch, selectSelectedPricingItems } from '../../search/record/search-selectors';
 
-/**
- * The fare with the tip: that of the booking, or else the span of the options that drivers can take. They are of the search
- * on screen, unless another one is named.
- */
-export function selectFareText(
-  state: AppState,
-  items: readonly PricingItem[],
-  tip = 0,
-  searchId?: string,
-): string {
+/** The fare with the tip: that of the booking, or else the span of the options that drivers can take. */
+function selectFareText(state: AppState, items: readonly PricingItem[], tip = 0): string {
   const booked = selectBookingDetailsWithId(
     state,
     selectAwaitedBookingId(state),
   )?.estimatedTotalFareWithCurrency;
   if (booked) return formatCurrencyWithSymbol(booked.amount, booked.currency);
-  return selectOfferedFareText(state, items, tip, searchId);
+  return selectOfferedFareText(state, items, tip);
 }
 
-/** The span of the options that drivers can take, with the tip. */
-function selectOfferedFareText(
+/** The span of the options that drivers can take, with the tip. They are of the search on screen, unless another one is named. */
+export function selectOfferedFareText(
   state: AppState,
   items: readonly PricingItem[],
   tip = 0,

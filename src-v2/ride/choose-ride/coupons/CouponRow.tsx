@@ -17,7 +17,7 @@ import { CouponCodeSheet } from '@/offers/coupons/CouponCodeSheet';
 import { couponTexts as texts } from '@/offers/coupons/coupon-texts';
 import { promotedOffer } from '@/offers/coupons/promoted-offer';
 import { offerChoiceFor, resolveAppliedOffer } from '@/offers/fares/offer-fares';
-import { selectFareText } from '../../booking/looking/search-fare';
+import { selectOfferedFareText } from '../../booking/looking/search-fare';
 import { selectSearch, selectSelectedPricingItems } from '../../search/record/search-selectors';
 import { acceptOffer, applyCouponCode, removeOffer } from './coupon-actions';
 
@@ -55,7 +55,7 @@ export function CouponRow({ searchId }: CouponProps) {
   const hasRoom = useWindowDimensions().height >= ROOM_FOR_TWO_ROWS;
   const search = useAppSelector(state => selectSearch(state, searchId));
   const chosen = useAppSelector(state => selectSelectedPricingItems(state, searchId));
-  const fareText = useAppSelector(state => selectFareText(state, chosen, 0, searchId));
+  const fareText = useAppSelector(state => selectOfferedFareText(state, chosen, 0, searchId));
   const hasOffers = search.pricingItems.some(({ offerInfo }) => offerInfo?.offerListResp.length);
   if (!hasOffers) return null;
 

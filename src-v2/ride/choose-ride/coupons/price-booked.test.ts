@@ -6,7 +6,7 @@ import { backend } from '@/testing/backend';
 import { signedInRider } from '@/testing/fresh-app';
 import { settled } from '@/testing/time';
 import { askForRide } from '../../booking/confirm/ask-for-ride';
-import { selectFareText } from '../../booking/looking/search-fare';
+import { selectOfferedFareText } from '../../booking/looking/search-fare';
 import { fareText } from '../../search/cards/fare-text';
 import type { PricingItem } from '../../search/pricing/pricing-item';
 import { selectSelectedPricingItems } from '../../search/record/search-selectors';
@@ -93,7 +93,7 @@ test.each<[string, () => unknown, string | undefined, string]>([
 ])('%s: the fare on screen is the fare that is booked', async (_, prepare, offerId, fare) => {
   prepare();
   const chosen = selectSelectedPricingItems(store.getState());
-  expect(selectFareText(store.getState(), chosen)).toBe(fare);
+  expect(selectOfferedFareText(store.getState(), chosen)).toBe(fare);
   const told = await book(chosen);
   expect([told, fareWith(told, chosen)]).toEqual([offerId, fare]);
 });
@@ -103,7 +103,7 @@ test.each([
   ['lacks it', [cab], 'CITY', '₹200'],
 ])('a boost to a vehicle that %s keeps what was asked for', async (_, items, offerId, fare) => {
   applyCouponCode('city');
-  const shown = () => selectFareText(store.getState(), items);
+  const shown = () => selectOfferedFareText(store.getState(), items);
   expect(shown()).toBe(fare);
   const told = await book(items);
   expect([told, fareWith(told, items)]).toEqual([offerId, fare]);

@@ -11,9 +11,10 @@ import { journeyActionsFor, refreshStoredJourney } from '../../live/engine/journ
 import { ChooseLegRide } from './ChooseLegRide';
 
 test.each([
-  ['the automatic offer', true],
-  ['an offer whose code the rider types', false],
-])('the ride for a leg is shown and booked with %s', async (_, autoApply) => {
+  ['is shown and booked with the automatic offer', true, true],
+  ['is shown and booked with an offer whose code the rider types', false, true],
+  ['isn’t booked without that offer once it is over', false, false],
+])('the ride for a leg %s', async (_, autoApply, isStillOffered) => {
   await startStory('live-auto');
   const journeyId = store.getState().session.liveJourneyId ?? '';
   await settled(refreshStoredJourney(journeyId));
@@ -44,7 +45,11 @@ test.each([
       destination=""
       isLoading={false}
       hadNoDriver={false}
-      onBook={quoteId => void journeyActionsFor(journeyId).selectPricingId('0', quoteId)}
+      onBook={quoteId =>
+        journeyActionsFor(journeyId)
+          .selectPricingId('0', quoteId)
+          .catch(() => undefined)
+      }
       onPressWalk={() => undefined}
     />,
   );
@@ -57,7 +62,10 @@ test.each([
     await pass(2000);
   }
   expect(screen.getAllByText('₹7').length).toBeGreaterThan(0);
+  if (!isStillOffered) backend.reword(json => json);
   await rider.press('leg-choice-confirm');
   await pass(5000);
-  expect(backend.bodies('POST /estimate/:id/select2')).toMatchObject([{ selectedOfferId: offer.offerId }]);
+  expect(backend.bodies('POST /estimate/:id/select2')).toMatchObject(
+    isStillOffered ? [{ selectedOfferId: offer.offerId }] : [],
+  );
 });

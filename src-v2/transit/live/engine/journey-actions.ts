@@ -11,12 +11,13 @@ import { logger } from '@/app/log/logger';
 import type { LatLong } from '@/app/session/places';
 import { dispatch, store } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
+import { bookedOfferId } from '@/offers/fares/offer-fares';
 import { untilAnswered } from '@/payments/lost-answers/until-answered';
 import { askForRide } from '@/ride/booking/confirm/ask-for-ride';
 import { refusalOf } from '@/ride/booking/confirm/booking-refusal';
 import { callOffDrivers } from '@/ride/lifecycle/driver-search/call-off';
 import { keepSearchStart } from '@/ride/lifecycle/driver-search/search-start';
-import { selectPricingItems } from '@/ride/search/record/search-selectors';
+import { selectSearch } from '@/ride/search/record/search-selectors';
 import { searchActions } from '@/ride/search/record/search-slice';
 import { rideSearchApi } from '@/ride/search/request/ride-search-api';
 import { journeySearchApi } from '../../endpoints/journey-search-endpoints';
@@ -193,11 +194,20 @@ interface LegRide {
   quoteId: string;
 }
 
+/** A ride on offer, with the offer that it would be booked with. */
+function offeredRide(searchId: string, quoteId: string) {
+  const search = selectSearch(store.getState(), searchId);
+  const item = search.pricingItems.find(({ id }) => id === quoteId);
+  return { item, offerId: bookedOfferId(item, search) };
+}
+
 async function bookQuote({ journeyId, order, searchId, quoteId }: LegRide, isStillMeant: () => boolean) {
   const { initiate } = rideSearchApi.endpoints.searchResults;
+  const { offerId: shownOfferId } = offeredRide(searchId, quoteId);
   await answerOf(dispatch(initiate({ searchId, toastMessage: '' }, { forceRefetch: true })));
-  const item = selectPricingItems(store.getState(), searchId).find(({ id }) => id === quoteId);
-  if (!item || !isStillMeant()) throw new FareExpired();
+  const { item, offerId } = offeredRide(searchId, quoteId);
+  const isOfferGone = !!shownOfferId && offerId !== shownOfferId;
+  if (!item || isOfferGone || !isStillMeant()) throw new FareExpired();
   dispatch(searchActions.setSelectedPricingItems({ id: searchId, payload: [item] }));
   // Also before the call, since the system may close the app before its answer.
   noteAskedRide(journeyId, order, quoteId);
