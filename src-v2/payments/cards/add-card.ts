@@ -1,7 +1,7 @@
 import { maskPersonalData } from '@/app/analytics/telemetry/mask-personal-data';
 import { untilThrough } from '@/app/http/connection/line';
 import { logger } from '@/app/log/logger';
-import { selectSelectedPaymentMethod, selectUserProfile } from '@/app/rider/user-selectors';
+import { selectUserProfile } from '@/app/rider/user-selectors';
 import { dispatch, store } from '@/app/store/store';
 import { selectAppReadableName, selectNewFeatureFlags } from '@/config/selectors';
 import type { Theme } from '@/design/theme/theme';
@@ -13,10 +13,12 @@ import { cardsApi } from './card-endpoints';
 import { cardTexts } from './card-texts';
 import { getStripePublishableKeyFromEnv } from './publishable-key';
 import {
+  cardAddedTo,
   fetchPaymentMethods,
   selectAreCardsOn,
   selectIsAddCardEnabled,
   setIsAddCardEnabled,
+  watchPaymentMethod,
 } from './saved-cards';
 
 const MERCHANT_IDENTIFIER = 'merchant.in.rombu.rider';
@@ -81,11 +83,12 @@ async function initPaymentSheet({ primary, onPrimary }: SheetColors) {
 }
 
 /** Shows the prepared sheet. Gives the reason when no card was saved. */
-async function handleAddCard(): Promise<CardSheetError | null> {
+async function handleAddCard(onSaved: () => void): Promise<CardSheetError | null> {
   try {
     const { error } = await cardSheet.presentPaymentSheet();
     if (error) return error;
     showToast(cardTexts.CardAdded, { tone: 'success' });
+    onSaved();
     // Riders come back from their bank's check on a bad line, and the new card is to pay as soon as it is listed.
     await untilThrough(fetchPaymentMethods).catch(() => undefined);
     // A setup intent can save one card only, so the next card needs a new one.
@@ -103,24 +106,25 @@ export interface AddCardOptions {
   failureText: string;
   /** Runs before the sheet is prepared. */
   before?: () => Promise<void>;
+  /** Runs as soon as a card is saved, which may be long before it is listed. Gets the ids of the cards beside it. */
+  onSaved?: (earlierIds: string[]) => void;
 }
 
 /**
  * Lets the rider save a card, and says how that went. Gives the new card, unless they have chosen how to pay meanwhile; it
  * never rejects.
  */
-export async function addCard(colors: SheetColors, { failureText, before }: AddCardOptions) {
+export async function addCard(colors: SheetColors, { failureText, before, onSaved }: AddCardOptions) {
   if (!selectIsAddCardEnabled(store.getState())) return undefined;
   dispatch(setIsAddCardEnabled(false));
   try {
     await before?.();
     await initPaymentSheet(colors);
-    const known = savedCards().map(card => card.cardId);
-    const chosen = selectSelectedPaymentMethod(store.getState());
-    const error = await handleAddCard();
+    const earlierIds = savedCards().map(card => card.cardId);
+    const isMethodUntouched = watchPaymentMethod();
+    const error = await handleAddCard(() => onSaved?.(earlierIds));
     if (error && error.code !== 'Canceled') showToast(cardTexts.CardNotAdded, { tone: 'danger' });
-    if (selectSelectedPaymentMethod(store.getState()) !== chosen) return undefined;
-    return savedCards().find(card => !known.includes(card.cardId));
+    return isMethodUntouched() ? cardAddedTo(earlierIds, savedCards()) : undefined;
   } catch (error) {
     logger.error(failureText, error);
     showToast(cardTexts.CardSheetUnavailable, { tone: 'danger' });

@@ -107,13 +107,16 @@ test('a deleted card is no choice any more, even when the list cannot be fetched
   expect(await rider.sees('payment-card-5454')).toBe(false);
 });
 
-test('a card that is gone was deleted, although the answer was lost', async () => {
-  await openScreen();
-  callFaults.failNext('DELETE /payment/methods/:cardId/delete', 'answerLost');
-  await settled(deleteCard('card-mastercard'));
-  await pass(100);
-  expect(await rider.sees('payment-card-5454')).toBe(false);
-});
+test.each(['answerLost', 'garbled'] as const)(
+  'a card that is gone was deleted, although its answer was %s',
+  async fault => {
+    await openScreen();
+    callFaults.failNext('DELETE /payment/methods/:cardId/delete', fault);
+    await settled(deleteCard('card-mastercard'));
+    await pass(100);
+    expect(await rider.sees('payment-card-5454')).toBe(false);
+  },
+);
 
 test('a default that the backend refuses is told in an alert', async () => {
   const alert = jest.spyOn(Alert, 'alert');
@@ -142,9 +145,14 @@ test('each new card gets a setup intent of its own, and a closed sheet changes n
 
 test.each([
   ['pays once the line is back', () => {}, 'card-amex'],
-  ['doesn’t pay if the rider has chosen cash meanwhile', () => choosePaymentMethod('cash'), undefined],
+  [
+    'doesn’t pay if the rider has chosen cash meanwhile, as before',
+    () => choosePaymentMethod('cash'),
+    undefined,
+  ],
 ])('a card that was saved on a bad line %s', async (_, choose, given) => {
   await openScreen();
+  choosePaymentMethod('cash');
   const adding = addCard({ primary: '#000000', onPrimary: '#FFFFFF' }, { failureText: '' });
   expect(await rider.sees('stand-in', 5000)).toBe(true);
   backend.answer('GET /payment/methods', noNetwork);

@@ -98,7 +98,13 @@ export function selectRidePaymentMethod(state: AppState): PaymentMethod {
 /** The id under which lists show a method. */
 export const idOfMethod = (method: PaymentMethod) => (method === 'Cash' ? CASH_PAYMENT_ID : method?.cardId);
 
-export const storePaymentMethod = (method: PaymentMethod) => changeRider.setSelectedPaymentMethod(method);
+/** Gives what tells whether nobody has chosen how to pay since, be it the same as before. */
+export const watchPaymentMethod = latestRun();
+
+export function storePaymentMethod(method: PaymentMethod) {
+  watchPaymentMethod();
+  changeRider.setSelectedPaymentMethod(method);
+}
 
 /** Fetches the saved cards anew. */
 export async function fetchPaymentMethods() {
@@ -109,6 +115,12 @@ export async function fetchPaymentMethods() {
 
 /** The same, but when it fails they stay as they were. */
 export const updatePaymentMethods = () => fetchPaymentMethods().then(undefined, () => undefined);
+
+/** The card that was added to these; nothing until it is listed, or if it can't be told from others. */
+export function cardAddedTo(earlierIds: readonly string[], list: readonly CustomerCard[]) {
+  const added = list.filter(({ cardId }) => !earlierIds.includes(cardId));
+  return added.length === 1 ? added[0] : undefined;
+}
 
 /** How long a booking waits for the saved cards. */
 const CARDS_WITHIN_MS = 8000;
@@ -209,15 +221,15 @@ export function choosePaymentMethod(id: string) {
 /** Deletes a saved card. Rejects if the backend doesn't confirm that. */
 export async function deleteCard(paymentMethodId: string) {
   const { paymentMethodsPaymentMethodIdDeleteDelete: remove } = endpoints;
-  const isListed = async () =>
-    (await fetchPaymentMethods()).list.some(({ cardId }) => cardId === paymentMethodId);
+  const isGone = async () =>
+    (await fetchPaymentMethods()).list.every(({ cardId }) => cardId !== paymentMethodId);
   const call = () => dispatch(remove.initiate({ paymentMethodId })).unwrap();
   try {
     // A card that is gone can't be deleted once more.
-    await orFind<object | true>(call, async () => !(await isListed()) || call());
+    await orFind<object | true>(call, async () => (await isGone()) || call());
   } catch (error) {
-    // It may have been deleted elsewhere.
-    if (isUnanswered(error) || (await isListed())) throw error;
+    // It may have been deleted all the same, or elsewhere.
+    if (!(await isGone().catch(() => false))) throw error;
   }
   if (idOfMethod(selectSelectedPaymentMethod(store.getState())) === paymentMethodId) storePaymentMethod(null);
   // Also removed here, so that the card is gone even if the list can't be fetched.

@@ -10,9 +10,9 @@ import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { amountText } from '@/i18n/formats/money';
 import { PaymentMethodsList } from '../cards/PaymentMethodsList';
-import { idOfMethod, selectRidePaymentMethod } from '../cards/saved-cards';
+import { cardAddedTo, idOfMethod, selectRidePaymentMethod } from '../cards/saved-cards';
 import { useStripePayments } from '../cards/use-stripe-payments';
-import { duesActions, selectDues, UNLISTED } from './dues-slice';
+import { duesActions, selectDues } from './dues-slice';
 import { duesTexts } from './dues-texts';
 import { useClearDues } from './use-clear-dues';
 
@@ -21,34 +21,33 @@ function useCardToCharge({ paymentMethodList, defaultPaymentMethod }: ReturnType
   const storedId = idOfMethod(useAppSelector(selectRidePaymentMethod));
   const ids = paymentMethodList.map(card => card.cardId);
   const [pick, select] = useState<string>();
-  const addedId = useAppSelector(state => selectDues(state).addedCardId);
-  const wanted =
-    !pick && addedId === UNLISTED ? [] : [pick, addedId, storedId, defaultPaymentMethod?.cardId, ...ids];
-  return { selectedId: wanted.find(id => !!id && ids.includes(id)) ?? undefined, pick, select };
+  const { earlierCardIds } = useAppSelector(selectDues);
+  const unpicked = earlierCardIds
+    ? [cardAddedTo(earlierCardIds, paymentMethodList)?.cardId]
+    : [storedId, defaultPaymentMethod?.cardId, ...ids];
+  return { selectedId: [pick, ...unpicked].find(id => id !== undefined && ids.includes(id)), select };
 }
 
 function CardChoice({ onPaid }: { onPaid: () => void }) {
   const theme = useTheme();
   const { bottom } = useSafeAreaInsets();
   const cards = useStripePayments();
-  const { selectedId, pick, select } = useCardToCharge(cards);
+  const { selectedId, select } = useCardToCharge(cards);
   const { hasDues, dueAmount, dueCurrency, clearDuesStatus, handleClearDues } = useClearDues();
   // The button keeps its amount while the sheet slides away.
   const [shown, setShown] = useState(dueAmount);
   if (hasDues && shown !== dueAmount) setShown(dueAmount);
 
-  const add = async () => {
-    select(undefined);
-    dispatch(duesActions.setAddedCard(UNLISTED));
-    const added = await cards.addCard({ failureText: 'Payment sheet initialize error' });
-    dispatch(duesActions.setAddedCard(added?.cardId ?? null));
-    // They may have chosen another one meanwhile.
-    if (!added) select(now => now ?? pick);
-  };
+  const add = () =>
+    void cards.addCard({
+      failureText: 'Payment sheet initialize error',
+      onSaved(earlierIds) {
+        select(undefined);
+        dispatch(duesActions.setEarlierCards(earlierIds));
+      },
+    });
   const pay = async () => {
-    if (!(await handleClearDues(selectedId))) return;
-    dispatch(duesActions.setAddedCard(null));
-    onPaid();
+    if (await handleClearDues(selectedId)) onPaid();
   };
   return (
     <View testID="clear-dues" style={[theme.style('gap-4 px-4 pt-2'), { paddingBottom: bottom }]}>

@@ -64,14 +64,9 @@ const dropPaid = (paidIds: readonly string[]) =>
   );
 
 /** What the status of a charge's order tells. */
-async function outcomeOfOrder(
-  orderId: string,
-  charge: OpenCharge,
-  due: number | undefined,
-): Promise<Outcome> {
+async function outcomeOfOrder(orderId: string, charge: OpenCharge): Promise<Outcome> {
   const standing = await standingOf(orderId);
-  // What is still due long after the charge has come since.
-  if (standing.is === 'bought') return isYoung(charge) || due === undefined ? 'paid' : 'unpaid';
+  if (standing.is === 'bought') return 'paid';
   const isDeclined = standing.is === 'void' || (standing.is === 'unpaid' && standing.wasDeclined);
   // A backend that has no status for the order by then will never have one.
   const isUntold = standing.is === 'unpaid' && !isYoung(charge);
@@ -83,7 +78,7 @@ async function outcomeOf(charge: OpenCharge): Promise<Outcome> {
   const due = await refetchDueAmount();
   if (due === 0) return 'paid';
   if (!charge.isWithBank) return 'unpaid';
-  if (charge.orderId) return outcomeOfOrder(charge.orderId, charge, due);
+  if (charge.orderId) return outcomeOfOrder(charge.orderId, charge);
   const listed = idsOfDueRides();
   return due !== undefined && charge.rideIds.some(id => !listed.includes(id)) ? 'paid' : 'unknown';
 }
@@ -100,7 +95,7 @@ async function awaitBank(charge: OpenCharge): Promise<Outcome> {
 }
 
 async function charge(paymentMethodId: string | undefined): Promise<Outcome> {
-  dispatch(chargeSent(idsOfDueRides()));
+  dispatch(chargeSent(idsOfDueRides(), paymentMethodId));
   try {
     const call = () => dispatch(paymentClearDuesPost.initiate({ paymentMethodId })).unwrap();
     const { status, orderId } = await untilAnswered(call);
@@ -133,10 +128,17 @@ const askToPayAgain = (since: number) =>
     }),
   );
 
+/** Whether all that is due has come since a charge, long after it. */
+function areDuesNew(earlier: OpenCharge) {
+  const ids = idsOfDueRides();
+  return !isYoung(earlier) && ids.length > 0 && !ids.some(id => earlier.rideIds.includes(id));
+}
+
 /** What has become of a charge that was left open. */
 async function outcomeOfEarlier(earlier: OpenCharge): Promise<Outcome> {
   const isStillMeant = watchPress();
-  const outcome = await outcomeOf(earlier);
+  const found = await outcomeOf(earlier);
+  const outcome = found === 'paid' && areDuesNew(earlier) ? 'unpaid' : found;
   // One whose answer was lost may have been made.
   if (outcome === 'unpaid' && !isStillMeant()) return earlier.isWithBank ? 'notSent' : 'unknown';
   const isForRider = outcome === 'unknown' && !earlier.orderId && !isYoung(earlier);
@@ -159,25 +161,33 @@ const notices = {
   notSent: [duesTexts.ClearDuesNotSent, { tone: 'info', durationMs: 5000 }],
 } as const;
 
+/** Takes over how the open charge has ended, and tells the rider. */
+function endCharge(outcome: Exclude<Outcome, 'unknown'>) {
+  const { rideIds = [], cardId } = selectOpenCharge(store.getState()) ?? {};
+  const isPaid = outcome === 'paid';
+  if (cardId && outcome !== 'notSent') dispatch(cardCharged({ cardId, isPaid }));
+  if (isPaid) {
+    dropPaid(rideIds);
+    dispatch(duesActions.setEarlierCards(null));
+  }
+  dispatch(chargeEnded());
+  const [textKey, look] = notices[outcome];
+  showToast(textKey, look);
+}
+
 async function clear(cardId: string | undefined): Promise<boolean> {
   const isSameRider = watchRider();
   dispatch(duesActions.setStatus('processing'));
   const earlier = selectOpenCharge(store.getState());
-  let rideIds = earlier?.rideIds ?? [];
   let outcome = await (earlier ? outcomeOfEarlier(earlier) : outcomeElsewhere());
-  if (outcome === 'unpaid') {
-    rideIds = idsOfDueRides();
-    outcome = await charge(cardId);
-    if (cardId && outcome !== 'unknown') dispatch(cardCharged({ cardId, isPaid: outcome === 'paid' }));
-  }
+  if (outcome === 'unpaid') outcome = await charge(cardId);
   if (!isSameRider()) return false;
 
-  if (outcome === 'paid') dropPaid(rideIds);
-  if (outcome !== 'unknown') dispatch(chargeEnded());
   dispatch(duesActions.setStatus(outcome === 'paid' ? 'success' : 'failed'));
-  const [textKey, look] = notices[outcome];
-  showToast(textKey, look);
-  if (outcome === 'unknown') void followOpenCharge();
+  if (outcome === 'unknown') {
+    showToast(...notices.unknown);
+    void followOpenCharge();
+  } else endCharge(outcome);
   return outcome === 'paid';
 }
 
@@ -191,10 +201,7 @@ export function handleClearDues(cardId?: string): Promise<boolean> {
   return running;
 }
 
-/**
- * Goes on with a charge whose rider was left without an answer, also after a restart, and tells them once their dues are paid.
- * If they aren't, the next press charges a card.
- */
+/** Goes on with a charge whose rider was left without an answer, also after a restart, and tells them how it ended. */
 export async function followOpenCharge() {
   const charge = selectOpenCharge(store.getState());
   if (!charge) return;
@@ -206,13 +213,9 @@ export async function followOpenCharge() {
     async settle() {
       await whenInUse();
       const outcome = running ? 'unknown' : await outcomeOf(charge);
-      if (running || outcome === 'unknown') return undefined;
-      if (outcome !== 'paid') return charge.isWithBank ? () => {} : undefined;
-      return () => {
-        dropPaid(charge.rideIds);
-        dispatch(chargeEnded());
-        showToast(...notices.paid);
-      };
+      // Without the bank, the charge may still be on its way there.
+      const isKnown = outcome === 'paid' || (outcome === 'unpaid' && charge.isWithBank);
+      return isKnown && !running ? () => endCharge(outcome) : undefined;
     },
   });
 }

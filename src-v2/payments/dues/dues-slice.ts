@@ -1,9 +1,6 @@
 import { createSlice, type PayloadAction, type WithSlice } from '@reduxjs/toolkit';
 import { type AppState, addSlice } from '@/app/store/store';
 
-/** Stands for a card that was just added, until it is listed: no other one is charged in its place. */
-export const UNLISTED = 'unlisted';
-
 type ClearDuesStatus = 'idle' | 'processing' | 'success' | 'failed';
 
 const duesSlice = createSlice({
@@ -13,15 +10,15 @@ const duesSlice = createSlice({
     status: 'idle' as ClearDuesStatus,
     /** A booking was refused because of dues. */
     isPromptWanted: false,
-    /** The card that the rider has added to pay with, also if they have closed the sheet since. */
-    addedCardId: null as string | null,
+    /** Set once the rider has added a card to pay with: the ids of those beside it. None of them pays unless it is picked. */
+    earlierCardIds: null as string[] | null,
   },
   reducers: {
     setStatus(state, { payload }: PayloadAction<ClearDuesStatus>) {
       state.status = payload;
     },
-    setAddedCard(state, { payload }: PayloadAction<string | null>) {
-      state.addedCardId = payload;
+    setEarlierCards(state, { payload }: PayloadAction<string[] | null>) {
+      state.earlierCardIds = payload;
     },
     setPromptWanted(state, { payload }: PayloadAction<boolean>) {
       state.isPromptWanted = payload;

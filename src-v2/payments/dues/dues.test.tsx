@@ -120,21 +120,43 @@ test('who has closed the app before the bank answered reads at the next start th
   expect([toasts(), selectOpenCharge(store.getState())]).toEqual([['ThankYouForThePayment'], undefined]);
 });
 
-test('who has waited in vain for a slow bank reads it once their dues are paid, without another press', async () => {
-  const dues = await watchDues();
+test.each([
+  ['paid', 5, 'ThankYouForThePayment', false],
+  // By then, what is still listed isn't charged again.
+  ['paid', 12, 'ThankYouForThePayment', false],
+  ['failed', 5, 'PaymentFailedPleaseTryAgain', true],
+] as const)(
+  'who has waited in vain for a slow bank reads that their dues were %s after %d minutes, without another press',
+  async (end, minutes, told, hasDues) => {
+    const dues = await watchDues();
+    const { order_id: orderId } = createMockOrder(185);
+    settleMockOrder(orderId, 'pending');
+    backend.answer(CLEAR, { ...noCharge, status: 'PENDING', orderId });
+    expect([await clear(), toast()]).toEqual([false, 'ClearDuesUnconfirmed']);
+    await pass(minutes * 60_000);
+    expect(dues.current.hasDues).toBe(true);
+    settleMockOrder(orderId, end);
+    await pass(11_000);
+    expect([toasts().at(-1), dues.current.hasDues]).toEqual([told, hasDues]);
+    expect([selectOpenCharge(store.getState()), selectDeclinedCards(store.getState())]).toEqual([
+      undefined,
+      hasDues ? ['card-visa'] : [],
+    ]);
+  },
+);
+
+test('dues that a bank takes ten minutes for aren’t charged again by a press, but later ones are', async () => {
+  await watchDues();
   const { order_id: orderId } = createMockOrder(185);
   settleMockOrder(orderId, 'pending');
   backend.answer(CLEAR, { ...noCharge, status: 'PENDING', orderId });
-  expect([await clear(), toast()]).toEqual([false, 'ClearDuesUnconfirmed']);
-  await pass(5 * 60_000);
-  expect(dues.current.hasDues).toBe(true);
+  await clear();
+  backend.answer(CLEAR);
+  await pass(12 * 60_000);
   settleMockOrder(orderId, 'paid');
-  await pass(11_000);
-  expect([toasts().at(-1), dues.current.hasDues, selectOpenCharge(store.getState())]).toEqual([
-    'ThankYouForThePayment',
-    false,
-    undefined,
-  ]);
+  expect([await clear(), backend.sent(CLEAR).length]).toEqual([true, 1]);
+  backend.answer(DUES, { ...listed, rides: [{ rideId: 'a-later-ride', amount: 185 }] });
+  expect([await clear(), backend.sent(CLEAR).length]).toEqual([true, 2]);
 });
 
 test('a phone that is locked while an earlier charge is looked up charges no card when it is taken up again', async () => {
@@ -269,26 +291,68 @@ test('a stored card that is no longer listed is not charged', async () => {
   expect(backend.bodies(CLEAR)).toEqual([{ paymentMethodId: 'card-visa' }]);
 });
 
-test('dues are charged to the card that was just added, however late it is listed, also in a sheet that was opened anew', async () => {
+describe('a card that the rider adds to pay their dues', () => {
   const METHODS = 'GET /payment/methods';
   const open = () => renderInApp(<ClearDuesModal visible onClose={() => {}} />);
   const isPayable = () => !screen.getByTestId('clear_dues_button').props.accessibilityState?.disabled;
-  const first = open();
-  await eventually(() => expect(isPayable()).toBe(true));
-  await rider.press('add_payment_card');
-  expect(await rider.sees('stand-in', 5000)).toBe(true);
-  backend.answer(METHODS, noNetwork);
-  await rider.press('stand-in-card-amex');
-  await pass(60_000);
-  expect([toasts(), isPayable()]).toEqual([['CardAdded'], false]);
-  first.unmount();
-  open();
-  await pass(30_000);
-  expect(isPayable()).toBe(false);
-  backend.answer(METHODS);
-  await eventually(() => expect(isPayable()).toBe(true), 20_000);
-  await rider.press('clear_dues_button');
-  await eventually(() => expect(backend.bodies(CLEAR)).toEqual([{ paymentMethodId: 'card-amex' }]));
+  async function openCardSheet() {
+    await rider.press('add_payment_card');
+    expect(await rider.sees('stand-in', 5000)).toBe(true);
+  }
+  async function paysWithNewCard() {
+    await eventually(() => expect(isPayable()).toBe(true), 20_000);
+    await rider.press('clear_dues_button');
+    await eventually(() => expect(backend.bodies(CLEAR)).toEqual([{ paymentMethodId: 'card-amex' }]));
+  }
+
+  test.each([
+    ['no line', noNetwork],
+    ['a backend in trouble', refusal(503)],
+  ])(
+    'is charged however late it is listed, with %s, also in a sheet that was opened anew',
+    async (_, answer) => {
+      const first = open();
+      await eventually(() => expect(isPayable()).toBe(true));
+      await openCardSheet();
+      backend.answer(METHODS, answer);
+      await rider.press('stand-in-card-amex');
+      await pass(60_000);
+      expect([toasts(), isPayable()]).toEqual([['CardAdded'], false]);
+      first.unmount();
+      open();
+      await pass(30_000);
+      expect(isPayable()).toBe(false);
+      backend.answer(METHODS);
+      if (answer !== noNetwork) {
+        screen.unmount();
+        open();
+      }
+      await paysWithNewCard();
+    },
+  );
+
+  test('is charged also if they look at the card sheet once more', async () => {
+    open();
+    await openCardSheet();
+    await rider.press('stand-in-card-amex');
+    await pass(5000);
+    await openCardSheet();
+    await rider.press('header-back');
+    await pass(3000);
+    await paysWithNewCard();
+  });
+
+  test('is picked by them where it can’t be told from those that were never listed', async () => {
+    backend.answer(METHODS, refusal(503));
+    open();
+    await pass(10_000);
+    await openCardSheet();
+    backend.answer(METHODS);
+    await rider.press('stand-in-card-amex');
+    expect([await rider.sees('payment-card-0005', 5000), isPayable()]).toEqual([true, false]);
+    await rider.press('payment-card-0005');
+    await paysWithNewCard();
+  });
 });
 
 test('dues that couldn’t be asked for when home opened are shown once calls get through', async () => {

@@ -10,6 +10,7 @@ export interface OpenCharge {
   since: number;
   /** What it pays. */
   rideIds: string[];
+  cardId?: string;
   /** It waits for a rider who has to sign in anew. */
   riderId?: string;
   /** The bank has it. Before that, the same call asks for it again and charges nothing twice. */
@@ -36,7 +37,9 @@ const slice = createSlice({
   initialState: { open: ofEarlierRelease() as OpenCharge | null },
   reducers: {
     chargeSent: {
-      prepare: (rideIds: string[]) => ({ payload: { since: serverNow(), rideIds, riderId: presentRider() } }),
+      prepare: (rideIds: string[], cardId?: string) => ({
+        payload: { since: serverNow(), rideIds, cardId, riderId: presentRider() },
+      }),
       reducer(state, { payload }: PayloadAction<Omit<OpenCharge, 'isWithBank'>>) {
         state.open = { ...payload, isWithBank: false };
       },
