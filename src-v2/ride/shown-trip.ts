@@ -8,9 +8,8 @@ import { selectLiveJourneyId } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import { type AppState, store } from '@/app/store/store';
 import { isBookingReallocated } from '@/booking/booking-kind';
-import { selectRideToShow, selectWaitingRides, stageOf } from '@/booking/rides';
+import { selectOwnRides, selectRideToShow, selectWaitingRides, stageOf } from '@/booking/rides';
 import { selectBookingDetailsWithId } from '@/booking/store/booking-selectors';
-import { isOwnRide } from '@/booking/who-rides';
 import { selectAppConfig } from '@/config/selectors';
 import { unlessDone } from './sos-running';
 
@@ -52,15 +51,6 @@ export function shownTrip(
   return journey ? { journey } : undefined;
 }
 
-/**
- * The ride that the rider has to get into now, as its driver waits where they are, though they have last opened another one,
- * such as a friend's. A press on the trips tab opens it.
- */
-export function rideToMeet(state: AppState): string | undefined {
-  const waiting = selectWaitingRides(state).filter(id => isOwnRide(state, id));
-  return waiting.includes(selectBookingId(state) ?? '') ? undefined : waiting[0];
-}
-
 /** The ride that the trips tab has drawn last. */
 const drawnRide = watched<string | undefined>(undefined);
 
@@ -76,15 +66,30 @@ export function useShownTrip(params: TabParams) {
   return { ride, journey };
 }
 
-/** With what the trips tab was opened; nothing while another screen is in front. */
-function paramsInFront(): TabParams | undefined {
-  const route = navigationRef.isReady() ? navigationRef.getCurrentRoute() : undefined;
-  if (route?.name !== 'liveTab_homeScreen') return undefined;
-  const { bookingId, showsJourney } = fieldsOf(route.params);
+/** With what the trips tab was opened last. */
+function paramsOf(tab: { params?: object }): TabParams {
+  const { bookingId, showsJourney } = fieldsOf(tab.params);
   return {
     bookingId: typeof bookingId === 'string' ? bookingId : undefined,
     showsJourney: !!showsJourney,
   };
+}
+
+/**
+ * The ride that the rider has to get into now, as its driver waits where they are, though the trips tab shows something else,
+ * such as a friend's ride or their journey. A press on that tab opens it.
+ */
+export function rideToMeet(state: AppState, tab: { params?: object }): string | undefined {
+  const waiting = selectWaitingRides(state);
+  const toMeet = selectOwnRides(state).filter(id => waiting.includes(id));
+  const shown = shownTrip(state, paramsOf(tab), drawnRide.get())?.ride;
+  return toMeet.includes(shown ?? '') ? undefined : toMeet[0];
+}
+
+/** The same while the trips tab is in front, and nothing while another screen is. */
+function paramsInFront(): TabParams | undefined {
+  const route = navigationRef.isReady() ? navigationRef.getCurrentRoute() : undefined;
+  return route?.name === 'liveTab_homeScreen' ? paramsOf(route) : undefined;
 }
 
 /** What the rider is looking at on the trips tab. */

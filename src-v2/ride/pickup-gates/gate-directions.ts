@@ -1,12 +1,12 @@
 import { navigate, popTo } from '@/app/routes/navigate';
-import type { LocationObject, PickupGate, SpecialLocation } from '@/app/session/places';
+import { type LocationObject, latLongOf, type PickupGate, type SpecialLocation } from '@/app/session/places';
 import { SearchInput } from '@/app/session/session-enums';
 import { riderPoint } from '@/app/session/session-selectors';
 import { sessionActions } from '@/app/session/session-slice';
 import { useAppSelector } from '@/app/store/hooks';
 import { type AppState, dispatch, store } from '@/app/store/store';
 import { selectOwnRides, stageOf } from '@/booking/rides';
-import { selectBookingDetailsWithId } from '@/booking/store/booking-selectors';
+import { selectBookingWithId } from '@/booking/store/booking-selectors';
 import { selectLanguage } from '@/i18n/effective-language';
 import '@/config/remote/remote-values-slice';
 import { openGoogleMapsNavigation } from '@/links/sharing/google-maps';
@@ -42,10 +42,13 @@ export function useGatesWithSteps(gates: readonly PickupGate[], here?: LocationO
 }
 
 /** Where the ride begins that comes for the rider, or has come. */
-const pickupToGoTo = (state: AppState) =>
-  selectOwnRides(state)
-    .map(id => selectBookingDetailsWithId(state, id))
-    .find(booking => booking && stageOf(booking) !== 'riding')?.fromLocation;
+function pickupToGoTo(state: AppState) {
+  const ahead = selectOwnRides(state)
+    .map(id => selectBookingWithId(state, id))
+    // The booking that names the driver may have yet to come.
+    .find(({ bookingDetails }) => !bookingDetails || stageOf(bookingDetails) !== 'riding');
+  return latLongOf(ahead?.bookedSource);
+}
 
 /** Opens the way to where the rider's driver comes, or else to the nearest of the gates, and a ride from there. */
 export function openWayToPickup(zone: SpecialLocation, gates: PickupGate[]) {

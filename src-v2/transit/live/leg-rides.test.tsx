@@ -66,6 +66,17 @@ async function bookFirstRide() {
   await rider.press('close-button');
 }
 
+test('who has turned from the driver who waits to the journey is back at that ride by the trips tab', async () => {
+  await bookFirstRide();
+  await rider.turn('setPhase', 'DRIVER_ARRIVED');
+  act(() => navigate('liveTab_homeScreen', { showsJourney: true }));
+  await sees('live-journey-overview');
+  act(() => navigate('homeTab_homeScreen'));
+  await sees(/^Your driver is here/);
+  await rider.press('tab-LiveTab');
+  await sees('start-code');
+});
+
 /** Drivers are asked for a ride that has nothing to do with the journey. */
 const askForOtherRide = () =>
   act(() => {

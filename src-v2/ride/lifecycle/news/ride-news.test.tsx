@@ -1,9 +1,12 @@
 import { act, cleanupAsync } from '@testing-library/react-native/pure';
+import { bookedTrip } from '@/api/samples/bookings';
 import { putAway, takeUp } from '@/testing/fake-app-state';
-import { startStory, turn } from '@/testing/fresh-app';
+import { signedInRider, startStory, turn } from '@/testing/fresh-app';
 import { renderApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
 import { pass } from '@/testing/time';
+import { toasts } from '@/testing/toasts';
+import { tellRideNews } from './ride-news';
 
 afterEach(cleanupAsync);
 
@@ -28,3 +31,10 @@ test.each([
     expect(await rider.sees(/^Your driver has arrived: \w/)).toBe(isTold);
   },
 );
+
+test('a driver’s arrival is told without a plate where none is known', async () => {
+  await signedInRider();
+  const rideList = bookedTrip.rideList.map(({ vehicleNumber: _, ...ride }) => ride);
+  tellRideNews('arrived', { ...bookedTrip, rideList } as never);
+  expect(toasts()).toEqual(['DriverArrived']);
+});

@@ -117,10 +117,11 @@ const tellOf: Record<RideNews | 'cancelled', (booking: BookingAPIEntity) => void
     });
   },
   // Another ride, with another plate, may be on the screen.
-  arrived: booking =>
-    showToast(newsTexts.YourDriverIsThere, {
+  arrived(booking) {
+    const { vehicleNumber } = firstLiveRide(booking) ?? {};
+    showToast(vehicleNumber ? newsTexts.YourDriverIsThere : 'DriverArrived', {
       tone: 'success',
-      args: [firstLiveRide(booking)?.vehicleNumber],
+      args: [vehicleNumber],
       // Long enough to read the plate. On home, the ride's pill with its code lies beneath.
       durationMs: 6000,
       action: { textKey: rideTexts.SeeRide, onPress: () => openRide(booking.id), opensScreen: true },
@@ -128,7 +129,8 @@ const tellOf: Record<RideNews | 'cancelled', (booking: BookingAPIEntity) => void
         const now = selectBookingDetailsWithId(state, booking.id);
         return !!now && stageOf(now) === 'waiting';
       },
-    }),
+    });
+  },
   // Who misses this waits for nobody, perhaps tomorrow at dawn.
   cancelled(booking) {
     const record = selectBookingWithId(store.getState(), booking.id);

@@ -615,13 +615,15 @@ test('while a friend’s ride is on the screen, the rider’s own driver is told
   await rider.press(/^See ride$/);
   await eventually(() => expect(shown()).toBe(own));
 
-  await act(async () => openRide(ofFriend));
-  await eventually(() => expect(shown()).toBe(ofFriend));
-  await goHome();
-  // Both go to the same place.
-  await sees(/^Kempegowda.* → Koramangala/);
-  await rider.press('tab-LiveTab');
-  await eventually(() => expect(shown()).toBe(own));
+  for (const leave of [() => {}, goHome]) {
+    await act(async () => openRide(ofFriend));
+    await eventually(() => expect(shown()).toBe(ofFriend));
+    await leave();
+    // Both go to the same place.
+    if (leave === goHome) await sees(/^Kempegowda.* → Koramangala/);
+    await rider.press('tab-LiveTab');
+    await eventually(() => expect(shown()).toBe(own));
+  }
 });
 
 /** How the rider comes to have a ride in front. */

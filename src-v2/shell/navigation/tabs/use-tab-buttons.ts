@@ -23,10 +23,10 @@ export function useTabButtons({ state, navigation }: BottomTabBarProps) {
       /** Opens the tab, unless a listener prevents that. */
       const open = () => {
         const event = navigation.emit({ type: 'tabPress', target: route.key, canPreventDefault: true });
-        if (isFocused || event.defaultPrevented) return;
-        const toMeet = tab === 'LiveTab' && rideToMeet(store.getState());
+        if (event.defaultPrevented) return;
+        const toMeet = tab === 'LiveTab' && rideToMeet(store.getState(), route);
         if (toMeet) openRide(toMeet);
-        else navigation.navigate(route.name, route.params);
+        else if (!isFocused) navigation.navigate(route.name, route.params);
       };
       return { tab, isFocused, open };
     });
