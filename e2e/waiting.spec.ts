@@ -86,7 +86,6 @@ for (const [when, isAsked] of [
     await boostButton(page).click();
     await expect.poll(() => turn(page, 'askedFor')).toMatchObject({ hangs: 'never' });
     await page.reload();
-    if (!isAsked) await page.getByTestId('search-again').click();
     await expect(page.getByTestId('boost-info')).toHaveText(/₹50 tip added.*Auto, Mini/);
     expect(await turn(page, 'askedFor')).toMatchObject({ isAsking: true, tip: 50, made: 1, overlapping: 0 });
   });

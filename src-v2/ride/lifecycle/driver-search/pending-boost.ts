@@ -30,13 +30,13 @@ export function acceptPendingBoost(searchId: string | null) {
 }
 
 /**
- * Called when the backend asks no drivers. If the app was closed between the two calls of a boost, the retry
- * sheet offers that boost again.
+ * Called when the backend asks no drivers. If the app was closed between the two calls of a boost, the retry sheet offers that
+ * boost again. One that was sent has its request, which the search takes up.
  */
 export function offerLostBoost() {
   const state = store.getState();
-  const { pendingBoost } = selectSearch(state);
-  if (!pendingBoost || pendingBoost.runId === runId || !selectMayBeFound(state)) return;
+  const { pendingBoost: lost } = selectSearch(state);
+  if (!lost || lost.isSent || lost.runId === runId || !selectMayBeFound(state)) return;
   endSearch({ type: 'expired' }, TripMode.DynamicOffer);
-  dispatch(lookingForRidesActions.boostRestored(pendingBoost));
+  dispatch(lookingForRidesActions.boostRestored(lost));
 }
