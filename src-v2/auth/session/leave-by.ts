@@ -12,7 +12,9 @@ import { probeRememberedLogin } from '../remembered-login/probe-remembered-login
 /** Whether the rider has asked to leave, and nothing tells yet that they haven't. Then a refused token means that they have. */
 export const isLeaving = () => getBoolItem('IS_LEAVING') === true;
 const stay = () => deleteItem('IS_LEAVING');
-onAction({ match: profileApi.endpoints.getProfile.matchFulfilled }, stay);
+/** Until the call has ended, the backend may tell the profile and get to the call only then. */
+let isAsking = false;
+onAction({ match: profileApi.endpoints.getProfile.matchFulfilled }, () => isAsking || stay());
 whenLineIsBack({ ask: refreshProfile, isOwed: isLeaving });
 
 /** The backend no longer knows the token of who has left. */
@@ -31,10 +33,13 @@ async function findLeft() {
  */
 export async function leaveBy(call: () => Promise<object>) {
   setBoolItem('IS_LEAVING', true);
+  isAsking = true;
   try {
     await orFind(call, findLeft);
   } catch (error) {
     if (!isUnanswered(error)) stay();
     throw error;
+  } finally {
+    isAsking = false;
   }
 }

@@ -76,6 +76,15 @@ describe('whose “Log out” got no answer', () => {
     expect([riderId(), phonePushes.isReached, said]).toEqual(['', false, []]);
   });
 
+  test('has logged out also if the backend had told the profile just before', async () => {
+    backend.hold(LOG_OUT);
+    void pressLogOut();
+    await asksAnything();
+    backend.answer('GET /profile', refusal(401));
+    await asksAnything();
+    expect([riderId(), phonePushes.isReached, said]).toEqual(['', false, []]);
+  });
+
   test('has logged out as soon as the line is back, also if nothing else asks', async () => {
     callFaults.failNext(LOG_OUT, 'answerLost');
     backend.answer('GET /profile', noNetwork);
