@@ -72,10 +72,10 @@ test('without network and downloads the SOS waits, the tools work, and it gets t
 
 test('a reload leads back into the SOS at every step, and positions flow', async ({ page }) => {
   const positions = async () => (await alarms(page))[0]?.positionCount ?? 0;
-  async function reloadIntoActiveSos() {
+  async function reloadIntoSos(status: string) {
     const before = await positions();
     await page.reload();
-    await sees(page, 'sos-active');
+    await sees(page, status);
     await expect.poll(positions).toBeGreaterThan(before);
   }
   await page.addInitScript(stretchSeconds, 3);
@@ -91,12 +91,12 @@ test('a reload leads back into the SOS at every step, and positions flow', async
   await sees(page, 'sos-unsent');
   await turn(page, 'setSwitch', 'network', 'okay');
   await sees(page, 'sos-active');
-  await reloadIntoActiveSos();
+  await reloadIntoSos('sos-active');
 
   await turn(page, 'setSwitch', 'network', 'slow');
   await markSafe(page);
   await turn(page, 'setSwitch', 'network', 'okay');
-  await reloadIntoActiveSos();
+  await reloadIntoSos('sos-safeUnheard');
 
   await page.evaluate(() => {
     const key = Object.keys(localStorage).find(name => name.endsWith('saved_state_session')) ?? '';
@@ -107,7 +107,7 @@ test('a reload leads back into the SOS at every step, and positions flow', async
     if (ranOut === localStorage.getItem(key)) throw new Error('No sharing is saved');
     addEventListener('pagehide', () => localStorage.setItem(key, ranOut));
   });
-  await reloadIntoActiveSos();
+  await reloadIntoSos('sos-safeUnheard');
   expect(await alarms(page)).toMatchObject([{ status: 'Pending' }]);
   expect(await dialled(page)).toEqual(['112']);
 
