@@ -123,12 +123,14 @@ test.each<[string, LiveJourneyLeg, ReturnType<typeof fixAt>, VehicleState]>([
   ],
 ])('%s', (_, leg, fix, state) => expect(step([leg], [fix], undefined, NOW)[0]?.vehicleState).toBe(state));
 
-test.each([
-  ['a bus on the motorway', 400, 5],
-  ['a bus in the city', 1600, 20],
-])('%s arrives when its plan says, three quarters of its way from there', (_, duration, minutes) => {
-  const { staticInfo } = legOf('BUS');
-  const leg = legOf('BUS', { ...riding, staticInfo: { ...staticInfo, duration } });
+test.each<[string, TransitMode, number, number]>([
+  ['a bus on the motorway', 'BUS', 400, 5],
+  ['a bus in the city', 'BUS', 1600, 20],
+  ['an express train', 'SUBWAY', 160, 2],
+  ['a cab on the motorway', 'TAXI', 400, 5],
+])('%s arrives when its plan says, three quarters of its way from there', (_, mode, duration, minutes) => {
+  const { staticInfo } = legOf(mode);
+  const leg = legOf(mode, { ...riding, staticInfo: { ...staticInfo, duration } });
   const [seen] = step([leg], [fixAt(1000)], undefined, NOW);
   expect(seen?.realTimeInfo.destinationStopETAInMinutes).toBe(minutes);
 });

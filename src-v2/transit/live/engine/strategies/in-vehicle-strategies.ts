@@ -27,7 +27,7 @@ import {
   calculateTravelTimeFromStops,
 } from '../legs/travel-times';
 import { type LegStateStrategy, withWayToGo } from './strategy';
-import { straightWay } from './street-strategies';
+import { atPlannedPace, straightWay } from './street-strategies';
 
 /**
  * Whether the rider is at the leg's last stop, or has gone past
@@ -68,18 +68,19 @@ function riding(
 export const BusInVehicleStrategy: LegStateStrategy = {
   verify: verifyInsideVehicle,
   update({ leg }) {
-    const { destination, duration, filteredRouteWaypoints: route } = leg.staticInfo;
+    const { destination, filteredRouteWaypoints: route } = leg.staticInfo;
     const [along, straight] = [
       calculateRouteBasedDistanceAndTime(leg.riderLocation, destination.latLong, route),
       straightWay(leg, 'BUS'),
     ];
     // Off the route, the rider's nearest point of it may be its end,
     // even from far away. The straight line is then the better guess.
-    const way = along && along.distance > straight.distance ? along : straight;
-    // The plan knows that an airport's bus is three times as fast as most.
-    const wholeWay = pathLengthMetres(route);
-    const time = duration && wholeWay ? duration * (way.distance / wholeWay) : way.time;
-    return riding(leg, { ...way, time }, time / 60, 'RIDEREACHEDDESTINATION', distances.atStop);
+    const way = atPlannedPace(
+      along && along.distance > straight.distance ? along : straight,
+      pathLengthMetres(route),
+      leg,
+    );
+    return riding(leg, way, way.time / 60, 'RIDEREACHEDDESTINATION', distances.atStop);
   },
   metresOff: metresOffRide,
 };

@@ -1,3 +1,4 @@
+import { distanceMetres } from '@/maps/geometry/spherical-geometry';
 import { isIn, type LiveJourneyLeg, RIDING, UNBOOKED } from '../../../journey/live-leg';
 import { isBookingStatusConfirmed } from '../../../legs/leg-status';
 import type { TransitMode } from '../../../modes/modes';
@@ -20,8 +21,19 @@ import {
 import { calculateTravelTime } from '../legs/travel-times';
 import { type LegStateStrategy, withWayToGo } from './strategy';
 
-export const straightWay = ({ riderLocation, staticInfo }: LiveJourneyLeg, mode: TransitMode) =>
-  calculateTravelTime(riderLocation, staticInfo.destination.latLong, [{ mode }]);
+/** The plan knows that an airport's bus or an express train is three times as fast as most. */
+export const atPlannedPace = <Way extends { distance: number; time: number }>(
+  way: Way,
+  wholeMetres: number,
+  { staticInfo: { duration } }: LiveJourneyLeg,
+): Way => (duration && wholeMetres ? { ...way, time: duration * (way.distance / wholeMetres) } : way);
+
+/** The way to the leg's end as the crow flies. */
+export function straightWay(leg: LiveJourneyLeg, mode: TransitMode) {
+  const { origin, destination } = leg.staticInfo;
+  const way = calculateTravelTime(leg.riderLocation, destination.latLong, [{ mode }]);
+  return mode === 'WALK' ? way : atPlannedPace(way, distanceMetres(origin.latLong, destination.latLong), leg);
+}
 
 /** The distance and time to the leg's end. After a poor fix, those that were last known. */
 function wayLeft({ leg, now }: StrategyContext, mode: TransitMode) {
