@@ -209,6 +209,41 @@ describe('cancelling', () => {
     },
   );
 
+  test('a ticket that the backend withholds while its operator decides is back once they refuse, and its rider hears of it', async () => {
+    await openTab('home', () => seedLiveTickets(['metro']));
+    turn('setSwitch', 'ticketCancellation', 'cancelTimesOut');
+    await cancel();
+    const withheld = { tag: 'FRFSBooking', contents: 'CANCEL_INITIATED' };
+    backend.reword(json =>
+      JSON.parse(JSON.stringify(json), (key, value) => {
+        if (key === 'bookingStatus' && value.tag) return withheld;
+        return key === 'tickets' ? [] : value;
+      }),
+    );
+    await sees(/isn’t confirmed yet/, 36_000);
+    await rider.press('keep-ticket');
+    await pass(60_000);
+    expect(offlineIds()).toEqual([]);
+    backend.reword(undefined);
+    turn('setSwitch', 'ticketCancellation', 'refused');
+    await eventually(() =>
+      expect(store.getState().session.toastProps.message).toMatch(/Cancellation could not be completed/),
+    );
+    await eventually(() => expect(offlineIds()).toEqual(['mock-journey-1']));
+  });
+
+  test('who looks after a restart at a cancellation that is still under way hears of it, too', async () => {
+    await openTab('cancel-ticket');
+    backend.answer('POST /multimodal/:id/order/:leg/softCancel', refusal());
+    backend.answer(STATUS, { bookingStatus: 'CANCEL_INITIATED' });
+    await rider.press('cancel-ticket');
+    await sees(/We’ll tell you as soon as it is/);
+    await rider.press('keep-ticket');
+    backend.answer(STATUS, { bookingStatus: 'CANCELLED', refundAmount: 9 });
+    await pass(12_000);
+    expect(toasts()).toEqual(['TicketIsCancelledNow']);
+  });
+
   async function cancel() {
     await rider.press('cancel-ticket');
     await sees('cancel-ticket-charges');

@@ -9,7 +9,8 @@ export type SheetHandle = BottomSheetModal;
 export interface TicketSheetHandle {
   journeyId: string;
   present(journeyId?: string): void;
-  dismiss(): void;
+  /** Closes the ticket that is open; with a journey, only its own. */
+  dismiss(journeyId?: string): void;
 }
 
 /** What a tap beside a sheet or a back press does: closes it, does nothing, or only tells the sheet's screen. */

@@ -39,8 +39,6 @@ const once = { track: false };
 const failed = () =>
   ({ type: 'CANCEL_FAILED', error: getTranslationString(texts.CancellationNotCompleted) }) as const;
 
-const unconfirmed = () => getTranslationString(texts.CancellationUnconfirmed);
-
 /** The event that a status means in a step; nothing while the backend hasn't decided. */
 function handleCancellationStatusResponse(
   step: CancellationState['type'],
@@ -80,23 +78,59 @@ async function pollStatus(leg: LegOfJourney, step: 'checking' | 'cancelling', si
   return undefined;
 }
 
+type OnKnown = (outcome: CancellationEvent) => unknown;
+
+const nameOf = ({ journeyId, legOrder }: LegOfJourney) => `cancellation of ${journeyId}/${legOrder}`;
+/** The cancellations whose riders have been promised news. */
+const promised = new Set<string>();
+
+/** To be called when the rider sees how a cancellation goes on: they needn't hear of it any more. */
+export const takePromiseBack = (leg: LegOfJourney) => void promised.delete(nameOf(leg));
+
+/**
+ * What a rider reads whose operator takes long, with the promise to tell them. From then on the cancellation is followed,
+ * whatever they do meanwhile: a ticket that still looks good may be refused at the gate.
+ */
+function promiseNews(leg: LegOfJourney, onKnown: OnKnown): string {
+  const id = nameOf(leg);
+  promised.add(id);
+  void followLeft({
+    id,
+    isOpen: () => promised.has(id),
+    async settle() {
+      await whenInUse();
+      const status = await fetchStatus(leg);
+      const outcome = status && handleCancellationStatusResponse('cancelling', status);
+      return outcome && (() => onKnown(outcome));
+    },
+  });
+  return getTranslationString(texts.CancellationUnconfirmed);
+}
+
 /** Asks whether a ticket can be cancelled, and at what charge. One that has been cancelled meanwhile is told as such. */
-export async function checkCancellation(leg: LegOfJourney, signal: AbortSignal): Promise<CancellationEvent> {
+export async function checkCancellation(
+  leg: LegOfJourney,
+  signal: AbortSignal,
+  onKnownLate: OnKnown,
+): Promise<CancellationEvent> {
   const error = getTranslationString(texts.CancellationCheckFailed);
   const started = await dispatch(calls.multimodalJourneyIdOrderLegOrderSoftCancelPost.initiate(leg, once));
   if (started.error) {
     const status = await fetchStatus(leg);
     const event = status && handleCancellationStatusResponse('checking', status);
     if (event?.type === 'CANCEL_SUCCESS') return event;
-    // The operator still has an earlier try.
+    // The operator still has an earlier try, perhaps from before a restart.
     const isUnderWay = status?.bookingStatus === 'CANCEL_INITIATED';
-    return { type: 'CHECK_FAILED', error: isUnderWay ? unconfirmed() : error };
+    return { type: 'CHECK_FAILED', error: isUnderWay ? promiseNews(leg, onKnownLate) : error };
   }
   return (await pollStatus(leg, 'checking', signal)) ?? { type: 'CHECK_TIMEOUT', error };
 }
 
 /** Cancels a ticket and follows that to its end. */
-export async function confirmCancellation(leg: LegOfJourney): Promise<CancellationEvent> {
+export async function confirmCancellation(
+  leg: LegOfJourney,
+  onKnownLate: OnKnown,
+): Promise<CancellationEvent> {
   try {
     await untilAnswered(() =>
       dispatch(calls.multimodalJourneyIdOrderLegOrderCancelPost.initiate(leg, once)).unwrap(),
@@ -106,32 +140,9 @@ export async function confirmCancellation(leg: LegOfJourney): Promise<Cancellati
     const status = await fetchStatus(leg);
     if (status?.bookingStatus === 'CONFIRMED' && !isUnanswered(refusal)) return failed();
   }
-  return (await pollStatus(leg, 'cancelling')) ?? { type: 'CANCEL_TIMEOUT', error: unconfirmed() };
+  const known = await pollStatus(leg, 'cancelling');
+  return known ?? { type: 'CANCEL_TIMEOUT', error: promiseNews(leg, onKnownLate) };
 }
-
-/** Whether the phone takes the ticket for one that can be travelled on. */
-const countsAsGood = ({ journeyId, legOrder }: LegOfJourney) =>
-  getCachedJourneyInfoFromMMKV().some(
-    ({ journeyId: id, legs, journeyStatus }) =>
-      id === journeyId &&
-      legs.some(leg => leg.order === legOrder && isTicketGood(getLegTicketStatus(leg, journeyStatus))),
-  );
-
-/**
- * Goes on with a cancellation that the operator took too long for, whatever the rider does meanwhile: a ticket that still
- * looks good may be refused at the gate.
- */
-export const followCancellation = (leg: LegOfJourney, onKnown: (outcome: CancellationEvent) => unknown) =>
-  followLeft({
-    id: `cancellation of ${leg.journeyId}/${leg.legOrder}`,
-    isOpen: () => countsAsGood(leg),
-    async settle() {
-      await whenInUse();
-      const status = await fetchStatus(leg);
-      const outcome = status && handleCancellationStatusResponse('cancelling', status);
-      return outcome && (() => onKnown(outcome));
-    },
-  });
 
 /** The backend lists a refund a little later than it cancels. Until then the ticket shows the one that was promised. */
 export function withPendingRefund(
@@ -205,7 +216,7 @@ export async function afterMetroCancellation(
   // Read before the lists are updated, since that takes the ticket off the screen.
   const shouldShow = isWatched();
   spreadCancellation(journeyId, journey);
-  refsContext.ticketUIRef.current?.dismiss();
+  refsContext.ticketUIRef.current?.dismiss(journeyId);
   dispatch(journeyActions.clearJourneyData({ id: journeyId }));
   journeyLeft(journeyId, 'over');
   if (!shouldShow) return;

@@ -2,6 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import type { LegInfo } from '@/api/entities/transit/journeys';
 import { useOneAtATime } from '@/app/async/use-one-at-a-time';
 import { api } from '@/app/http/api';
+import { useStillHere } from '@/app/routes/use-still-here';
 import { useAppSelector } from '@/app/store/hooks';
 import { dispatch } from '@/app/store/store';
 import { showToast } from '@/design/toast/show-toast';
@@ -19,7 +20,7 @@ import {
   afterMetroCancellation,
   checkCancellation,
   confirmCancellation,
-  followCancellation,
+  takePromiseBack,
 } from './cancel-ticket';
 
 /** Whatever step an earlier try or a restart has left behind, these lead from it to "initial". */
@@ -40,6 +41,7 @@ export function useTicketCancellation(journeyId: string) {
   const [refusal, setRefusal] = useState<string>();
   const conversation = useRef<AbortController>(undefined);
   const confirming = useOneAtATime();
+  const isStillHere = useStillHere();
   useEffect(() => () => conversation.current?.abort(), []);
 
   const send = (payload: CancellationEvent) =>
@@ -57,16 +59,18 @@ export function useTicketCancellation(journeyId: string) {
     if (isLegOngoing(chosen) || isLegCompleted(chosen)) return void send({ type: 'JOURNEY_STARTED' });
     if (chosen.isCancellable === false) return void send({ type: 'NOT_CANCELLABLE' });
     send({ type: 'SOFT_CANCEL' });
-    const outcome = await checkCancellation({ journeyId, legOrder: chosen.order }, signal);
+    const leg = { journeyId, legOrder: chosen.order };
+    const outcome = await checkCancellation(leg, signal, late => tellLate(chosen, late));
     if (signal.aborted) return;
     if (outcome.type === 'CANCEL_SUCCESS') await showCancelled(chosen, outcome.refundAmount);
     else send(outcome);
   }
 
-  const isWatched = () => conversation.current?.signal.aborted === false;
+  const isWatched = () => conversation.current?.signal.aborted === false && isStillHere();
 
   async function showCancelled({ order: legOrder, travelMode }: LegInfo, refundAmount: number) {
     const cancelled = { journeyId, legOrder };
+    takePromiseBack(cancelled);
     if (travelMode === 'Metro') await afterMetroCancellation(cancelled, refundAmount, isWatched);
     else await afterBusCancellation(cancelled);
     close();
@@ -81,15 +85,15 @@ export function useTicketCancellation(journeyId: string) {
     legBeingCancelled.current = chosen;
     setRefusal(undefined);
     send({ type: 'START_CANCEL' });
-    const outcome = await confirmCancellation({ journeyId, legOrder: chosen.order });
+    const leg = { journeyId, legOrder: chosen.order };
+    takePromiseBack(leg);
+    const outcome = await confirmCancellation(leg, late => tellLate(chosen, late));
     send(outcome);
     if (outcome.type === 'CANCEL_SUCCESS') return showCancelled(chosen, outcome.refundAmount);
     dispatch(api.util.invalidateTags(['RideBookingListV2Get']));
     if (!('error' in outcome)) return;
     if (isWatched()) setRefusal(outcome.error);
     else showToast({ text: outcome.error }, { tone: 'danger' });
-    if (outcome.type === 'CANCEL_TIMEOUT')
-      void followCancellation({ journeyId, legOrder: chosen.order }, late => tellLate(chosen, late));
   }
 
   async function tellLate(chosen: LegInfo, outcome: CancellationEvent) {
@@ -98,6 +102,8 @@ export function useTicketCancellation(journeyId: string) {
       showToast(texts.TicketIsCancelledNow, { tone: 'success', durationMs: 5000 });
     } else if ('error' in outcome) {
       close();
+      // The backend may have taken the ticket away meanwhile.
+      dispatch(api.util.invalidateTags(['RideBookingListV2Get']));
       showToast({ text: outcome.error }, { tone: 'danger', durationMs: 5000 });
     }
   }

@@ -93,8 +93,8 @@ function SheetContent({ ref, onClose, children }: PaperProps) {
   );
 }
 
-/** Closes the ticket that is open. Whoever asks for that may hold the sheet of another one. */
-let closeOpenTicket: (() => void) | undefined;
+/** The ticket that is open. Whoever closes it may hold the sheet of another one. */
+let openTicket: { journeyId: string; close(): void } | undefined;
 
 interface TicketModalProps extends PaperProps {
   journeyId: string;
@@ -118,11 +118,13 @@ function TicketModal({ journeyId, onClose, children }: TicketModalProps) {
     present(wanted = journeyId) {
       const other = wanted !== journeyId && ticketUIRef.findLast(each => each.journeyId === wanted);
       if (other) return other.present();
-      closeOpenTicket = close;
+      openTicket = { journeyId, close };
       setIsPresented(true);
       sheet.current?.present();
     },
-    dismiss: () => closeOpenTicket?.(),
+    dismiss(only) {
+      if (!only || only === openTicket?.journeyId) openTicket?.close();
+    },
   }));
   return (
     <BottomSheetModal
