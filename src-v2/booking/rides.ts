@@ -138,6 +138,10 @@ export const isDriverHere = (booking: BookingAPIEntity) => ['riding', 'waiting']
 export const isFarAhead = (booking: BookingAPIEntity) =>
   stageOf(booking) === 'ahead' && isFarOff(booking.rideScheduledTime);
 
+/** Whether a ride for later begins within the next half hour, and has yet to get its driver. */
+export const isSoon = (booking: BookingAPIEntity | undefined) =>
+  !!booking && stageOf(booking) === 'ahead' && !isFarAhead(booking);
+
 /** For so long after a ride, its driver may still be the one whom the rider needs help with. */
 const JUST_LEFT_MS = 15 * 60_000;
 

@@ -211,11 +211,12 @@ describe('on a bad day', () => {
     async (_, id) => {
       const chat = { kind: 'driver', subjectId: 'booking' } as const;
       turn('setSwitch', 'network', 'broken');
-      await say(startChat({ ...chat, rideId: 'first' }), 'at gate 2');
+      for (const message of ['at gate 2', 'in a red coat'])
+        await say(startChat({ ...chat, rideId: 'first' }), message);
       if (id !== 'booking') goOverTo(id, 'booking');
       startChat({ ...chat, subjectId: id, rideId: 'second' });
-      expect(selectChatSessionWithId(store.getState(), id).draft).toBe('at gate 2');
-      expect([shown(id), toasts()]).toEqual([[], ['MessageNotSent']]);
+      expect(selectChatSessionWithId(store.getState(), id).draft).toBe('at gate 2 in a red coat');
+      expect([shown(id), new Set(toasts())]).toEqual([[], new Set(['MessageNotSent'])]);
       turn('setSwitch', 'network', 'okay');
       await pass(2000);
       expect(shown(id)).toEqual([]);

@@ -26,7 +26,8 @@ function giveUp(sessionId: string, id: string, { message, messageType }: ChatMes
 
 /** What was written to a driver who has left, and hasn't reached them, is the rider's to send to the next one. */
 export function giveUpUnsent(sessionId: string, writtenBefore = Number.POSITIVE_INFINITY) {
-  for (const [id, record] of Object.entries(sessionOf(sessionId).unsent))
+  // Each goes before what stands in the field already.
+  for (const [id, record] of Object.entries(sessionOf(sessionId).unsent).reverse())
     if (record.timestamp < writtenBefore) giveUp(sessionId, id, record);
 }
 

@@ -1,3 +1,4 @@
+import { selectActiveBookingIds } from '@/app/rider/user-selectors';
 import { navigate, popTo } from '@/app/routes/navigate';
 import { type LocationObject, latLongOf, type PickupGate, type SpecialLocation } from '@/app/session/places';
 import { SearchInput } from '@/app/session/session-enums';
@@ -5,8 +6,9 @@ import { riderPoint } from '@/app/session/session-selectors';
 import { sessionActions } from '@/app/session/session-slice';
 import { useAppSelector } from '@/app/store/hooks';
 import { type AppState, dispatch, store } from '@/app/store/store';
-import { selectOwnRides, stageOf } from '@/booking/rides';
-import { selectBookingWithId } from '@/booking/store/booking-selectors';
+import { isSoon, selectOwnRides, stageOf } from '@/booking/rides';
+import { selectBookingDetailsWithId, selectBookingWithId } from '@/booking/store/booking-selectors';
+import { isOwnRide } from '@/booking/who-rides';
 import { selectLanguage } from '@/i18n/effective-language';
 import '@/config/remote/remote-values-slice';
 import { openGoogleMapsNavigation } from '@/links/sharing/google-maps';
@@ -41,9 +43,12 @@ export function useGatesWithSteps(gates: readonly PickupGate[], here?: LocationO
   return gatesWithSteps(gates, here, useAppSelector(selectLanguage));
 }
 
-/** Where the ride begins that comes for the rider, or has come. */
+/** Where the ride begins that the rider has to get to: it comes for them, has come, or is booked for the next half hour. */
 function pickupToGoTo(state: AppState) {
-  const ahead = selectOwnRides(state)
+  const soon = selectActiveBookingIds(state).filter(
+    id => isSoon(selectBookingDetailsWithId(state, id)) && isOwnRide(state, id),
+  );
+  const ahead = [...selectOwnRides(state), ...soon]
     .map(id => selectBookingWithId(state, id))
     // The booking that names the driver may have yet to come.
     .find(({ bookingDetails }) => !bookingDetails || stageOf(bookingDetails) !== 'riding');

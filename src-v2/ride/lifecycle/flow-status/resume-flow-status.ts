@@ -21,7 +21,7 @@ import { serverNow } from '@/app/time/each-second';
 import { isBookingOver, isRideOtpForBooking, isUpcomingBooking } from '@/booking/booking-kind';
 import { bookingApi } from '@/booking/endpoints/booking-endpoints';
 import { liveActivity } from '@/booking/live-activity';
-import { isFarAhead, selectRidesUnderWay, stageOf } from '@/booking/rides';
+import { isSoon, selectRidesUnderWay, stageOf } from '@/booking/rides';
 import { selectBookingDetailsWithId, selectBookingWithId } from '@/booking/store/booking-selectors';
 import { setBookingAndRideDetails } from '@/booking/store/set-booking-and-ride-details';
 import { showToast } from '@/design/toast/show-toast';
@@ -91,11 +91,8 @@ function resumeBookings(bookings: readonly BookingAPIEntity[]) {
  */
 export async function showRideFirst(rides: Promise<unknown>): Promise<boolean> {
   const state = store.getState();
-  const isSoon = (id: string) => {
-    const booking = selectBookingDetailsWithId(state, id);
-    return !!booking && stageOf(booking) === 'ahead' && !isFarAhead(booking);
-  };
-  await Promise.all([rides, ...selectActiveBookingIds(state).filter(isSoon).map(lookAgain)]);
+  const soon = selectActiveBookingIds(state).filter(id => isSoon(selectBookingDetailsWithId(state, id)));
+  await Promise.all([rides, ...soon.map(lookAgain)]);
   const now = store.getState();
   const [running] = selectRidesUnderWay(now);
   // On a bad line the answers take a while, in which the rider may have turned to something else.
