@@ -116,6 +116,9 @@ export async function cancelSearch() {
     await (bookingId
       ? cancelAwaited(bookingId, isStillWaiting)
       : cancelEstimate(estimateId ?? request?.items[0].id ?? null, isStillWaiting));
+    // The request may have become a booking that nobody has named yet. Then its search comes back.
+    if (request && searchPhase(store.getState()) !== 'callingOff')
+      dispatch(sessionActions.setRecallFlowStatus(true));
   } finally {
     dispatch(lookingForRidesActions.searchCancelling(false));
   }
