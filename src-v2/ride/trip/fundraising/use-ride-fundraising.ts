@@ -1,4 +1,5 @@
 import { useRef, useState } from 'react';
+import { latestRun } from '@/app/async/latest-only';
 import { quietly } from '@/app/async/quietly';
 import { untilThrough } from '@/app/http/connection/line';
 import { useAppSelector } from '@/app/store/hooks';
@@ -19,11 +20,13 @@ import { amountOf } from '../../fares/bill/compute-fare-breakdown';
 
 const takesContributions = (status: string | undefined) => status === 'NEW' || status === 'INPROGRESS';
 
-/** After an answer that got lost, the booking alone knows what is given. */
-async function leaveToBooking(bookingId: string, rideId: string) {
+const beginChange = latestRun();
+
+/** After an answer that got lost, the booking alone knows what is given, unless that is changed once more. */
+async function leaveToBooking(bookingId: string, rideId: string, isLatest: () => boolean) {
   const { getBookingDetails } = bookingApi.endpoints;
   await untilThrough(() => dispatch(getBookingDetails.initiate(bookingId)).unwrap());
-  dispatch(rideActions.setContribution({ id: rideId, payload: undefined }));
+  if (isLatest()) dispatch(rideActions.setContribution({ id: rideId, payload: undefined }));
 }
 
 /** What a rider may give to the health insurance of the ride's driver, and what comes of it. */
@@ -62,6 +65,7 @@ export function useRideFundraising(bookingId: string) {
   }
 
   async function send(ofRide: string, amount: number) {
+    const isLatest = beginChange();
     setPendingAmount(amount);
     setCelebrationAmount(null);
     setToast(null);
@@ -70,7 +74,7 @@ export function useRideFundraising(bookingId: string) {
       dispatch(rideActions.setContribution({ id: ofRide, payload: amount }));
       if (amount > 0) setCelebrationAmount(amount);
     } else if (result.reason === 'add_tip_unanswered')
-      void quietly('What the rider gives is unknown:', () => leaveToBooking(bookingId, ofRide));
+      void quietly('What the rider gives is unknown:', () => leaveToBooking(bookingId, ofRide, isLatest));
     setToast({ message: messageFor(amount, result), isError: !result.ok });
     setPendingAmount(null);
   }
