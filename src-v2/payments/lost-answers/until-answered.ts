@@ -1,6 +1,6 @@
 import { quietly } from '@/app/async/quietly';
-import { wait } from '@/app/async/wait';
 import { isFromBackend, isUnanswered, isUnreadable } from '@/app/http/api-error';
+import { lineBackOrMs } from '@/app/http/connection/line';
 import { watchRider } from '@/app/rider/watch-rider';
 import { showToast, showToastMeanwhile } from '@/design/toast/show-toast';
 import { tellFailure } from '@/design/toast/tell-failure';
@@ -37,7 +37,7 @@ export async function untilAnswered<T>(call: () => Promise<T>, isTakenBack = () 
         tone: 'info',
         durationMs: 'untilHidden',
       });
-      await wait(pauseMs);
+      await lineBackOrMs(pauseMs);
       // Behind a locked phone the pause can last all night, and by then the backend no longer knows the first call.
       if (isTakenBack() || Date.now() - start > PATIENCE_MS) {
         takeBack();

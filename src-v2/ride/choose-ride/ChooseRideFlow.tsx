@@ -1,6 +1,6 @@
 import { useCallback, useEffect, useState } from 'react';
 import { markSearchOutcome, SearchOutcome } from '@/app/analytics/telemetry/search/search-journey';
-import { useNetworkAware } from '@/app/http/connection/use-network-aware';
+import { useNetworkInfo } from '@/app/http/connection/use-network-aware';
 import { selectSearchId } from '@/app/rider/user-selectors';
 import { selectPickupTime, selectRentalPackage } from '@/app/session/session-selectors';
 import { sessionActions } from '@/app/session/session-slice';
@@ -48,7 +48,8 @@ export function ChooseRideFlow(journeyParts: ChooseRideFlowProps) {
   const arePreferencesOpen = useAppSelector(selectArePreferencesOpen);
   const [showRateCardModal, setShowRateCardModal] = useState(false);
   const [isLearningMore, setIsLearningMore] = useState(false);
-  const { shouldMakeApiCalls: isOnline } = useNetworkAware();
+  const { isConnected, isInternetReachable } = useNetworkInfo();
+  const isOnline = isConnected !== false && isInternetReachable !== false;
 
   const startRideSearch = useRideSearch();
   useSearchExpiry(startRideSearch);
