@@ -79,7 +79,7 @@ async function watchOrder(
     onError: () => watcher.onReachable(false),
     until: ({ paymentFulfillmentStatus }) => isFinal(paymentFulfillmentStatus, processResultStatus),
   });
-  if (!payment && last !== 'FulfillmentFailed') void followLeftOrder(orderId);
+  if (!payment) void followLeftOrder(orderId, last === 'FulfillmentFailed');
   if (payment?.paymentFulfillmentStatus !== 'FulfillmentSucceeded') return;
 
   // Meanwhile the rider may have boarded the train that they meant to leave.

@@ -96,9 +96,10 @@ async function tellOver(order: Order, isUsed: boolean) {
 
 /**
  * Follows an order whose result screen the rider left before it was settled. Loads
- * what the order has bought, and tells the rider on whatever screen they are.
+ * what the order has bought, and tells the rider on whatever screen they are. One that
+ * was declined, as they know already, may still go through for a while.
  */
-export function followLeftOrder(orderId: string) {
+export function followLeftOrder(orderId: string, isDeclineKnown = false) {
   const leftOrder = () =>
     selectOpenTicketOrders(store.getState()).find(order => order.orderId === orderId && mayBePaid(order));
   return followLeft({
@@ -112,7 +113,8 @@ export function followLeftOrder(orderId: string) {
         if (found === 'ready') return () => tellTicket(order, standing.payment);
         return found && (() => tellOver(order, found === 'used'));
       }
-      if (standing.is !== 'unpaid' || standing.wasDeclined) return () => tellFailed(order);
+      const mayStillBePaid = standing.is === 'unpaid' && (isDeclineKnown || !standing.wasDeclined);
+      if (!mayStillBePaid) return () => tellFailed(order);
       // Nobody has tried to pay, or the backend hasn't heard of it yet.
       return isPagePayable(order) ? undefined : () => dispatch(forgetOrder(orderId));
     },

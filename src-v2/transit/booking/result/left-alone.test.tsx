@@ -114,6 +114,17 @@ test('a payment that failed while the bank was still deciding, and went through 
   expect(backend.sent(CONFIRM_RIDE)).toHaveLength(1);
 });
 
+test('who gives up on a payment that failed isn’t told for good that the bank still has it', async () => {
+  await leftWithTheBank();
+  turn('settlePendingOrders', 'failed');
+  await rider.press('payment-retry');
+  await leadsTo('journeyDetails');
+  navigate('ticketsTab_homeScreen');
+  expect(await rider.sees('ticket-payment-note', 5000)).toBe(true);
+  await pass(21 * 60_000);
+  expect([await rider.sees('ticket-payment-note'), toasts()]).toEqual([false, []]);
+});
+
 test.each(['paid', 'refunded'] as const)(
   'an order that is %s while its rider is in another app is kept until they are back, since the phone may end this one',
   async outcome => {
