@@ -4,7 +4,7 @@ import { watched } from '@/app/async/watched';
 import { selectActiveBookingIds, selectBookingId } from '@/app/rider/user-selectors';
 import { navigationRef } from '@/app/routes/navigation-ref';
 import { useIsInFront } from '@/app/routes/use-is-in-front';
-import { selectLiveJourneyId } from '@/app/session/session-selectors';
+import { riderPoint, selectLiveJourneyId } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import { type AppState, store } from '@/app/store/store';
 import { isBookingReallocated } from '@/booking/booking-kind';
@@ -80,7 +80,8 @@ function paramsOf(tab: { params?: object }): TabParams {
  * such as a friend's ride or their journey. A press on that tab opens it.
  */
 export function rideToMeet(state: AppState, tab: { params?: object }): string | undefined {
-  const waiting = selectWaitingRides(state);
+  // Without a position, any ride might be the rider's own.
+  const waiting = riderPoint(state) ? selectWaitingRides(state) : [];
   const toMeet = selectOwnRides(state).filter(id => waiting.includes(id));
   const shown = shownTrip(state, paramsOf(tab), drawnRide.get())?.ride;
   return toMeet.includes(shown ?? '') ? undefined : toMeet[0];

@@ -9,6 +9,7 @@ import {
 } from '@/app/rider/user-selectors';
 import { goBack, navigate } from '@/app/routes/navigate';
 import { navigationRef } from '@/app/routes/navigation-ref';
+import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { bookingApi } from '@/booking/endpoints/booking-endpoints';
 import { selectBookingDetailsWithId } from '@/booking/store/booking-selectors';
@@ -624,6 +625,13 @@ test('while a friend’s ride is on the screen, the rider’s own driver is told
     await rider.press('tab-LiveTab');
     await eventually(() => expect(shown()).toBe(own));
   }
+
+  // Nobody knows then at which pickup they are.
+  await act(async () => openRide(ofFriend));
+  await eventually(() => expect(shown()).toBe(ofFriend));
+  act(() => void dispatch(sessionActions.riderPlaceForgotten()));
+  await rider.press('tab-LiveTab');
+  expect(shown()).toBe(ofFriend);
 });
 
 /** How the rider comes to have a ride in front. */
