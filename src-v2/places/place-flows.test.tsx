@@ -520,18 +520,21 @@ it.each([
   expect(session()).toMatchObject({ bottomSheetStage: 'ConfirmPickup', searchedSource: { title } });
 });
 
-it('has a rider confirm their pickup anew who goes back to the places and travels on', async () => {
+it.each([
+  ['travels on confirms it anew', 3, 'ConfirmPickup', 'here'],
+  ['only takes a few steps isn’t asked again', 2.001, 'ChooseRide', 'where it was confirmed'],
+])('who has confirmed their pickup, goes back to the places and %s', async (_, lat, stage, title) => {
   standAt(2, 2);
   found('where it was confirmed', 'std:080', 2);
   startSearch({ source: 'test' });
   dispatch(sessionActions.setSourceSetUsingPin(true));
-  standAt(3, 2);
-  found('here', 'std:080', 3);
+  standAt(lat, 2);
+  found('here', 'std:080', lat);
   dispatch(sessionActions.updateSelectedSearchedStop(home));
   renderInApp(<SearchContinueButton isTyping={false} />);
   await rider.press('searchContinueButton');
   await settle();
-  expect(session()).toMatchObject({ bottomSheetStage: 'ConfirmPickup', searchedSource: { title: 'here' } });
+  expect(session()).toMatchObject({ bottomSheetStage: stage, searchedSource: { title } });
 });
 
 it('follows the rider only while no pickup has been chosen', async () => {
