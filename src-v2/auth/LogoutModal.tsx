@@ -61,9 +61,11 @@ export function LogoutModal() {
 
   const confirm = async () => {
     setError(undefined);
-    await sendWhatWaits();
     try {
-      await leaveBy(() => logOut().unwrap());
+      await leaveBy(async () => {
+        await sendWhatWaits();
+        return logOut().unwrap();
+      });
     } catch (failure) {
       logger.warn('Logout error:', failure);
       // Where the backend refuses the token, the session has ended already.

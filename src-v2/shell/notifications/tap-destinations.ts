@@ -2,10 +2,11 @@ import { quietly } from '@/app/async/quietly';
 import { appMonitor } from '@/app/log/app-monitor';
 import { logger } from '@/app/log/logger';
 import type { PushMessage } from '@/app/push/push-message';
-import { selectActiveBookingIds } from '@/app/rider/user-selectors';
+import { selectActiveBookingIds, selectUserId } from '@/app/rider/user-selectors';
 import { tabBeneath } from '@/app/routes/navigate';
 import { navigationRef } from '@/app/routes/navigation-ref';
 import { runWhenNavigationReady } from '@/app/routes/run-when-navigation-ready';
+import { getStringItem } from '@/app/storage/storage';
 import { type AppState, store } from '@/app/store/store';
 import { isBookingOver, isUpcomingBooking } from '@/booking/booking-kind';
 import { notificationConcernsCurrentRide, selectRideNamed } from '@/booking/ride-named';
@@ -160,9 +161,13 @@ const tabs = {
 
 function onceSignedIn(open: () => void) {
   const askedAt = Date.now();
+  const wanted = getStringItem('RIDER_TO_RETURN');
   const stop = store.subscribe(() => {
-    if (selectNeedsOnboarding(store.getState())) return;
+    const state = store.getState();
+    if (selectNeedsOnboarding(state)) return;
     stop();
+    // The friend of whoever had to sign in anew is nobody else's.
+    if (wanted && wanted !== selectUserId(state)) return;
     if (Date.now() - askedAt < HELP_WANTED_MS) runWhenNavigationReady(tabs, open);
   });
 }
