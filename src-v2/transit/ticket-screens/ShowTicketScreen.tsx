@@ -3,7 +3,7 @@ import { popTo } from '@/app/routes/navigate';
 import type { ScreenProps } from '@/app/routes/screen-params';
 import { Screen } from '@/design/screen/Screen';
 import { isSameData } from '../tickets/data/same-data';
-import { useOfflineTickets } from '../tickets/offline-tickets';
+import { useStoredJourney } from '../tickets/offline-tickets';
 import { spreadJourney } from '../tickets/spread-journey';
 import { ticketTexts } from '../tickets/ticket-texts';
 import { isBeingIssued, useTicketBeingIssued } from '../tickets/use-ticket-being-issued';
@@ -11,11 +11,10 @@ import { InlineTicket } from './TicketUI';
 
 /** One ticket on a screen of its own. */
 export function ShowTicketScreen({ journey: opened, fromCancelledJourney }: ScreenProps<'showTicketScreen'>) {
-  const { cachedJourneys } = useOfflineTickets();
-  const kept = cachedJourneys.find(({ journeyId }) => journeyId === opened.journeyId);
+  const kept = useStoredJourney(opened.journeyId);
   const [shown, setShown] = useState({ opened, kept, journey: opened });
   if (shown.opened !== opened) setShown({ opened, kept, journey: opened });
-  // The ticket has changed since it was opened here: its seat may have moved to another trip.
+  // The ticket has changed since it was opened here: its seat has moved to another trip, or it was cancelled.
   else if (kept && !isSameData(kept, shown.kept)) setShown({ opened, kept, journey: kept });
   const { journey } = shown;
   useTicketBeingIssued(isBeingIssued(journey) ? journey.journeyId : undefined, news => {

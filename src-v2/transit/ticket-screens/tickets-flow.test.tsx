@@ -31,7 +31,7 @@ import { refreshTransportData } from '../network/load-transport-data';
 import { addJourneyToMMKV, getCachedJourneyInfoFromMMKV } from '../tickets/offline-tickets';
 import { departureOf } from '../tickets/order-of-use';
 import { refreshTicket } from '../tickets/spread-journey';
-import { requestFrom, useTicketData } from '../tickets/use-ticket-data';
+import { fetchTickets, requestFrom, useTicketData } from '../tickets/use-ticket-data';
 import { afterMetroCancellation } from './cancel/cancel-ticket';
 import { useTicketCancellation } from './cancel/use-ticket-cancellation';
 import { TicketHistoryFlow } from './list/TicketHistoryFlow';
@@ -208,6 +208,21 @@ describe('cancelling', () => {
       expect(backend.calls(STATUS)).toHaveLength(polls);
     },
   );
+
+  test('a metro ticket that is cancelled late has no code any more on a screen of its own either', async () => {
+    await startStory('home');
+    await settled(seedLiveTickets(['metro']));
+    await settled(fetchTickets());
+    const [journey] = getCachedJourneyInfoFromMMKV();
+    renderInApp(<ShowTicketScreen journey={journey as never} fromCancelledJourney={false} />);
+    turn('setSwitch', 'ticketCancellation', 'cancelTimesOut');
+    await cancel();
+    await sees(/isn’t confirmed yet/, 36_000);
+    await rider.press('keep-ticket');
+    expect(codes()).toHaveLength(2);
+    turn('setSwitch', 'ticketCancellation', 'cancels');
+    await eventually(() => expect(codes()).toEqual([]), 15_000);
+  });
 
   test('a ticket that the backend withholds while its operator decides is back once they refuse, and its rider hears of it', async () => {
     await openTab('home', () => seedLiveTickets(['metro']));

@@ -140,9 +140,14 @@ export function keepOfflineTickets(listed: readonly JourneyInfoResp[]) {
   writeAll([...byId.values()].filter(isLive));
 }
 
+const useStoredJourneys = () => journeysIn(useSyncExternalStore(subscribe, readText));
+
+/** The device's copy of a journey. One that has just ended or was cancelled is there until the next change. */
+export const useStoredJourney = (id: string) => useStoredJourneys().find(({ journeyId }) => journeyId === id);
+
 /** The live journeys on the device, the newest first. */
 export function useOfflineTickets() {
-  const cachedJourneys = journeysIn(useSyncExternalStore(subscribe, readText))
+  const cachedJourneys = useStoredJourneys()
     .filter(isLive)
     .sort((a, b) => (b.createdAt ?? '').localeCompare(a.createdAt ?? ''));
   return { cachedJourneys };
