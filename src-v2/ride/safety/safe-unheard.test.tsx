@@ -4,7 +4,7 @@ import { navigationRef } from '@/app/routes/navigation-ref';
 import { store } from '@/app/store/store';
 import { mockAlarms } from '@/devtools/mock-backend/safety/mock-alarms';
 import { shakePhone } from '@/devtools/mock-backend/safety/mock-phone';
-import { activateSos } from '@/safety/sos/countdown';
+import { activateSos, cancelSos } from '@/safety/sos/countdown';
 import { selectSos } from '@/safety/sos/sos-slice';
 import { backend, noNetwork } from '@/testing/backend';
 import { fakeLocationService } from '@/testing/fake-location-service';
@@ -84,4 +84,19 @@ test('who puts the phone away after “I am safe”, which never arrives, hears 
   await sayThatIAmSafe();
   await pass(2000);
   expect([openAlarms(), phonePushes.planned]).toEqual([[], {}]);
+});
+
+test('an SOS whose “I am safe” got lost is closed once the line is back, also if the rider has begun and cancelled another one', async () => {
+  await raise();
+  backend.answer(MARK_SAFE, noNetwork);
+  await sayThatIAmSafe();
+  await pass(80_000);
+  await rider.press('safety_back');
+  await shake();
+  await act(async () => cancelSos());
+  await pass(10_000);
+  expect(openAlarms()).toHaveLength(1);
+  backend.answer(MARK_SAFE);
+  await pass(20_000);
+  expect(openAlarms()).toEqual([]);
 });

@@ -46,9 +46,12 @@ function takeUpRide() {
   const { bookingId, rideId, passenger, isOnScreen, isSubjectChosen } = selectSos(state);
   if (isSubjectChosen) return;
   const ride = rideId ? rideOfSos(state, bookingId) : sosRideOf(state, bookingId);
-  if (!ride.rideId || (rideId && (ride.rideId !== rideId || ride.passenger === passenger))) return;
+  const isForOther = ride.passenger === 'other';
+  // As long as nobody can tell, it stays the rider's: one about "unknown" can become somebody else's later.
+  const isSameSubject = isForOther === (passenger === 'other');
+  if (!ride.rideId || (rideId && (ride.rideId !== rideId || isSameSubject))) return;
   // Somebody else sits in that ride, and the rider needs help where they are.
-  const isElsewhere = !!rideId && ride.passenger === 'other' && !isOnScreen;
+  const isElsewhere = !!rideId && isForOther && !isOnScreen;
   dispatch(sosActions.setSosRide(isElsewhere ? sosRideOf(state) : { ...ride, isOnScreen }));
 }
 

@@ -120,10 +120,7 @@ export async function markSosSafe() {
   dispatch(sosActions.setIsMarkingSafe(true));
   dispatch(sosActions.setSaidSafeAt(serverNow()));
   /** Until the backend has answered, they may need help again. */
-  const isTakenBack = () => {
-    const now = selectSos(store.getState());
-    return now.sosStage !== 'DeActivated' && now.sosId !== sosId;
-  };
+  const isTakenBack = () => selectSos(store.getState()).sosId !== sosId;
   if (sosId) void planUnheardNotice();
   const resolve = () => resolveAtBackend(sosId ?? '', { isRideEnded, isEndLiveTracking: true });
   try {

@@ -45,10 +45,10 @@ const reportsSlice = createSlice({
     forgetReport(state, { payload }: PayloadAction<string>) {
       state.list = state.list.filter(({ id }) => id !== payload);
     },
-    /** The backend has closed the one with this id, or all of them. */
+    /** The backend has closed the one with this id, or all but those of which it has yet to hear that the rider is safe. */
     reportsClosed(state, { payload: closedId }: PayloadAction<string | undefined>) {
       for (const report of state.list)
-        if (closedId ? report.sosId === closedId : report.sosId) report.isClosed = true;
+        if (closedId ? report.sosId === closedId : report.sosId && !report.safeAt) report.isClosed = true;
     },
     /**
      * The one way in which all ends that was raised. `payload` stands for what only the backend may know: an SOS without an

@@ -1,5 +1,5 @@
 import { createSlice, type PayloadAction, type WithSlice } from '@reduxjs/toolkit';
-import { isObject } from '@/api/codec/decoder';
+import { fieldsOf, isObject } from '@/api/codec/decoder';
 import type { PersonDefaultEmergencyNumberAPIEntity } from '@/api/entities/rider/safety';
 import {
   fieldsWith,
@@ -11,7 +11,8 @@ import {
 } from '@/app/session/field-lives';
 import type { LocationSharingContext } from '@/app/session/session-state';
 import { fieldSetters } from '@/app/store/field-setters';
-import { type AppState, addSlice } from '@/app/store/store';
+import { readSavedState } from '@/app/store/saved-state';
+import { type AppState, addSlice, dispatch } from '@/app/store/store';
 import type { Passenger } from '@/booking/who-rides';
 
 const stages = ['DeActivated', 'Activating', 'Activated', 'CallingPolice'] as const;
@@ -133,6 +134,7 @@ const sosSlice = createSlice({
   reducers: {
     ...fieldSetters<SosState>()({
       setSosTriggerSource: 'triggerSource',
+      setPassenger: 'passenger',
       setSecondsLeft: 'secondsLeft',
       setKaptureTicketId: 'kaptureTicketId',
       activateSafetyTool: 'activeSafetyTool',
@@ -228,6 +230,8 @@ const sosSlice = createSlice({
 declare module '@/app/store/store' {
   interface AppState extends WithSlice<typeof sosSlice> {}
 }
+/** An earlier release has saved as a yes or no whether an SOS is about somebody else. */
+const { isForOther } = fieldsOf(readSavedState('sos'));
 addSlice(sosSlice, {
   saved: {
     version: 1,
@@ -238,6 +242,7 @@ addSlice(sosSlice, {
 });
 
 export const sosActions = sosSlice.actions;
+if (isForOther !== undefined) dispatch(sosActions.setPassenger(isForOther ? 'other' : 'rider'));
 
 export const selectSos = (state: AppState) => state.sos;
 export const selectSosStage = (state: AppState) => state.sos.sosStage;

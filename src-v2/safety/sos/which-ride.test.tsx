@@ -515,6 +515,34 @@ test('an SOS on the screen of a ride whose driver waits for somebody elsewhere l
   expect(Math.max(...places.map(place => distanceMetres(place, { lat, lon })))).toBeLessThan(500);
 });
 
+test('an SOS at home, far from a driver who waits for somebody else, stays the rider’s where the phone tells its place late', async () => {
+  await startStory('driver-arrived');
+  turn('setDriving', false);
+  const { lat, lon } = mockTrip.get().pickup;
+  await renderApp();
+  await eventually(() => expect(selectRidesUnderWay(store.getState())).toHaveLength(1));
+  await stayAway(0.05);
+  await pass(5000);
+  turn('setSwitch', 'network', 'broken');
+  // In that time the rider could have come as far in that car.
+  await pass(4 * 60_000);
+  await act(async () => {
+    dispatch(sessionActions.riderPlaceForgotten());
+    activateSos('shake', sosRideOf(store.getState()));
+  });
+  await pass(1500);
+  await stayAway(0.05);
+  await pass(20_000);
+  backend.forgetSent();
+  turn('setSwitch', 'network', 'okay');
+  await eventually(() => expect(selectSos(store.getState()).sosId).toBeTruthy());
+  await pass(60_000);
+  const places = backend.bodies('POST /sos/:id/tracking') as LatLong[];
+  expect(places.length).toBeGreaterThan(0);
+  const home = { lat: lat + 0.05, lon };
+  expect(Math.max(...places.map(place => distanceMetres(place, home)))).toBeLessThan(500);
+});
+
 test.each([
   ['without a line, and its driver hasn’t started the ride', undefined, true],
   ['without a line, and its driver has called the ride off', 'DRIVER_CANCELLED', true],
