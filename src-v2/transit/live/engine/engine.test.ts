@@ -135,6 +135,16 @@ test.each<[string, TransitMode, number, number]>([
   expect(seen?.realTimeInfo.destinationStopETAInMinutes).toBe(minutes);
 });
 
+test('whoever goes to their metro by a fast cab is shown the one that they catch', () => {
+  const [cab, metro] = [legOf('TAXI', riding), legOf('METRO', { isFirstLeg: false }, '1', [420, 1200])];
+  const staticInfo = { ...metro.staticInfo, origin: cab.staticInfo.destination };
+  const legs = [
+    { ...cab, staticInfo: { ...cab.staticInfo, duration: 400 } },
+    { ...metro, staticInfo },
+  ];
+  expect(step(legs, [fixAt(1000)], undefined, NOW)[1]?.realTimeInfo.originStopETAInMinutes).toBe(7);
+});
+
 test.each<TransitMode>(['METRO', 'SUBWAY', 'BUS'])(
   'a ticket for the way back that is opened at its last stop is still to be ridden (%s)',
   mode => {

@@ -167,7 +167,8 @@ function wayTo(legs: Legs, from: number, to: number, now: number): TravelSegment
     // Nor does anybody go from there to a journey's first walk.
     const isElsewhere = each.isFirstLeg && metresOffRoute(each) > distances.farAway;
     if (!goesBy(each, PUBLIC_MODES) && isElsewhere) way.push({ ...segment, seconds: staticInfo.duration });
-    else if (!goesBy(each, PUBLIC_MODES)) way.push(isLost ? { ...segment, seconds: endsIn * 60 } : segment);
+    else if (!goesBy(each, PUBLIC_MODES))
+      way.push(isLost || segment.mode !== 'WALK' ? { ...segment, seconds: endsIn * 60 } : segment);
     else if (userState !== 'WAITING') way = [{ ...segment, seconds: endsIn * 60 }];
     else if (comesIn === undefined) way.push({ ...segment, seconds: staticInfo.duration });
     // The time until a vehicle comes already covers the way to its stop, so it replaces the way so far.
