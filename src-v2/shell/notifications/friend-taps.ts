@@ -7,6 +7,7 @@ import { dispatch, store } from '@/app/store/store';
 import { showToast } from '@/design/toast/show-toast';
 import { type Follower, followRideApi } from '@/ride/safety/follow/follow-ride-api';
 import { followTexts } from '@/ride/safety/follow/follow-texts';
+import { hearTapped } from '@/ride/safety/follow/use-follower-pushes';
 import { type Decision, open } from './open-for-tap';
 
 const RETRY_OFFERED_MS = 30_000;
@@ -52,6 +53,7 @@ async function navigateToFollowRide(message: PushMessage, shouldOpenChat: boolea
 }
 
 export function follow(message: PushMessage, shouldOpenChat: boolean): Decision | Promise<Decision> {
+  hearTapped(message);
   const { sosId } = message;
   return sosId
     ? open('followRide', { mode: 'NONRIDE', sosId, shouldOpenChat }, 'followRide_sos')

@@ -111,7 +111,7 @@ function FollowLocationScreen({ sosId, ...chatRequest }: { sosId: string } & Cha
 
   const isAlarm = tracking?.sosState === 'SosActive' || !!sharer?.lastUpdatedAt;
   const followRideSosStatus =
-    sharer && isInNeed(sharer) ? TRIGGERED : followRideSosStatusOf(isAlarm ? tracking?.status : undefined);
+    known && isInNeed(known) ? TRIGGERED : followRideSosStatusOf(isAlarm ? tracking?.status : undefined);
 
   return (
     <FollowRideView

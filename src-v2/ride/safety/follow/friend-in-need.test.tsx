@@ -1,10 +1,11 @@
 import { act } from '@testing-library/react-native';
-import { forgetNotifications } from '@/app/push/push-intake';
+import { forgetNotifications, getNotificationsSince } from '@/app/push/push-intake';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { friend } from '@/devtools/mock-backend/safety/mock-friend';
 import { backend, noNetwork, refusal } from '@/testing/backend';
 import { fakeLocationService } from '@/testing/fake-location-service';
+import { phonePushes } from '@/testing/fake-notifications';
 import { startStory } from '@/testing/fresh-app';
 import { renderApp, renderInApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
@@ -145,5 +146,30 @@ test.each(Object.entries(shares))(
     await pass(45_000);
     expect(await rider.sees('SafetyToolsCallPolice')).toBe(false);
     expect(await rider.sees('follow-ride')).toBe(true);
+  },
+);
+
+test.each(Object.entries(shares))(
+  'whoever opens the app by the call for help of a friend %s, which the phone has shown by itself, can call the police without a line',
+  async (_, share) => {
+    phonePushes.reset();
+    share();
+    const { unmount } = await renderApp();
+    await pass(3000);
+    unmount();
+    friend.raisesSos();
+    phonePushes.launchingTap = getNotificationsSince(1000).at(-1)?.payload;
+    forgetNotifications();
+    backend.answer('*', noNetwork);
+    await renderApp();
+    expect(await rider.sees('SafetyToolsCallPolice', 5000)).toBe(true);
+
+    backend.answer('*');
+    await pass(10_000);
+    expect(await rider.sees('banner_FollowRideSosOn')).toBe(true);
+    friend.arrives();
+    await pass(10_000);
+    expect(await rider.sees('banner_FollowRideSosOn')).toBe(false);
+    expect(await rider.sees('SafetyToolsCallPolice')).toBe(false);
   },
 );

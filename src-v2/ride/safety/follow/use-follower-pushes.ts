@@ -12,7 +12,7 @@ import { dispatch, store } from '@/app/store/store';
 import { FOLLOWER_MESSAGES, type Follower, MISSED_FOR_MS } from './follow-ride-api';
 import './open-followed';
 import { learnFollowers, noteWhetherInNeed } from './learn-followers';
-import { noteSafe } from './safe-follower';
+import { isKnownSafe, noteSafe } from './safe-follower';
 
 const isAboutFollowers = ({ type }: PushMessage) => FOLLOWER_MESSAGES.includes(type);
 
@@ -49,6 +49,19 @@ function learnFrom(messages: PushMessage[]) {
   const news = messages.filter(isAboutFollowers);
   news.forEach(believe);
   if (news.length > 0) void learnFollowers();
+}
+
+/**
+ * A rider follows a friend from this message. While the app is closed, Android shows some by itself, and the app first hears of
+ * them by the tap. One that was left from before the friend was safe changes nothing.
+ */
+export function hearTapped(message: PushMessage) {
+  const { type, sosId, personId } = message;
+  const followers = selectFollowers(store.getState()) as Follower[];
+  const isSafe = sosId
+    ? isKnownSafe(sosId)
+    : followers.some(one => one.personId === personId && one.needsHelp === false);
+  if (type === 'SOS_TRIGGERED' && !isSafe) learnFrom([message]);
 }
 
 /** Messages may have come while the app was closed or starting, when nobody heard them. */
