@@ -12,13 +12,15 @@ const dropPrompt = () => void dispatch(duesActions.setPromptWanted(false));
 
 /** Mounted once, above the tabs. After `promptForDues` it shows the prompt, and from there the cards. */
 export function DuesPrompt() {
-  const { dueAmount, dueCurrency } = useClearDues();
+  const { hasDues, dueAmount, dueCurrency } = useClearDues();
   const isWanted = useAppSelector(state => selectDues(state).isPromptWanted);
   const prompt = useRef<SheetHandle>(null);
   const [isPaying, setIsPaying] = useState(false);
   useEffect(() => {
-    if (isWanted) prompt.current?.present();
-  }, [isWanted]);
+    if (!isWanted) return;
+    if (hasDues) prompt.current?.present();
+    else prompt.current?.dismiss();
+  }, [isWanted, hasDues]);
   useEffect(() => {
     void followOpenCharge();
     return dropPrompt;

@@ -1,3 +1,4 @@
+import { BottomSheetModal } from '@gorhom/bottom-sheet';
 import { act, screen } from '@testing-library/react-native';
 import { Alert } from 'react-native';
 import { changeRider } from '@/app/rider/change-rider';
@@ -17,7 +18,7 @@ import { eventually, pass, settled } from '@/testing/time';
 import { toasts } from '@/testing/toasts';
 import { noteRideBooked, selectDeclinedCards, storePaymentMethod } from '../cards/saved-cards';
 import { ClearDuesModal } from './ClearDuesModal';
-import { handleClearDues, refetchDueAmount } from './clear-dues';
+import { handleClearDues, promptForDues, refetchDueAmount } from './clear-dues';
 import { DuesPrompt } from './DuesPrompt';
 import { duesApi } from './dues-endpoints';
 import { chargeSent, chargeTaken, selectOpenCharge } from './open-charge';
@@ -144,6 +145,22 @@ test.each([
     ]);
   },
 );
+
+test('the prompt to pay dues goes when a slow bank has taken them after all', async () => {
+  await watchDues();
+  renderInApp(<DuesPrompt />);
+  const { order_id: orderId } = createMockOrder(185);
+  settleMockOrder(orderId, 'pending');
+  backend.answer(CLEAR, { ...noCharge, status: 'PENDING', orderId });
+  await clear();
+  await settled(promptForDues());
+  expect(await rider.sees('outstanding_payment_overlay', 5000)).toBe(true);
+  for (const { props } of screen.UNSAFE_getAllByType(BottomSheetModal))
+    act(() => props.onAnimate?.(-1, 0, 0, 0));
+  settleMockOrder(orderId, 'paid');
+  await pass(15_000);
+  expect(await rider.sees('outstanding_payment_overlay')).toBe(false);
+});
 
 test('dues that a bank takes ten minutes for aren’t charged again by a press, but later ones are', async () => {
   await watchDues();
