@@ -33,22 +33,24 @@ function askAgain(key: string) {
   return call && dispatch(call);
 }
 
-/** The calls that got lost the last time. As long as nothing gets through, one attempt of each is enough to try the line. */
+/** The calls that got lost since the line was cut. Until it is back, one attempt of each is enough to try it. */
 const inVain = new Set<string>();
 
 /** Asks a query again that got no answer, once calls get through and as long as a screen reads it. */
 const baseQuery: typeof loggingBaseQuery = async (request, call, options) => {
   const key = call.queryCacheKey ?? call.endpoint;
-  const isHidden = watchFront();
+  const isAskerHidden = watchFront();
   const triesOnce = isReading(request) && inVain.has(key) && isLineCut();
   const result = await loggingBaseQuery(request, call, triesOnce ? { ...options, maxRetries: 0 } : options);
   const isLost = isNetworkError(result.error) && !call.signal.aborted;
   if (isLost) inVain.add(key);
-  else inVain.delete(key);
+  else if (!isLineCut()) inVain.clear();
   forget(key);
+  // Another screen may have come to wait for the same answer.
+  const isLastHidden = watchFront();
   if (isLost && call.queryCacheKey)
     lost.set(key, {
-      isHidden,
+      isHidden: () => isAskerHidden() && isLastHidden(),
       stop: whenLineIsBack({ ask: () => askAgain(key), isOwed: () => isOwed(key) }),
     });
   return result;

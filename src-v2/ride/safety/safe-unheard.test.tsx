@@ -100,3 +100,22 @@ test('an SOS whose “I am safe” got lost is closed once the line is back, als
   await pass(20_000);
   expect(openAlarms()).toEqual([]);
 });
+
+test('who needs help again, and loses the line in the countdown, isn’t called safe meanwhile', async () => {
+  await raise();
+  const { sosId } = sos();
+  backend.answer(MARK_SAFE, noNetwork);
+  await sayThatIAmSafe();
+  await pass(80_000);
+  backend.answer(MARK_SAFE);
+  await shake();
+  await pass(2000);
+  expect(sos().sosStage).toBe('Activating');
+  backend.answer('*', noNetwork);
+  await pass(30_000);
+  expect(openAlarms().map(({ id }) => id)).toEqual([sosId]);
+  backend.answer('*');
+  await pass(20_000);
+  expect(openAlarms().map(({ id }) => id)).toEqual([sos().sosId]);
+  expect(sos().sosId).not.toBe(sosId);
+});
