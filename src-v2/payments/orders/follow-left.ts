@@ -1,11 +1,9 @@
 import { quietly } from '@/app/async/quietly';
-import { lineBackOrMs } from '@/app/http/connection/line';
+import { untilHeard } from '@/app/http/connection/until-heard';
 import { selectToken } from '@/app/rider/auth-slice';
 import { store } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
 import { isLongAgo } from './orders-slice';
-
-const ASK_EVERY_MS = 10_000;
 
 interface LeftPurchase {
   /** Its order, or what else names it: a booking's deposit, a charge of dues, a cancellation. */
@@ -36,11 +34,8 @@ export async function followLeft({ id, isOpen, settle }: LeftPurchase) {
     !ordersOnScreen.has(id) &&
     isOpen() &&
     !isLongAgo({ openedAt });
-  while (isLeft()) {
-    const tell = await quietly('How a purchase stands is unknown:', settle);
-    if (tell && isLeft()) await quietly('A purchase could not be shown:', async () => tell());
-    if (tell) break;
-    await lineBackOrMs(ASK_EVERY_MS);
-  }
+  const ask = () => quietly('How a purchase stands is unknown:', settle);
+  const tell = isLeft() ? await untilHeard(ask, isLeft) : undefined;
+  if (tell && isLeft()) await quietly('A purchase could not be shown:', async () => tell());
   followed.delete(key);
 }

@@ -1,7 +1,7 @@
 import { AppState } from 'react-native';
 import { quietly } from '@/app/async/quietly';
 import { wasRefused } from '@/app/http/api-error';
-import { lineBackOrMs } from '@/app/http/connection/line';
+import { untilHeard } from '@/app/http/connection/until-heard';
 import { logger } from '@/app/log/logger';
 import { watchRider } from '@/app/rider/watch-rider';
 import { selectLocationSharingContext } from '@/app/session/session-selectors';
@@ -156,8 +156,6 @@ export function restartSharing() {
   return keepSharing();
 }
 
-const TELL_AGAIN_MS = 10_000;
-
 let endingId: string | undefined;
 
 /** Until the backend has heard of it, the followers go on seeing where the rider was when they stopped. */
@@ -183,11 +181,11 @@ async function tellUntilHeard(sharing: LocationSharingContext) {
     const idsInUse = [selectLocationSharingContext(state)?.sosId, selectSos(state).sosId];
     return serverNow() > endOf(sharing) || idsInUse.includes(sharing.sosId) || !isSameRider();
   };
-  do {
+  const tell = async () => {
     const outcome = await endAtBackend(sharing);
-    if (!outcome?.error || wasRefused(outcome.error)) return;
-    await lineBackOrMs(TELL_AGAIN_MS);
-  } while (!isOver());
+    return !outcome?.error || wasRefused(outcome.error);
+  };
+  await untilHeard(tell, () => !isOver());
 }
 
 /** Ends the sharing. */

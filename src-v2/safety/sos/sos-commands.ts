@@ -5,7 +5,7 @@ import { logEvent } from '@/app/analytics/log-event';
 import { quietly } from '@/app/async/quietly';
 import { wait } from '@/app/async/wait';
 import { wasRefused } from '@/app/http/api-error';
-import { lineBackOrMs } from '@/app/http/connection/line';
+import { untilHeard } from '@/app/http/connection/until-heard';
 import { logger } from '@/app/log/logger';
 import { selectEmergencyContacts } from '@/app/rider/user-selectors';
 import { watchRider } from '@/app/rider/watch-rider';
@@ -218,8 +218,6 @@ export async function loadSosDetails(ride: SosRide) {
   await takeOver(found);
 }
 
-const LOOK_AGAIN_MS = 5000;
-
 /**
  * After signing in: an SOS that has outlived the last session, on this phone or another, shows and goes on. The backend
  * is asked until it has answered once.
@@ -227,17 +225,15 @@ const LOOK_AGAIN_MS = 5000;
 export async function findOpenSos() {
   const isSameRider = watchRider();
   const isWanted = () => isSameRider() && !selectSos(store.getState()).wasLookedFor;
-  while (isWanted()) {
-    const ride = sosRideOf(store.getState());
-    const found = await fetchSosDetails(ride.rideId).catch(error => {
+  const ask = () =>
+    fetchSosDetails(sosRideOf(store.getState()).rideId).catch(error => {
       logger.warn('[SOS] An open one could not be looked for:', error);
       return wasRefused(error) ? 'refused' : undefined;
     });
-    if (!isWanted()) return;
-    if (found) dispatch(sosActions.setWasLookedFor(true));
-    else await lineBackOrMs(LOOK_AGAIN_MS);
-    if (!found || found === 'refused') continue;
-    await takeOver(found);
-    if (found.alarm && selectIsSosRunning(store.getState())) openSosScreen();
-  }
+  const found = isWanted() ? await untilHeard(ask, isWanted) : undefined;
+  if (!found || !isWanted()) return;
+  dispatch(sosActions.setWasLookedFor(true));
+  if (found === 'refused') return;
+  await takeOver(found);
+  if (found.alarm && selectIsSosRunning(store.getState())) openSosScreen();
 }

@@ -1,6 +1,6 @@
 import { quietly } from '@/app/async/quietly';
 import { mayGetThroughLater } from '@/app/http/api-error';
-import { lineBackOrMs } from '@/app/http/connection/line';
+import { untilHeard } from '@/app/http/connection/until-heard';
 import { watchRider } from '@/app/rider/watch-rider';
 import { sessionActions } from '@/app/session/session-slice';
 import { whenInUse } from '@/app/session/when-in-use';
@@ -11,7 +11,6 @@ import { takeBackNews, tellLoss, tellUntilSeen } from '@/design/toast/tell-until
 import { leaveCalledOff, searchEndTexts, wordsForCancelled } from './end-search';
 import { findBookingId } from './lost-bookings';
 
-const ASK_EVERY_MS = 8000;
 /** As `tellLoss('search', …)` has it, which takes its place. */
 const ABOUT = 'loss of search';
 
@@ -24,23 +23,24 @@ async function askWhatBecameOf(search: AppState) {
 
 async function tellOnceKnown(search: AppState) {
   const isSameRider = watchRider();
-  while (isSameRider()) {
-    try {
-      const booking = await askWhatBecameOf(search);
-      if (!isSameRider()) return;
-      if (!booking) tellLoss('search', searchEndTexts.NobodyTookLastRide);
-      else if (booking.status === 'CANCELLED')
-        tellLoss('search', wordsForCancelled(booking.cancellationReason, isCancelledAtCost(booking)));
-      else {
-        takeBackNews(ABOUT);
-        dispatch(sessionActions.setRecallFlowStatus(true));
-      }
-      return;
-    } catch (error) {
-      if (!mayGetThroughLater(error)) throw error;
-    }
-    await lineBackOrMs(ASK_EVERY_MS);
+  const ask = async () => {
     await whenInUse();
+    try {
+      return { booking: await askWhatBecameOf(search) };
+    } catch (error) {
+      if (mayGetThroughLater(error)) return undefined;
+      throw error;
+    }
+  };
+  const heard = await untilHeard(ask, isSameRider);
+  if (!heard || !isSameRider()) return;
+  const { booking } = heard;
+  if (!booking) tellLoss('search', searchEndTexts.NobodyTookLastRide);
+  else if (booking.status === 'CANCELLED')
+    tellLoss('search', wordsForCancelled(booking.cancellationReason, isCancelledAtCost(booking)));
+  else {
+    takeBackNews(ABOUT);
+    dispatch(sessionActions.setRecallFlowStatus(true));
   }
 }
 

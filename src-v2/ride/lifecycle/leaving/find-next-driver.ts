@@ -2,12 +2,13 @@ import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
 import type { FlowStatus } from '@/api/entities/rides/flow-status';
 import { quietly } from '@/app/async/quietly';
 import { wait } from '@/app/async/wait';
-import { lineBackOrMs } from '@/app/http/connection/line';
+import { untilHeard } from '@/app/http/connection/until-heard';
 import { selectActiveBookingIds, selectRideSearch } from '@/app/rider/user-selectors';
 import { navigate } from '@/app/routes/navigate';
 import { resetIds } from '@/app/session/booking-flow-actions';
 import { isSearchRunning } from '@/app/session/driver-search';
 import { sessionActions } from '@/app/session/session-slice';
+import { whenInUse } from '@/app/session/when-in-use';
 import { dispatch, store } from '@/app/store/store';
 import { firstLiveRide, isUpcomingBooking } from '@/booking/booking-kind';
 import { stageOf } from '@/booking/rides';
@@ -99,20 +100,20 @@ function goOnWith(next: BookingAPIEntity, bookingId: string, isAside: boolean) {
   tellNextDriver(next.id);
 }
 
-const AGAIN_MS = 8000;
 /** What has just changed may show some seconds later. */
 const SHOWS_AFTER_MS = 3000;
 
 /** Asks until there is an answer, since the phone may be in a basement. Nothing once the rider has left the ride. */
 async function askWhatIsUnderWay(bookingId: string, tellSilence: () => void) {
   const isWanted = () => selectActiveBookingIds(store.getState()).includes(bookingId);
-  for (let asked = 0; isWanted(); await lineBackOrMs(AGAIN_MS)) {
-    if (store.getState().session.appState !== 'active') continue;
+  const ask = async () => {
+    await whenInUse();
     const flow = await quietly('What follows for a ride is not known yet:', askFlowStatusBriefly);
-    if (flow) return isWanted() ? flow : undefined;
-    if (asked++ === 0) tellSilence();
-  }
-  return undefined;
+    if (!flow) tellSilence();
+    return flow;
+  };
+  const flow = await untilHeard(ask, isWanted);
+  return isWanted() ? flow : undefined;
 }
 
 /**

@@ -1,7 +1,7 @@
 import { latestRun } from '@/app/async/latest-only';
 import { answerOf } from '@/app/http/answer-of';
 import { mayGetThroughLater } from '@/app/http/api-error';
-import { lineBackOrMs } from '@/app/http/connection/line';
+import { untilHeard } from '@/app/http/connection/until-heard';
 import { logger } from '@/app/log/logger';
 import { forgetMessagesOf } from '@/app/push/push-intake';
 import { changeRider } from '@/app/rider/change-rider';
@@ -14,8 +14,6 @@ import { sosCalls, untracked } from '@/safety/sos/sos-endpoints';
 import { FOLLOWER_MESSAGES, type Follower, followRideApi } from './follow-ride-api';
 import { FollowRideSosOptions, followRideSosStatusOf, isGone } from './follow-status';
 import { forgetSosFollower, isKnownSafe, noteSafe } from './safe-follower';
-
-const ASKED_AGAIN_AFTER_MS = 8000;
 
 type IsLatest = () => boolean;
 
@@ -108,17 +106,14 @@ export async function learnFollowers() {
   const isLatest = begin();
   const isSameRider = watchRider();
   const isWanted = () => isLatest() && isSameRider() && selectAppState(store.getState()) === 'active';
-  do {
+  const ask = async () => {
     const sharers = selectSosFollowers(store.getState());
     const answers = await Promise.all([
       askAboutRides(isLatest),
       ...sharers.map(({ sosId }) => askAboutSharer(sosId, isLatest)),
     ]);
-    if (answers.every(Boolean)) {
-      // Else the next start of the app would believe an SOS that is known to be over.
-      if (isLatest()) forgetMessagesOf(FOLLOWER_MESSAGES);
-      return;
-    }
-    await lineBackOrMs(ASKED_AGAIN_AFTER_MS);
-  } while (isWanted());
+    return answers.every(Boolean);
+  };
+  // Else the next start of the app would believe an SOS that is known to be over.
+  if ((await untilHeard(ask, isWanted)) && isLatest()) forgetMessagesOf(FOLLOWER_MESSAGES);
 }
