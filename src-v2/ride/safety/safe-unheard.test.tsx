@@ -1,5 +1,6 @@
 import { act } from '@testing-library/react-native';
 import { cleanupAsync } from '@testing-library/react-native/pure';
+import { wait } from '@/app/async/wait';
 import { navigationRef } from '@/app/routes/navigation-ref';
 import { store } from '@/app/store/store';
 import { mockAlarms } from '@/devtools/mock-backend/safety/mock-alarms';
@@ -8,7 +9,7 @@ import { activateSos, cancelSos } from '@/safety/sos/countdown';
 import { selectSos } from '@/safety/sos/sos-slice';
 import { backend, noNetwork } from '@/testing/backend';
 import { fakeLocationService } from '@/testing/fake-location-service';
-import { phonePushes } from '@/testing/fake-notifications';
+import { expoNotifications, phonePushes } from '@/testing/fake-notifications';
 import { startStory } from '@/testing/fresh-app';
 import { renderApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
@@ -118,4 +119,14 @@ test('who needs help again, and loses the line in the countdown, isn’t called 
   await pass(20_000);
   expect(openAlarms().map(({ id }) => id)).toEqual([sos().sosId]);
   expect(sos().sosId).not.toBe(sosId);
+});
+
+test('who is safe isn’t told later that their SOS goes on, also where the phone plans that notice slowly', async () => {
+  await raise();
+  jest.spyOn(expoNotifications, 'setNotificationChannelAsync').mockImplementation(() => wait(2000));
+  await sayThatIAmSafe();
+  await pass(1000);
+  expect(openAlarms()).toEqual([]);
+  await pass(5000);
+  expect(phonePushes.planned).toEqual({});
 });

@@ -121,7 +121,7 @@ export async function markSosSafe() {
   dispatch(sosActions.setSaidSafeAt(serverNow()));
   /** Until the backend has answered, they may need help again. */
   const isTakenBack = () => selectSos(store.getState()).sosId !== sosId;
-  if (sosId) void planUnheardNotice();
+  if (sosId) planUnheardNotice();
   const resolve = () => resolveAtBackend(sosId ?? '', { isRideEnded, isEndLiveTracking: true });
   try {
     if (sosId && rideId) await orFind(resolve, resolve, isTakenBack);

@@ -46,7 +46,9 @@ let closingId: string | undefined;
 let timer: ReturnType<typeof setTimeout> | undefined;
 
 const sos = () => selectSos(store.getState());
-const nextToClose = (): Report | undefined => selectToClose(store.getState())[0];
+/** While a new SOS counts down, nobody hears that the rider is safe: should the line drop, it would be the last that they hear. */
+const nextToClose = (): Report | undefined =>
+  sos().sosStage === 'Activating' ? undefined : selectToClose(store.getState())[0];
 const stepNow = () => sosStep({ ...sos(), isClosing: !!nextToClose() }, attempt, Date.now());
 
 const raisedIds = () => getArrayItem('RAISED_SOS_IDS') ?? [];

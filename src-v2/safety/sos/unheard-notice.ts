@@ -7,19 +7,25 @@ export const SAFE_UNHEARD = 'SAFE_UNHEARD';
 /** By then the app has given up asking. */
 const GIVEN_UP_AFTER_MS = 75_000;
 
+/** On a good line the answer can come before the phone has planned the notice. */
+let planned: Promise<unknown> = Promise.resolve();
+
 /**
  * Has the phone itself tell a rider who has said that they are safe that their SOS goes on. They may have put it away, where
  * the app sleeps or is closed.
  */
-export const planUnheardNotice = () =>
-  quietly('The phone can’t tell that an SOS goes on:', () =>
+export function planUnheardNotice() {
+  planned = quietly('The phone can’t tell that an SOS goes on:', () =>
     push.showAt(new Date(Date.now() + GIVEN_UP_AFTER_MS), SAFE_UNHEARD, {
       title: getTranslationString(safetyTexts.SosIsActive),
       body: getTranslationString(safetyTexts.MarkSafeFailed),
       data: { notification_type: SAFE_UNHEARD },
     }),
   );
+}
 
 /** The SOS is over. */
-export const takeBackUnheardNotice = () =>
-  quietly('A notice about an SOS is still there:', () => push.takeBack(SAFE_UNHEARD));
+export async function takeBackUnheardNotice() {
+  await planned;
+  await quietly('A notice about an SOS is still there:', () => push.takeBack(SAFE_UNHEARD));
+}
