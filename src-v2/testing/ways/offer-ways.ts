@@ -24,6 +24,8 @@ export const couponWay: Way = {
       go: rider => rider.slide('slide-to-confirm'),
       seen: 'looking-for-rides',
     },
+    // A request that got no answer shows as the same search, and is made again.
+    { name: 'drivers are asked', seen: 'search-header' },
   ],
   async atEnd(rider) {
     const { offerId, made } = (await rider.turn('askedFor')) as { offerId?: string; made: number };

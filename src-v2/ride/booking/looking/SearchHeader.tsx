@@ -47,7 +47,11 @@ export function SearchHeader() {
   const title = useAppSelector(selectSearchSeed)?.displayTitle;
   const theme = useTheme();
   return (
-    <View aria-live={isRepeated ? 'off' : 'polite'} style={theme.style('items-center gap-1')}>
+    <View
+      testID="search-header"
+      aria-live={isRepeated ? 'off' : 'polite'}
+      style={theme.style('items-center gap-1')}
+    >
       <FlippingText text={visibleText} />
       {title && (
         <View style={theme.style('flex-row items-center gap-1.5')}>
