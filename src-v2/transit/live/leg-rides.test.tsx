@@ -210,6 +210,19 @@ test.each([
   expect([await rider.sees(button), toasts()]).toEqual([false, []]);
 });
 
+test('a request without an answer that was given up leads to its search, from which the journey goes on, once the line is back', async () => {
+  await begin();
+  await rider.turn('setNobodyAnswers', true);
+  callFaults.failNext('POST /estimate/:estimateId/select2', 'answerLost');
+  await rider.press('start-journey-button');
+  await eventually(() => expect(backend.sent(SELECT)).toHaveLength(1));
+  backend.answer('*', noNetwork);
+  await eventually(() => expect(toasts()).toContain('NotKnownWhetherItWentThrough'));
+  backend.answer('*');
+  await sees('looking-for-rides');
+  expect(selectMultimodalProps(store.getState())).toBeDefined();
+});
+
 test('while drivers are asked for another ride, that search is shown and no second one begins', async () => {
   await begin();
   askForOtherRide();

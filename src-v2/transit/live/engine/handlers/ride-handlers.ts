@@ -6,6 +6,7 @@ import { navigate } from '@/app/routes/navigate';
 import { resetIds } from '@/app/session/booking-flow-actions';
 import { isSearchRunning } from '@/app/session/driver-search';
 import type { LatLong } from '@/app/session/places';
+import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
 import { findActiveBooking } from '@/booking/endpoints/find-active-booking';
@@ -161,6 +162,11 @@ async function goOnWithout(context: JourneyHandlerContext, leg: LiveJourneyLeg, 
     case 'expired':
       if (await context.actions.renewRide(getOrder(leg.staticInfo.legOrder)))
         return showToast('Updatingfarestogetyouthelatestprices', { tone: 'info' });
+      break;
+    case 'unsure':
+      // Drivers may be asked. Once the line is back, the rider is shown that search.
+      handOver(context, leg);
+      dispatch(sessionActions.setHasMissedNews(true));
   }
   tellOutcome(error, 'CouldNotBookRide');
 }
