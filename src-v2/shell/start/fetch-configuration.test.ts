@@ -47,5 +47,5 @@ test('a connection that comes and goes all day doesn’t end in requests without
     await connect(i % 2 === 1);
   }
   await jest.advanceTimersByTimeAsync(60_000);
-  expect(fetch).toHaveBeenCalledTimes(5);
+  expect(fetch).toHaveBeenCalledTimes(3);
 });

@@ -1,4 +1,7 @@
-import { cleanupAsync } from '@testing-library/react-native/pure';
+import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
+import { NavigationContainer, TabActions } from '@react-navigation/native';
+import { act, cleanupAsync, render } from '@testing-library/react-native/pure';
+import { ContextWrapper } from '@/shell/start/ContextWrapper';
 import { backend, noNetwork, refusal } from '@/testing/backend';
 import { signedInRider } from '@/testing/fresh-app';
 import { renderHookInApp } from '@/testing/render';
@@ -6,6 +9,7 @@ import { pass, settled } from '@/testing/time';
 import { usePolling } from '../../async/use-polling';
 import { useRideBookingListV2GetQuery } from '../../endpoints/booking-list-v2';
 import { policiesApi, usePolicyListGetQuery } from '../../endpoints/policies';
+import { navigationRef } from '../../routes/navigation-ref';
 import { sessionActions } from '../../session/session-slice';
 import { dispatch } from '../../store/store';
 import { answerOf } from '../answer-of';
@@ -20,6 +24,9 @@ function useTwo() {
   const policies = usePolicyListGetQuery({});
   return [rides.isSuccess, policies.isSuccess];
 }
+
+const askPolicies = () =>
+  answerOf(dispatch(policiesApi.endpoints.policyListGet.initiate({}, { forceRefetch: true })));
 
 beforeEach(async () => {
   jest.spyOn(console, 'warn').mockImplementation();
@@ -59,7 +66,7 @@ test('a call that never gets through on a good line is asked for every ten secon
   expect(result.current).toEqual([false, true]);
   expect(backend.calls(POLICIES)).toHaveLength(1);
   expect(backend.calls(RIDES).length).toBeLessThan(30);
-  expect(ask.mock.calls.length).toBeLessThan(10);
+  expect(ask.mock.calls.length).toBeLessThan(8);
   stop();
 });
 
@@ -69,9 +76,13 @@ test.each([
 ])('a poll whose calls get lost %s, and then goes on', async (_, triesLine, mostAsked) => {
   backend.answer(POLICIES, noNetwork);
   const postApiCall = jest.fn();
-  const ask = () =>
-    answerOf(dispatch(policiesApi.endpoints.policyListGet.initiate({}, { forceRefetch: true })));
-  const poll = { callApiFn: ask, params: undefined, pollingInterval: 1000, postApiCall, enable: true };
+  const poll = {
+    callApiFn: askPolicies,
+    params: undefined,
+    pollingInterval: 1000,
+    postApiCall,
+    enable: true,
+  };
   renderHookInApp(() => usePolling({ ...poll, triesLine }));
   await pass(3000);
   backend.forgetSent();
@@ -95,6 +106,53 @@ test('behind a locked phone nothing is asked', async () => {
   dispatch(sessionActions.setAppState('active'));
   await pass(3000);
   expect(result.current).toEqual([true, true]);
+});
+
+test('what came back behind a locked phone is told once the rider is back', async () => {
+  const ask = jest.fn();
+  const stop = whenLineIsBack({ ask });
+  backend.answer(POLICIES, noNetwork);
+  renderHookInApp(() => usePolicyListGetQuery({}));
+  await pass(1900);
+  dispatch(sessionActions.setAppState('background'));
+  backend.answer(POLICIES);
+  await settled(askPolicies());
+  await pass(3000);
+  expect(ask).not.toHaveBeenCalled();
+  dispatch(sessionActions.setAppState('active'));
+  await pass(100);
+  expect(ask).toHaveBeenCalledTimes(1);
+  stop();
+});
+
+const Tab = createBottomTabNavigator();
+const found = jest.fn();
+function Policies() {
+  found(usePolicyListGetQuery({}).isSuccess);
+  return null;
+}
+
+test('a tab gets the answer that another one was waiting for when the rider left it', async () => {
+  render(
+    <ContextWrapper>
+      <NavigationContainer ref={navigationRef}>
+        <Tab.Navigator>
+          <Tab.Screen name="home">{() => null}</Tab.Screen>
+          <Tab.Screen name="rides" component={Policies} />
+          <Tab.Screen name="profile" component={Policies} />
+        </Tab.Navigator>
+      </NavigationContainer>
+    </ContextWrapper>,
+  );
+  backend.answer('*', noNetwork);
+  await act(async () => navigationRef.dispatch(TabActions.jumpTo('rides')));
+  await pass(500);
+  await act(async () => navigationRef.dispatch(TabActions.jumpTo('profile')));
+  await pass(3000);
+  expect(found).not.toHaveBeenCalledWith(true);
+  backend.answer('*');
+  await pass(10_000);
+  expect(found).toHaveBeenCalledWith(true);
 });
 
 test('what no screen reads is repeated until it gets through, and a refusal ends it', async () => {

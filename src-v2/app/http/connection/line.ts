@@ -3,9 +3,7 @@ import { quietly } from '../../async/quietly';
 import { wait } from '../../async/wait';
 import { watched } from '../../async/watched';
 import { watchRider } from '../../rider/watch-rider';
-import { selectIsInUse } from '../../session/session-selectors';
 import { whenInUse } from '../../session/when-in-use';
-import { store } from '../../store/store';
 import { isNetworkError } from '../api-error';
 
 interface Waiting {
@@ -28,8 +26,6 @@ let toldAt = Number.NEGATIVE_INFINITY;
 let pauseMs = FIRST_PAUSE_MS;
 let timer: ReturnType<typeof setTimeout> | undefined;
 let isTelling = false;
-/** Behind a locked phone. */
-let isResting = false;
 
 /**
  * Whether nothing has got through since a call was lost. The phone also calls a line connected that carries nothing, so
@@ -42,16 +38,24 @@ export const wasCallLostSince = (time: number) => lostAt >= time;
 
 const askAnew = ({ ask }: Waiting) => void quietly('[Line] A call could not be made again:', ask);
 
+/** Behind a locked phone the step waits for the rider, and is then done once. */
+function inUse(step: () => void) {
+  let isResting = false;
+  return async () => {
+    if (isResting) return;
+    isResting = true;
+    await whenInUse();
+    isResting = false;
+    step();
+  };
+}
+
 function tryLater(ms = pauseMs) {
   clearTimeout(timer);
   timer = setTimeout(tryLine, ms);
 }
 
-async function tryLine() {
-  if (isResting) return;
-  isResting = true;
-  await whenInUse();
-  isResting = false;
+const tryLine = inUse(() => {
   const owed = [...waiting].filter(({ isOwed }) => isOwed?.());
   const [next] = owed;
   if (!next) {
@@ -64,18 +68,21 @@ async function tryLine() {
   waiting.delete(next);
   waiting.add(next);
   for (const one of isLineCut() ? [next] : owed) askAnew(one);
-}
+});
+
+const askAll = inUse(() => {
+  for (const one of [...waiting]) if (one.isOwed?.() !== false) askAnew(one);
+});
 
 /** Where one call never gets through while others do, the line seems to come back each time: hence the pause. */
 async function tellAll() {
   if (isTelling) return;
   isTelling = true;
-  await wait(Math.max(0, toldAt + pauseMs - performance.now()));
+  await wait(Math.max(0, toldAt + LONGEST_PAUSE_MS - performance.now()));
   isTelling = false;
   toldAt = performance.now();
   for (const goOn of pausing) goOn();
-  if (!selectIsInUse(store.getState())) return;
-  for (const one of [...waiting]) if (one.isOwed?.() !== false) askAnew(one);
+  void askAll();
 }
 
 /** A call has ended without an answer, or the phone has lost its connection. */
@@ -101,7 +108,7 @@ networkInfo.subscribe(() => {
 
 /**
  * Asks each time that calls get through again, and with `isOwed` only where its own call got lost. Behind a locked phone
- * nothing is asked: what is owed then waits for the rider. Gives what ends it.
+ * nothing is asked: that waits for the rider. Gives what ends it.
  */
 export function whenLineIsBack(one: Waiting): () => void {
   waiting.add(one);
@@ -158,7 +165,6 @@ export function forgetLine() {
   cut.set(false);
   lostAt = Number.NEGATIVE_INFINITY;
   isTelling = false;
-  isResting = false;
   pauseMs = FIRST_PAUSE_MS;
   toldAt = Number.NEGATIVE_INFINITY;
 }
