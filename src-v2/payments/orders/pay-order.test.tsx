@@ -182,6 +182,16 @@ test('a new order is payable without a status; one that may be paid is not', asy
   expect(openOrderId()).toBe(order.order_id);
 });
 
+test('a page that was opened in a gap of seconds can be paid without another press', async () => {
+  backend.answer(STATUS, noNetwork);
+  const result = payOrder(newOrder(), { source });
+  expect(await rider.sees(/can’t reach the payment service/, 5000)).toBe(true);
+  backend.answer(STATUS);
+  await pressPay();
+  await leavePage();
+  await settled(result);
+});
+
 test.each([undefined, 'http://pay.example/1', 'javascript:alert(1)//https://x'])(
   'the link %s is never offered',
   async web => {

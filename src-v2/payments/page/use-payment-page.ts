@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { isNetworkError } from '@/app/http/api-error';
+import { useRetryUnanswered } from '@/app/http/connection/use-retry-unanswered';
 import { useAppSelector } from '@/app/store/hooks';
 import { dispatch } from '@/app/store/store';
 import type { SdkOutcome } from '@/platform/payment-sdk/payment-sdk';
@@ -33,18 +34,23 @@ export function usePaymentPage(
   const providerWindow = useRef<PaymentWindow>(undefined);
   const close = useEffectEvent(finish);
 
-  useEffect(() => {
-    if (stage !== 'checking') return;
-    fetchOrderPayment(orderId).then(
+  const check = useEffectEvent(() => {
+    // A late answer changes nothing for a rider who is paying by now.
+    const goOn = (next: PageStage) => setStage(now => (now === 'paying' ? now : next));
+    return fetchOrderPayment(orderId).then(
       payment => {
         hadFailed.current = payment?.paymentFulfillmentStatus === 'FulfillmentFailed';
         if (payment && wasCharged(payment)) close(SETTLED);
-        else setStage('ready');
+        else goOn('ready');
       },
       // A backend may have no status for a new order, which is no reason to refuse its payment.
-      error => setStage(isRepeat || isNetworkError(error) ? 'offline' : 'ready'),
+      error => goOn(isRepeat || isNetworkError(error) ? 'offline' : 'ready'),
     );
-  }, [stage, orderId, isRepeat]);
+  });
+  useEffect(() => {
+    if (stage === 'checking') void check();
+  }, [stage]);
+  useRetryUnanswered(stage === 'offline', () => check());
 
   useEffect(() => {
     if (stage !== 'paying') return undefined;
