@@ -242,7 +242,7 @@ export const sessionFields = {
   pickupInstructionsEditCount: untilNextSearch(0),
   rentalIntercityPackages: untilLogout<unknown>(undefined),
   flowStatusValidated: forGood(false),
-  findAnotherDriver: untilNextSearch(false),
+  findAnotherDriver: untilNextSearch(false, 'saved'),
   bookingCancellationReason: untilNextSearch<string | undefined>(undefined),
   userLocationOnDriverReaching: untilNextSearch<LatLngV2 | null>(null),
   driverDistanceFromPickup: untilNextSearch<number | null>(null),
