@@ -43,6 +43,11 @@ const estimate = {
 const stage = () => store.getState().session.bottomSheetStage;
 const status = (bookingStatus: string) => ({ id: 'booking-1', bookingStatus });
 
+const driverPush = readPush({
+  notification_type: 'DRIVER_ASSIGNMENT',
+  entity_data: JSON.stringify({ bookingId: 'booking-1' }),
+});
+
 beforeEach(() => {
   freshApp();
   jest.spyOn(console, 'warn').mockImplementation();
@@ -249,9 +254,21 @@ test('a late push about the driver who cancelled doesn’t end the search for th
   await loseDriver();
   void confirmRide();
   await pass(1000);
-  const entity_data = JSON.stringify({ bookingId: 'booking-1' });
-  hearOfRide(readPush({ notification_type: 'DRIVER_ASSIGNMENT', entity_data }));
+  hearOfRide(driverPush);
   expect(stage()).toBe('LookingForRides');
+});
+
+test('nor does one about a driver who cancelled before the phone knew more than that', async () => {
+  backend.answer(RESULTS, { bookingIdV2: 'booking-1' });
+  backend.answer(STATUS, status('CANCELLED'));
+  backend.answer('POST /rideBooking/:id', noNetwork);
+  void confirmRide();
+  await pass(1000);
+  watchSearch(settleRequest);
+  await pass(5000);
+  expect(stage()).toBe('SearchErrorStates');
+  hearOfRide(driverPush);
+  expect(stage()).toBe('SearchErrorStates');
 });
 
 test('after a change of the ride type, another search is for the type that was booked last', async () => {

@@ -1,8 +1,8 @@
 import type { PushMessage } from '@/app/push/push-message';
 import { selectActiveBookingIds, selectAwaitedBookingId } from '@/app/rider/user-selectors';
 import { store } from '@/app/store/store';
-import { isBookingOver, isFarOff } from '@/booking/booking-kind';
-import { selectBookingDetailsWithId } from '@/booking/store/booking-selectors';
+import { isFarOff } from '@/booking/booking-kind';
+import { lostBookingIdsOf } from '../driver-search/lost-bookings';
 import { selectMayBeFound } from '../driver-search/phase';
 import { selectIsSilentReallocationActive } from '../reallocation/silent-reallocation';
 
@@ -14,7 +14,7 @@ export function isSearchedRide({ id, isScheduled }: { id: string; isScheduled?: 
   const state = store.getState();
   if (id === selectAwaitedBookingId(state)) return true;
   const isKnown = selectActiveBookingIds(state).includes(id);
-  return !isScheduled && !isKnown && !isBookingOver(selectBookingDetailsWithId(state, id)?.status);
+  return !isScheduled && !isKnown && !lostBookingIdsOf(state).includes(id);
 }
 
 /**
