@@ -1,11 +1,13 @@
 import { act, cleanupAsync } from '@testing-library/react-native/pure';
+import { selectSearchId } from '@/app/rider/user-selectors';
 import { navigate } from '@/app/routes/navigate';
 import type { AppName } from '@/app/session/app-names';
 import { store } from '@/app/store/store';
 import { mockBookings } from '@/devtools/mock-backend/ride/mock-bookings';
 import { openStory } from '@/devtools/stories/open-story';
 import { navigateToStage } from '@/home/actions/open-stage';
-import { backend } from '@/testing/backend';
+import { backend, noNetwork, refusal } from '@/testing/backend';
+import { putAway, takeUp } from '@/testing/fake-app-state';
 import { freshApp } from '@/testing/fresh-app';
 import { renderApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
@@ -21,6 +23,7 @@ jest.setTimeout(180_000);
 afterEach(cleanupAsync);
 
 const SELECT = 'POST /estimate/:estimateId/select2';
+const CANCEL = 'POST /estimate/:estimateId/cancel';
 const UNHEARD = 'unheard-search';
 const WRONG = ['NoConnectionToBook', 'CouldNotBookRide'];
 
@@ -93,6 +96,60 @@ test('a request that got lost minutes ago isn’t made again: its rider reads th
   await sees(/^Slide to book \w/);
   expect(toasts()).toContain('CouldNotBookRide');
   expect(await rider.turn('askedFor')).toMatchObject({ isAsking: false });
+});
+
+test('a request that got lost at night leads home in the morning, not to last night’s trip', async () => {
+  await lookUpFares();
+  await loseLine(false, book);
+  await act(async () => putAway());
+  await rider.turn('advanceClock', 10 * 3_600_000);
+  await rider.turn('setNetwork', 'okay');
+  await act(async () => takeUp());
+  await sees('home_services');
+  expect(toasts()).toEqual(['NobodyTookLastRide']);
+});
+
+test('a backend that goes on failing books nothing, and its rider reads so', async () => {
+  await lookUpFares();
+  for (const call of [SELECT, CANCEL, 'GET /estimate/:estimateId/results'])
+    backend.answer(call, refusal(500));
+  await book();
+  await sees(UNHEARD);
+  await sees(/^Slide to book \w/, 40_000);
+  expect(toasts()).toEqual(['CouldNotBookRide']);
+});
+
+test('a boost with other vehicles that the backend fails to take is at hand again', async () => {
+  freshApp();
+  await settled(openStory('boost'));
+  await renderApp();
+  if (await rider.sees('open-boost', 1000)) await rider.press('open-boost');
+  for (const name of ['suv', 'auto']) await rider.press(`looking_for_rides_vehicle_variant_${name}`);
+  const { selectedPricingItemIds: itemIds } = store.getState().lookingForRides.boostDraft;
+  backend.answer(SELECT, refusal(500));
+  await rider.press('looking_for_rides_boost_click');
+  await sees('search-end', 40_000);
+  expect(store.getState().lookingForRides.boostDraft.selectedPricingItemIds).toEqual(itemIds);
+  expect(backend.calls(CANCEL).at(-1)).toContain(itemIds[0]);
+});
+
+test('who has called off a request without an answer isn’t back in its search when the backend names it a moment longer', async () => {
+  const FLOW = 'GET /frontend/flowStatus';
+  await lookUpFares();
+  const state = store.getState();
+  const estimateId = selectSelectedPricingItems(state)[0]?.id;
+  const flow = { status: 'WAITING_FOR_DRIVER_OFFERS', estimateId, searchRequestId: selectSearchId(state) };
+  await rider.turn('failNext', SELECT, 'answerLost');
+  backend.answer(FLOW, noNetwork);
+  await book();
+  await sees(UNHEARD);
+  const held = backend.hold(CANCEL);
+  await rider.press('cancel-search');
+  await eventually(() => expect(held).toHaveLength(1));
+  backend.answer(FLOW, { currentStatus: { ...flow, validTill: '2030-01-01T00:00:00Z' } });
+  held[0]?.answer({ result: 'Success' });
+  await pass(5000);
+  expect(store.getState().session.bottomSheetStage).toBe('ChooseRide');
 });
 
 test.each([

@@ -116,9 +116,8 @@ export async function cancelSearch() {
     await (bookingId
       ? cancelAwaited(bookingId, isStillWaiting)
       : cancelEstimate(estimateId ?? request?.items[0].id ?? null, isStillWaiting));
-    // The request may have become a booking that nobody has named yet. Then its search comes back.
-    if (request && searchPhase(store.getState()) !== 'callingOff')
-      dispatch(sessionActions.setRecallFlowStatus(true));
+    // There was no estimate to call off, and a booking may have come of it. Then its search comes back.
+    if (request && isFixedFare(request.items[0])) dispatch(sessionActions.setRecallFlowStatus(true));
   } finally {
     dispatch(lookingForRidesActions.searchCancelling(false));
   }

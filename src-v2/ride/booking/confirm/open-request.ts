@@ -32,12 +32,15 @@ const callFor = ({ items: [{ id, tripMode }] }: Selection) =>
     ? (`rideSearchQuotesQuoteIdConfirmPost /rideSearch/quotes/${id}/confirm` as const)
     : (`postSelect2 /estimate/${id}/select2` as const);
 
+/** What was asked for last for the search on screen: a boost that nobody has answered yet, or the chosen options. */
+export const selectAskedLast = (state: AppState) => selectWanted(state, selectSearch(state).pendingBoost);
+
 /** The request of the search on screen to which no answer came. Nothing for a search that was begun elsewhere. */
 export function selectOpenRequest(state: AppState): Selection | undefined {
-  const wanted = selectIsUnheard(state) ? selectWanted(state, selectSearch(state).pendingBoost) : undefined;
+  const asked = selectIsUnheard(state) ? selectAskedLast(state) : undefined;
   const isOpen =
-    !!wanted && (selectLookingForRides(state).isGivenUp || selectIsCallOpen(state, callFor(wanted)));
-  return isOpen ? wanted : undefined;
+    !!asked && (selectLookingForRides(state).isGivenUp || selectIsCallOpen(state, callFor(asked)));
+  return isOpen ? asked : undefined;
 }
 
 /** The rider gives it up: it isn't made again, also after a restart. */

@@ -1,6 +1,7 @@
 import { isNetworkError, isUnanswered } from '@/app/http/api-error';
 import { changeRider } from '@/app/rider/change-rider';
 import { selectSearchId } from '@/app/rider/user-selectors';
+import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
 import { newBookingOf } from '../../lifecycle/booked/lead-to-booking';
@@ -12,6 +13,7 @@ import {
 } from '../../lifecycle/driver-search/looking-for-rides-slice';
 import { notePendingBoost } from '../../lifecycle/driver-search/pending-boost';
 import { searchPhase, selectIsUnheard } from '../../lifecycle/driver-search/phase';
+import { isSearchLongOver } from '../../lifecycle/driver-search/search-progress';
 import { searchStartOf } from '../../lifecycle/driver-search/search-start';
 import type { SettleRequest } from '../../lifecycle/driver-search/watch-search';
 import { resumeFlowStatus } from '../../lifecycle/flow-status/resume-flow-status';
@@ -22,42 +24,41 @@ import { isFixedFare, TripMode } from '../../search/pricing/pricing-item';
 import { selectSearch } from '../../search/record/search-selectors';
 import { backToRideOptions } from '../cancel/cancel-search';
 import { askForRide, type Selection } from './ask-for-ride';
+import { CardsUnknown } from './booking-refusal';
 import { beginSearch, goOnFrom, goOnWithout, renewFares, tellNotBooked } from './confirm-ride';
-import { selectOpenRequest, selectWanted, takeBack } from './open-request';
+import { selectAskedLast, selectOpenRequest, takeBack } from './open-request';
 
 /** For so long after the press, its rider still waits for the ride, and the same request is made again. */
 const REPEATED_FOR_MS = 2 * 60_000;
 /** After this time a request for a ride has reached the backend, or never will. */
 const SURELY_ARRIVED_MS = 15_000;
 
-const isWanted = (searchId: string | null) => {
-  const state = store.getState();
-  return (
-    searchPhase(state) === 'looking' &&
-    selectSearchId(state) === searchId &&
-    !getLookingForRidesState().isGivenUp
-  );
-};
+/** Not while the rider calls it off: that comes first. */
+const isOnScreen = (searchId: string | null, state = store.getState()) =>
+  searchPhase(state) === 'looking' && selectSearchId(state) === searchId;
 
-function askedBy(request: Selection | undefined, estimateId: string | undefined, at: number): Asked {
-  const item = request?.items[0];
+const isWanted = (searchId: string | null) => isOnScreen(searchId) && !getLookingForRidesState().isGivenUp;
+
+/** By what the backend knows a request, or the booking that has come of it. */
+function signsOf(asked: Selection | undefined, at: number): Asked {
+  const item = asked?.items[0];
   return item && isFixedFare(item)
     ? { isRental: false, isAmbulance: isAmbulance(item), at, lastAt: serverNow() }
-    : { estimateId };
+    : { estimateId: item?.id };
 }
 
-/** Goes on from what has come of a request. Without one, the search was begun elsewhere, and the backend names it. */
-async function takeOutcome(outcome: Outcome, request: Selection | undefined) {
-  if (outcome.is === 'booked') return request && goOnFrom(request, newBookingOf(outcome.booking));
+/** Goes on from what has come of a request. Without an open one, the search was begun elsewhere, and the backend names it. */
+async function takeOutcome(outcome: Outcome, asked: Selection | undefined, wasOpen: boolean) {
+  if (outcome.is === 'booked') return asked && goOnFrom(asked, newBookingOf(outcome.booking));
   if (outcome.is === 'drivers') {
     await resumeFlowStatus(outcome.flow);
   } else {
     changeRider.setAwaitedBookingId(outcome.bookingId);
-    if (request) changeRider.setConfirmedEstimateId(request.items[0].id);
+    if (asked) changeRider.setConfirmedEstimateId(asked.items[0].id);
   }
   const state = store.getState();
   const isNamed = searchPhase(state) === 'looking' && !selectIsUnheard(state);
-  if (isNamed && request?.searchId === selectSearchId(state)) beginSearch(request);
+  if (wasOpen && isNamed && asked?.searchId === selectSearchId(state)) beginSearch(asked);
 }
 
 /** Makes the same request again, which the backend carries out only once. */
@@ -68,11 +69,13 @@ async function askAgain(request: Selection) {
     if (isWanted(searchId)) return await goOnFrom(request, selected);
     // The rider has given the search up meanwhile, or asks for the next one.
     if (searchPhase(store.getState()) === 'asking') return;
+    // A booking comes back to the screen, to be cancelled there.
+    if (selected.bookingId) return void dispatch(sessionActions.setRecallFlowStatus(true));
     changeRider.setConfirmedEstimateId(null);
     await stopAsking(items[0].id);
   } catch (error) {
     if (!isWanted(searchId)) return;
-    if (isNetworkError(error)) return;
+    if (isNetworkError(error) || error instanceof CardsUnknown) return;
     // The line holds, and the backend has failed twice.
     if (isUnanswered(error)) return takeBack(request);
     await goOnWithout(error, request);
@@ -81,9 +84,9 @@ async function askAgain(request: Selection) {
 }
 
 /** Leads back to where the ride was asked for. */
-function leaveUnbooked({ searchId, isBoost }: Selection) {
+function leaveUnbooked({ searchId }: Selection) {
   const { pendingBoost } = selectSearch(store.getState());
-  if (!isBoost || !pendingBoost) return backToRideOptions('not_booked');
+  if (!pendingBoost) return backToRideOptions('not_booked');
   endSearch({ type: 'expired' }, TripMode.DynamicOffer);
   dispatch(lookingForRidesActions.boostRestored(pendingBoost));
   notePendingBoost(searchId, undefined);
@@ -93,30 +96,28 @@ function leaveUnbooked({ searchId, isBoost }: Selection) {
 export const settleRequest: SettleRequest = async ridesBefore => {
   const state = store.getState();
   const searchId = selectSearchId(state);
+  const asked = selectAskedLast(state);
   const request = selectOpenRequest(state);
-  const wanted = request ?? selectWanted(state);
   const askedAt = searchStartOf(searchId) ?? 0;
-  // While the rider calls it off, that comes first.
-  const isUnsettled = () => {
-    const now = store.getState();
-    return searchPhase(now) === 'looking' && selectIsUnheard(now) && selectSearchId(now) === searchId;
-  };
+  const isUnsettled = () => isOnScreen(searchId) && selectIsUnheard(store.getState());
 
-  const outcome = await findOutcome(askedBy(request, wanted?.items[0].id, askedAt), ridesBefore);
+  const outcome = await findOutcome(signsOf(asked, askedAt), ridesBefore);
   if (!isUnsettled()) return;
-  if (outcome) return takeOutcome(outcome, request);
+  if (outcome) return takeOutcome(outcome, asked, !!request);
 
   const age = serverNow() - askedAt;
   const isPickupGone = !!request && !request.isBoost && (await isPickupGoneByNow());
   if (request && age < REPEATED_FOR_MS && !isPickupGone && isWanted(searchId)) return askAgain(request);
-  if (!request && age < SURELY_ARRIVED_MS) return;
+  if (age < SURELY_ARRIVED_MS) return;
   // Otherwise a request that arrives late would send a driver for whom nobody waits.
-  const isOffered = !!wanted && !isFixedFare(wanted.items[0]);
-  if (isOffered && (await stopAsking(wanted.items[0].id)) !== 'done') return;
+  const isOffered = !!asked && !isFixedFare(asked.items[0]);
+  if (isOffered && (await stopAsking(asked.items[0].id)) !== 'done') return;
   if (!isUnsettled()) return;
-  if (!wanted) return leaveCalledOff('flowStatusIdle');
+  // Its rider wants another trip by now.
+  if (isSearchLongOver(searchId)) return endSearch({ type: 'expired' }, TripMode.DynamicOffer);
+  if (!asked) return leaveCalledOff('flowStatusIdle');
   if (isPickupGone) return renewFares(searchId);
   const { isGivenUp } = getLookingForRidesState();
-  leaveUnbooked(wanted);
-  if (!isGivenUp) tellNotBooked(wanted);
+  leaveUnbooked(asked);
+  if (!isGivenUp) tellNotBooked(asked);
 };

@@ -2,7 +2,7 @@ import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
 import type { FlowStatus } from '@/api/entities/rides/flow-status';
 import { bookingListApi } from '@/app/endpoints/booking-list';
 import { answerOf } from '@/app/http/answer-of';
-import { wasRefused } from '@/app/http/api-error';
+import { isNetworkError } from '@/app/http/api-error';
 import { dispatch, store } from '@/app/store/store';
 import { isRental } from '@/booking/booking-kind';
 import { kindOf } from '@/booking/rides';
@@ -84,8 +84,8 @@ export async function findOutcome(
   if (!asked.estimateId) return undefined;
   // Another ride or its deposit may hide this one, and one whose driver waited in vain isn't under way any more.
   const bookingId = await findBookingOf(asked.estimateId, store.getState()).catch(error => {
-    // It doesn't know of any request for this estimate.
-    if (wasRefused(error)) return undefined;
+    // It has no answer on a line that holds, as when it knows of no request. Whether a driver comes, calling them off tells.
+    if (!isNetworkError(error)) return undefined;
     throw error;
   });
   return bookingId && !ridesBefore.includes(bookingId) ? { is: 'accepted', bookingId } : undefined;
