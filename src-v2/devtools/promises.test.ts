@@ -269,7 +269,7 @@ test('who has left a ride and waits for the next one may have an SOS that names 
 });
 
 test.each([
-  ['that ride', askDrivers, /^"No connection\. .* is said of/],
+  ['that ride', askDrivers, /^"Your ride wasn’t booked.* is said of/],
   ['another ride', () => startMockRide('BOOKING_REQUESTED'), undefined],
 ])(
   'a toast that calls a ride not booked is untrue at once while drivers are asked for %s',
@@ -277,7 +277,7 @@ test.each([
     await startStory('home');
     ask();
     const before = lookAround(sight);
-    tellFailure('NoConnectionToBook');
+    tellFailure('CouldNotBookRide');
     const found = untruth(lookAround(sight, before), before);
     expect(found).toEqual(said && expect.stringMatching(said));
   },

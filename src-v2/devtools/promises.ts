@@ -66,7 +66,7 @@ const FROM_BACKEND = [
 /** What is true only as long as positions get through. */
 const OF_THE_MOMENT = ['HighlightNearby', 'SharingYourLiveLocation', 'KeepThisPageOpen'];
 /** What tells riders that their ride wasn't booked, so that they go another way or book again. */
-const NOT_BOOKED = ['NoConnectionToBook', 'CouldNotBookRide', 'ActiveBookingAlreadyPresent'];
+const NOT_BOOKED = ['CouldNotBookRide', 'ActiveBookingAlreadyPresent'];
 const OF_ANOTHER_RIDE = ['YouHaveARideThen', 'YouHaveARideUntilThen', 'ARideAlreadyExists'];
 /** An SOS counts down first, and keeps the ride that it began with. */
 const COUNTDOWN_MS = 10_000;

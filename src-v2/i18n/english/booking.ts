@@ -1,7 +1,6 @@
 /** From the booked ride to its driver. */
 export const bookingTexts = {
   CouldNotBookRide: 'Your ride wasn’t booked. Please try again.',
-  NoConnectionToBook: 'No connection. Check your internet, then book again.',
   UnableToFetchLatestRideInfo: 'We couldn’t check your rides. We’ll try again.',
 
   RideFare: 'Fare',

@@ -25,7 +25,6 @@ afterEach(cleanupAsync);
 const SELECT = 'POST /estimate/:estimateId/select2';
 const CANCEL = 'POST /estimate/:estimateId/cancel';
 const UNHEARD = 'unheard-search';
-const WRONG = ['NoConnectionToBook', 'CouldNotBookRide'];
 
 const sees = async (sign: Sign, withinMs = 20_000) => {
   if (!(await rider.sees(sign, withinMs))) throw new Error(`No ${sign} among ${await rider.shown()}`);
@@ -62,7 +61,7 @@ const book = () => act(async () => void confirmRide());
 const isHeardOf = async () => {
   await sees(/^Asking drivers close by/, 30_000);
   expect(await rider.sees(UNHEARD)).toBe(false);
-  expect(toasts().filter(text => WRONG.includes(text ?? ''))).toEqual([]);
+  expect(toasts()).not.toContain('CouldNotBookRide');
 };
 
 describe.each(['velkaRombu', 'ulvo', 'rombu', 'corvane'] as const)('in %s', edition => {
@@ -163,7 +162,7 @@ test.each([
   await rider.turn('setNetwork', 'okay');
   await sees(/^Slide to book \w/, 60_000);
   expect(await rider.turn('askedFor')).toMatchObject({ isAsking: false });
-  expect(toasts().filter(text => WRONG.includes(text ?? ''))).toEqual([]);
+  expect(toasts()).not.toContain('CouldNotBookRide');
   await rider.press('estimate_sedan');
   await book();
   await isHeardOf();
@@ -229,6 +228,6 @@ test.each([
   await sees(/^No connection\. Your ride may be booked/);
   await rider.turn('setNetwork', 'okay');
   await sees('driver-comes-later');
-  expect(toasts().filter(text => WRONG.includes(text ?? ''))).toEqual([]);
+  expect(toasts()).not.toContain('CouldNotBookRide');
   expect(mockBookings.others().filter(({ isForLater }) => isForLater)).toHaveLength(1);
 });

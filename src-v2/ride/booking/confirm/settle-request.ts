@@ -18,6 +18,7 @@ import { searchStartOf } from '../../lifecycle/driver-search/search-start';
 import type { SettleRequest } from '../../lifecycle/driver-search/watch-search';
 import { resumeFlowStatus } from '../../lifecycle/flow-status/resume-flow-status';
 import { type Asked, findOutcome, type Outcome } from '../../lifecycle/outcome/find-outcome';
+import { REPEATED_FOR_MS, SURELY_ARRIVED_MS } from '../../lifecycle/outcome/request-times';
 import { isPickupGoneByNow } from '../../search/flow/fares-valid';
 import { isAmbulance } from '../../search/options/service-tiers';
 import { isFixedFare, TripMode } from '../../search/pricing/pricing-item';
@@ -27,11 +28,6 @@ import { askForRide, type Selection } from './ask-for-ride';
 import { CardsUnknown } from './booking-refusal';
 import { beginSearch, goOnFrom, goOnWithout, renewFares, tellNotBooked } from './confirm-ride';
 import { selectAskedLast, selectOpenRequest, takeBack } from './open-request';
-
-/** For so long after the press, its rider still waits for the ride, and the same request is made again. */
-const REPEATED_FOR_MS = 2 * 60_000;
-/** After this time a request for a ride has reached the backend, or never will. */
-const SURELY_ARRIVED_MS = 15_000;
 
 /** Not while the rider calls it off: that comes first. */
 const isOnScreen = (searchId: string | null, state = store.getState()) =>

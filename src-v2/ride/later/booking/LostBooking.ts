@@ -8,15 +8,12 @@ import { type AppState, dispatch, store } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
 import { tellLoss } from '@/design/toast/tell-until-seen';
 import { BOOKED_WITHIN_MS } from '../../lifecycle/outcome/find-outcome';
+import { REPEATED_FOR_MS, SURELY_ARRIVED_MS } from '../../lifecycle/outcome/request-times';
 import { selectIsBeingBooked, selectSelectedPricingItems } from '../../search/record/search-selectors';
 import { type AskedQuote, bookingAnswered, selectAskedQuote } from './asked-booking';
 import { bookQuote, lookForBooking, tellMayBeBooked } from './book-quote';
 
 const LOOK_EVERY_MS = 5000;
-/** For so long after the press, a rider who waits for their ride still wants it. */
-const REPEATED_FOR_MS = 2 * 60_000;
-/** After this time a request has reached the backend, or never will. */
-const SURELY_ARRIVED_MS = 15_000;
 
 /** The fare that never was booked, if its rider waits for it and it was asked for only once. */
 function selectStillWanted(state: AppState, { quoteId, at, lastAt }: AskedQuote) {

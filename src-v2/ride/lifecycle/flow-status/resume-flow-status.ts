@@ -47,6 +47,7 @@ import { askUntilItHolds } from '../news/question';
 import { isSearchedRide } from '../news/ride-meant';
 import { openFoundRide, openRide } from '../open-ride';
 import { openScheduledRide } from '../open-scheduled-ride';
+import { SURELY_ARRIVED_MS } from '../outcome/request-times';
 import { resumeSearch } from '../resume-search';
 import { learnJourneys } from './learn-journeys';
 import { isTooOldToRate } from './rating-due';
@@ -202,9 +203,6 @@ async function askForRating(booking: BookingAPIEntity, rides: Promise<unknown>) 
   const bookingId = booking.id;
   leadRider('ratingDue', { bookingId, to: () => navigate('reviewAndFeedback', { bookingId }) });
 }
-
-/** After this time a request for a ride has reached the backend, or never will. */
-const SURELY_ARRIVED_MS = 15_000;
 
 function askAgain() {
   if (isSearchRunning()) dispatch(sessionActions.setRecallFlowStatus(true));
