@@ -38,11 +38,16 @@ function failure(label: string, message: string) {
   return error;
 }
 
+/** An old record that still waits to be put back would undo a change. */
+const dropWaiting = (...tags: (string | undefined)[]) =>
+  dropPendingRequests('savedLocationPost', waiting =>
+    tags.includes((waiting as { body: SavedPlace }).body.tag),
+  );
+
 /** Shows a change that the backend took, also when its list can't be fetched just now. */
 async function showChange(isSameRider: () => boolean, tag: string, added?: SavedPlace) {
   const isChanged = (place: SavedPlace) => place.tag === tag || place.tag === added?.tag;
-  // An old record that still waits to be put back would undo this change.
-  dropPendingRequests('savedLocationPost', waiting => isChanged((waiting as { body: SavedPlace }).body));
+  dropWaiting(tag, added?.tag);
   if ((await refetchSavedLocations()) || !isSameRider()) return;
   storeSavedLocations([...known().filter(place => !isChanged(place)), ...(added ? [added] : [])]);
 }
@@ -74,6 +79,8 @@ export async function deleteLocation(tag: string) {
 export async function updateLocation(tag: string, body: SavedPlace) {
   const isSameRider = watchRider();
   const old = known().find(place => place.tag === tag);
+  // It would be sent as soon as the first of the two calls gets through. Should they fail, the old place waits anew.
+  dropWaiting(tag);
   // Should the app be closed between the two calls, the place is saved at the next start.
   const waiting = storePendingRequest({ endpoint: 'savedLocationPost', mutationConfig: { body } }, {});
   const isOldGone = await remove(tag);
