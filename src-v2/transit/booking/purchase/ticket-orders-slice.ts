@@ -14,6 +14,7 @@ interface TripRide {
 
 /** A booking for which the backend keeps seats until it is paid or a few minutes have passed. */
 interface UnpaidBooking extends TripRide {
+  /** Empty where the backend's answer got lost. */
   bookingId: string;
   /** None on buses where everyone sits where they like. */
   seatIds: readonly string[];

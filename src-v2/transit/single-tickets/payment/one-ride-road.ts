@@ -2,6 +2,7 @@ import type { FRFSQuoteAPIRes } from '@/api/entities/transit/ticket-quotes';
 import { logEvent } from '@/app/analytics/log-event';
 import { events } from '@/app/analytics/telemetry/boot/boot-events';
 import { answerOf } from '@/app/http/answer-of';
+import { isUnanswered } from '@/app/http/api-error';
 import { logger } from '@/app/log/logger';
 import { getBoolItem } from '@/app/storage/storage';
 import { dispatch, store } from '@/app/store/store';
@@ -230,19 +231,28 @@ export function oneRideRoad(
       };
       const startedAt = Date.now();
       firstUseOf(quoteId, subject);
-      booking = await dispatch(
-        frfsQuoteV2QuoteIdConfirmPost.initiate(
-          { quoteId, isMockPayment: getBoolItem('IS_MOCK_PAYMENT'), body },
-          { track: false },
-        ),
-      ).unwrap();
-      confirmedAt = Date.now();
-      const { bookingId, status } = booking;
-      if (tripId) {
+      const noteSeats = (bookingId: string) => {
+        if (!tripId) return;
         const seats = { seatIds: ride.seatIds ?? [], ticketCount: ticketQuantity };
         const booked = { bookingId, tripId, fromStationCode, toStationCode, ...seats };
-        dispatch(seatsBooked(subject, { ...booked, bookedAt: confirmedAt }));
+        dispatch(seatsBooked(subject, { ...booked, bookedAt: Date.now() }));
+      };
+      try {
+        booking = await dispatch(
+          frfsQuoteV2QuoteIdConfirmPost.initiate(
+            { quoteId, isMockPayment: getBoolItem('IS_MOCK_PAYMENT'), body },
+            { track: false },
+          ),
+        ).unwrap();
+      } catch (error) {
+        // The backend may keep the seats, and the same request gets that booking. One that it refuses has none.
+        if (isUnanswered(error)) noteSeats('');
+        else if (tripId) dispatch(bookingsEnded(subject));
+        throw error;
       }
+      confirmedAt = Date.now();
+      const { bookingId, status } = booking;
+      noteSeats(bookingId);
       logMetric(
         'frfs_confirm_resp',
         `quoteId:${quoteId}#bookingId:${bookingId}#status:${status}#latency:${confirmedAt - startedAt}ms#data:${loggableText(booking)}`,

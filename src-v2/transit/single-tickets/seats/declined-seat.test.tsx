@@ -1,4 +1,5 @@
 import { screen } from '@testing-library/react-native';
+import { callFaults } from '@/devtools/mock-backend/call-faults';
 import { backend } from '@/testing/backend';
 import { freshApp, turn } from '@/testing/fresh-app';
 import { closePaymentPage } from '@/testing/payment-page';
@@ -8,7 +9,7 @@ import { pass, settled } from '@/testing/time';
 
 jest.setTimeout(120_000);
 
-test('a seat whose payment the bank has declined is kept for its rider, who can pay it another way', async () => {
+async function chooseSeat() {
   for (const level of ['warn', 'error'] as const) jest.spyOn(console, level).mockImplementation(() => {});
   freshApp();
   await renderApp();
@@ -17,6 +18,11 @@ test('a seat whose payment the bank has declined is kept for its rider, who can 
   expect(await rider.sees('seat-layout', 20_000)).toBe(true);
   const seat = `seat-${screen.queryAllByText(/^\d[A-D]$/)[0]?.props.children}`;
   await rider.press(seat);
+  return seat;
+}
+
+test('a seat whose payment the bank has declined is kept for its rider, who can pay it another way', async () => {
+  const seat = await chooseSeat();
   await rider.press('journey-info-pay-button');
   expect(await rider.sees('payment_page_pay', 20_000)).toBe(true);
   await pass(2000);
@@ -28,5 +34,16 @@ test('a seat whose payment the bank has declined is kept for its rider, who can 
   await rider.press('journey-info-pay-button');
   expect(await rider.sees('payment_page_pay', 20_000)).toBe(true);
   expect(backend.calls('POST /frfs/quote/v2/:id/confirm')).toHaveLength(1);
+  await closePaymentPage();
+});
+
+test('a seat whose booking got no answer is kept for its rider, who books it with the next press', async () => {
+  const seat = await chooseSeat();
+  callFaults.failNext('POST /frfs/quote/v2/:quoteId/confirm', 'answerLost');
+  await rider.press('journey-info-pay-button');
+  await pass(5000);
+  expect(screen.getByTestId(seat).props.accessibilityState?.checked).toBe(true);
+  await rider.press('journey-info-pay-button');
+  expect(await rider.sees('payment_page_pay', 20_000)).toBe(true);
   await closePaymentPage();
 });
