@@ -24,9 +24,10 @@ export function useAskOnReturn(ask: () => unknown, { enabled = true, isAskedAtSt
   const askedAt = useRef(isAskedAtStart ? Date.now() : 0);
   const wasLost = useRef(false);
   const askNow = useEffectEvent(async () => {
+    // Also where there is nothing to ask any more: it would go on trying the line in another one's place.
+    wasLost.current = false;
     if (!enabled) return;
     askedAt.current = Date.now();
-    wasLost.current = false;
     const start = performance.now();
     await ask();
     wasLost.current = wasCallLostSince(start);

@@ -7,7 +7,7 @@ import { signedInRider } from '@/testing/fresh-app';
 import { renderHookInApp } from '@/testing/render';
 import { pass, settled } from '@/testing/time';
 import { usePolling } from '../../async/use-polling';
-import { useRideBookingListV2GetQuery } from '../../endpoints/booking-list-v2';
+import { fetchBookingListPage, useRideBookingListV2GetQuery } from '../../endpoints/booking-list-v2';
 import { policiesApi, usePolicyListGetQuery } from '../../endpoints/policies';
 import { navigationRef } from '../../routes/navigation-ref';
 import { sessionActions } from '../../session/session-slice';
@@ -92,6 +92,22 @@ test.each([
   backend.answer(POLICIES);
   await pass(12_000);
   expect(postApiCall.mock.calls.length).toBeGreaterThan(1);
+});
+
+test('a poll that keeps getting lost doesn’t keep the others resting once their calls would get through', async () => {
+  backend.answer('*', noNetwork);
+  const onPolicies = jest.fn();
+  const poll = { params: undefined, pollingInterval: 1000, enable: true };
+  const askRides = () => fetchBookingListPage({ limit: 1 });
+  renderHookInApp(() => {
+    usePolling({ ...poll, callApiFn: askRides, postApiCall() {}, triesLine: true });
+    usePolling({ ...poll, callApiFn: askPolicies, postApiCall: onPolicies });
+  });
+  await pass(20_000);
+  backend.answer('*');
+  backend.answer(RIDES, noNetwork);
+  await pass(20_000);
+  expect(onPolicies.mock.calls.length).toBeGreaterThan(5);
 });
 
 test('behind a locked phone nothing is asked', async () => {

@@ -25,6 +25,8 @@ let toldAt = Number.NEGATIVE_INFINITY;
 /** Until the next try. It grows while anything stays lost. */
 let pauseMs = FIRST_PAUSE_MS;
 let timer: ReturnType<typeof setTimeout> | undefined;
+/** When the timer ends. */
+let tryAt = Number.POSITIVE_INFINITY;
 let isTelling = false;
 
 /**
@@ -50,12 +52,17 @@ function inUse(step: () => void) {
   };
 }
 
+/** A try that is due sooner stays: calls that get lost every two seconds would put it off for good. */
 function tryLater(ms = pauseMs) {
+  const at = performance.now() + ms;
+  if (at >= tryAt) return;
+  tryAt = at;
   clearTimeout(timer);
   timer = setTimeout(tryLine, ms);
 }
 
 const tryLine = inUse(() => {
+  tryAt = Number.POSITIVE_INFINITY;
   const owed = [...waiting].filter(({ isOwed }) => isOwed?.());
   const [next] = owed;
   if (!next) {
@@ -161,6 +168,7 @@ export async function untilThrough<T>(call: () => Promise<T>): Promise<T> {
 /** @internal A test begins with a good line. */
 export function forgetLine() {
   clearTimeout(timer);
+  tryAt = Number.POSITIVE_INFINITY;
   pausing.clear();
   cut.set(false);
   lostAt = Number.NEGATIVE_INFINITY;
