@@ -19,7 +19,7 @@ import { tripInFront } from './shown-trip';
 // `givesWayTo: 'rides'`    it is about a ride, and gives way to whatever becomes of one
 // without a word           over the tabs it gives way only to what is urgent, such as a driver who was found or lost
 // `givesWayTo: 'all'`      a ride is put together there, which other editions do on home
-// a tab's own screen       gives way to all, too
+// a tab's own screen       gives way to all, too, unless it says `givesWayTo: 'urgent'`
 //
 // An SOS, a purchase and a ticket's open sheet hold any screen. Whoever leads tells in a toast what has to wait.
 
@@ -31,7 +31,8 @@ export const isFrontTaken = () =>
   isFrontHeld() || isCodeShown() || selectIsBuying(store.getState()) || givesWayTo() === 'nothing';
 
 /** At the tabs, or on the screens over them on which some editions have their rides put together. */
-export const isWhereRidesArePutTogether = () => isAtTabs() || givesWayTo() === 'all';
+export const isWhereRidesArePutTogether = () =>
+  givesWayTo() === 'all' || (isAtTabs() && givesWayTo() !== 'urgent');
 
 const isAboutRides = () => isWhereRidesArePutTogether() || givesWayTo() === 'rides';
 

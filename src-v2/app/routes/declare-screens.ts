@@ -26,10 +26,10 @@ export interface LazyScreen<Props = never> {
   options?: NativeStackNavigationOptions;
   /**
    * What may take the rider from this screen by itself: "nothing" while it is a help or shows a code, "rides" where it is
-   * about a ride, "all" where one is put together, as on home. By default only what can't wait; `ride/lead-rider.ts` has the
-   * rule.
+   * about a ride, "all" where one is put together, as on home, "urgent" on a tab that only what can't wait may leave. That is
+   * the rule for all screens over the tabs, too; `ride/lead-rider.ts` has it.
    */
-  givesWayTo?: 'nothing' | 'rides' | 'all';
+  givesWayTo?: 'nothing' | 'rides' | 'urgent' | 'all';
 }
 
 /** A second name for a screen, such as the name of a group of screens, which opens the first of them. */

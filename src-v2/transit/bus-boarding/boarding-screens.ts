@@ -48,7 +48,7 @@ export const boardingScreens = declareScreens({
   busOTPTab_homescreen: {
     navigator: 'mainTabNavigation',
     // The bus stands at the stop while its code is typed.
-    givesWayTo: 'nothing',
+    givesWayTo: 'urgent',
     load: async () => (await import('./code/BusOtpFlow')).BusOtpTab,
   },
 });
