@@ -100,7 +100,8 @@ module.exports = {
     [withShareScheme, SHARED_SCHEME],
     ['expo-sharing', { android: { enabled: true, singleShareMimeTypes: ['text/plain'] } }],
     ['expo-splash-screen', { image: picture('mark'), imageWidth: 240, backgroundColor: edition.color }],
-    // Without any key the map throws. With one that isn't valid it only stays empty, which will do for the demo.
+    // Without any key the map throws. With one that isn't valid it only stays
+    // empty, which will do for the demo.
     ['react-native-maps', { androidGoogleMapsApiKey: env.GOOGLE_MAPS_API_KEY || 'none' }],
     ...native.plugins,
     // The last one is applied first: a vendor's may change what it writes.

@@ -1,6 +1,6 @@
 /**
- * What nobody uses. `knip` takes tests, scripts and the developer tools for users as well; `knip --production` asks what
- * a release would miss, and reads only the patterns that end in "!".
+ * What nobody uses. `knip` takes tests, scripts and the developer tools for users as well; `knip
+ * --production` asks what a release would miss, and reads only the patterns that end in "!".
  * @type {(options: { production?: boolean }) => import('knip').KnipConfig}
  */
 module.exports = ({ production }) => ({

@@ -20,8 +20,8 @@ const standIns = {
   'tailwindcss/resolveConfig': join(__dirname, 'src-v2/design/styling/resolve-config'),
 };
 /**
- * Parts of packages that nothing in the app uses, though each browser would load them before the first screen: by the
- * files that import them, and by their names there.
+ * Parts of packages that nothing in the app uses, though each browser would load them before the first
+ * screen: by the files that import them, and by their names there.
  */
 const unused = [
   // Ways to come and go.
@@ -42,13 +42,15 @@ const isUnused = ({ originModulePath, dev }, name, platform) =>
 
 config.resolver.resolveRequest = (context, name, platform) => {
   if (isUnused(context, name, platform)) return { type: 'empty' };
-  // The bundler takes some imports of these files for `require()`, and would bring a package in both its forms.
+  // The bundler takes some imports of these files for `require()`, and would
+  // bring a package in both its forms.
   const isESMImport = context.isESMImport || context.originModulePath.endsWith('.mjs');
   return context.resolveRequest({ ...context, isESMImport }, standIns[name] ?? name, platform);
 };
 
-// In browsers a package's file runs when something of it is first used, so the first screen doesn't wait for the rest.
-// Our own files run in the order of their imports: slices and listeners are there once their file is imported.
+// In browsers a package's file runs when something of it is first used, so the first screen doesn't
+// wait for the rest. Our own files run in the order of their imports: slices and listeners are
+// there once their file is imported.
 const isOurs = file => !file.includes('/node_modules/');
 const { getTransformOptions } = config.transformer;
 config.transformer.getTransformOptions = async (entryPoints, options, ...rest) => {

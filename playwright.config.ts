@@ -8,18 +8,20 @@ const ARGS = [
   '--font-render-hinting=none',
 ];
 
-/** Without a graphics card, drawing the map is half of a journey's work. Pictures for people always show it. */
+/**
+ * Without a graphics card, drawing the map is half of a journey's work. Pictures for people always show it.
+ */
 const WITHOUT_MAP = process.env.PICTURE_SCALE ? [] : ['--disable-3d-apis'];
 
 /**
- * A page lives for seconds, so most of what the browser compiles for speed is never used: a fifth of a journey's work.
- * With a map it pays.
+ * A page lives for seconds, so most of what the browser compiles for speed is never used: a fifth of a
+ * journey's work. With a map it pays.
  */
 const WITHOUT_OPTIMISING = '--js-flags=--max-opt=1';
 
 /**
- * Journeys that look at the map, drag it or press what stands on it: all of these files, and elsewhere those with the
- * tag. The others see a sketch of the city in its place.
+ * Journeys that look at the map, drag it or press what stands on it: all of these files, and elsewhere those
+ * with the tag. The others see a sketch of the city in its place.
  */
 const onMap =
   /\b(bus-tracking|gallery|place-search|safety-sharing|shuttle-book|stranger|trip-changes|usual-trips)\.spec\.ts|@map/;
@@ -35,7 +37,8 @@ const launchOptions = {
 export default defineConfig({
   testDir: 'e2e',
   globalSetup: './scripts/serve-for-journeys.mjs',
-  // For what never comes. A wait ends as soon as what it waits for is there, so a busy machine only takes longer.
+  // For what never comes. A wait ends as soon as what it waits for is there, so a
+  // busy machine only takes longer.
   timeout: 300_000,
   expect: { timeout: 60_000 },
   retries: 1,
@@ -45,13 +48,15 @@ export default defineConfig({
   use: {
     baseURL: process.env.APP_ADDRESS,
     viewport: { width: 412, height: 915 },
-    // Without a graphics card, drawing is most of a journey's work. Sharp pictures are for `npm run pictures`.
+    // Without a graphics card, drawing is most of a journey's work. Sharp
+    // pictures are for `npm run pictures`.
     deviceScaleFactor: Number(process.env.PICTURE_SCALE ?? 1),
     locale: 'en-IN',
     timezoneId: 'Asia/Kolkata',
     geolocation: { latitude: 12.9716, longitude: 77.6197 },
     permissions: ['geolocation'],
-    // Each journey would download the whole app. Those that go offline allow it: `keepAppOffline` in e2e/offline-steps.ts.
+    // Each journey would download the whole app. Those that go offline allow it:
+    // `keepAppOffline` in e2e/offline-steps.ts.
     serviceWorkers: 'block',
     screenshot: 'only-on-failure',
     actionTimeout: 60_000,

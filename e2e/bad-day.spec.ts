@@ -65,7 +65,8 @@ test.describe('with the app kept in the browser', () => {
     const restart = page.getByTestId('ota-update-banner-reload');
     await expect(restart).toBeVisible();
 
-    // The new worker first copies every file of the app. A reload in the moment it takes over can leave it waiting.
+    // The new worker first copies every file of the app. A reload in the moment it
+    // takes over can leave it waiting.
     const isTakenOver = (before: ServiceWorker | null) => {
       const { controller } = navigator.serviceWorker;
       return controller !== before && controller?.state === 'activated';
@@ -180,7 +181,8 @@ test('two riders who sign in in two tabs are each only themselves', async ({ pag
   await expect(page.getByTestId('number-plate')).toBeVisible();
   await follower.bringToFront();
   await expect(follower.getByTestId('number-plate')).toBeVisible();
-  // The last that a ride's screen stores when it opens. A tab that is put aside before that stores it whenever it goes on.
+  // The last that a ride's screen stores when it opens. A tab that is put aside before that
+  // stores it whenever it goes on.
   await follower.waitForFunction(() => localStorage.getItem('mmkv.default\\RIDE_CHECKS'));
 
   await sleeper.bringToFront();
@@ -205,7 +207,9 @@ test('two riders who sign in in two tabs are each only themselves', async ({ pag
   expect(traces.filter(({ trace }) => !ofEachRider.includes(trace))).toEqual([]);
 });
 
-/** Runs in the page. Puts the bad value under each key of the table, and into each field of each saved slice. */
+/**
+ * Runs in the page. Puts the bad value under each key of the table, and into each field of each saved slice.
+ */
 function damage([keys, bad, sound]: readonly [string[], unknown, Record<string, string>]) {
   const spoil = (fields: object) => Object.fromEntries(Object.keys(fields).map(field => [field, bad]));
   for (const [key, text] of Object.entries(sound)) {
@@ -271,7 +275,8 @@ test('a city’s splash animation shows at the next start', async ({ page }) => 
   const notLoaded: string[] = [];
   page.on('console', line => line.text().includes('unknown module') && notLoaded.push(line.text()));
   await page.route(/FlowStatusHandler/, () => undefined);
-  // The splash lasts for six seconds of the app's time. A busy machine may need longer to load the player, so time waits for it.
+  // The splash lasts for six seconds of the app's time. A busy machine may need longer to load
+  // the player, so time waits for it.
   await page.clock.install();
   await page.clock.pauseAt(Date.now() + 1000);
   await page.goto('/', { waitUntil: 'commit' });

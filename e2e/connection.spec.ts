@@ -9,7 +9,10 @@ async function comeIn(page: Page) {
   await page.waitForLoadState('networkidle');
 }
 
-/** The notice stays for one second. `expect` may pause for as long between two looks, and this looks at every frame. */
+/**
+ * The notice stays for one second. `expect` may pause for as long between two looks,
+ * and this looks at every frame.
+ */
 const hearsOfReturn = (page: Page) =>
   page.waitForFunction(() =>
     [...document.querySelectorAll('[role=alert]')].some(

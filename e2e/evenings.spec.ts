@@ -2,7 +2,10 @@ import type { AppName } from '../src-v2/app/session/app-names';
 import { test } from './kit/kept-page';
 import { letStrangerWalk } from './kit/stranger';
 
-/** A longer search: STRANGER_EVENINGS=100 goes that many, from STRANGER_SEED on, in STRANGER_EDITIONS, by default in all. */
+/**
+ * A longer search: STRANGER_EVENINGS=100 goes that many, from STRANGER_SEED on, in
+ * STRANGER_EDITIONS, by default in all.
+ */
 const evenings = Number(process.env.STRANGER_EVENINGS ?? 3);
 const firstSeed = Number(process.env.STRANGER_SEED ?? 1);
 const all: Record<AppName, true> = {

@@ -33,7 +33,8 @@ test('a rider edits the profile, picks an icon and deletes the account', async (
   await page.getByTestId('email').fill('asha@example.com');
   await press(page, 'send-otp');
   await page.getByTestId('otp-input').fill('1234');
-  // Once the code is confirmed its field goes, and what lies below moves up: under a press, it would be missed.
+  // Once the code is confirmed its field goes, and what lies below moves up:
+  // under a press, it would be missed.
   await expect(page.getByTestId('otp-input')).toBeHidden();
   await press(page, 'gender-FEMALE', 'has-disability-yes', 'disability-disability-3');
   await picture(page, 'profile-3-disability');

@@ -21,8 +21,8 @@ export const shown = (page: Page, testId: string) =>
 export const sees = (page: Page, testId: string) => expect(shown(page, testId)).toBeVisible();
 
 /**
- * Lengthens the seconds of each countdown that the page begins from now on, until its next load: a busy machine may take
- * longer than a countdown to draw it and to press what ends it.
+ * Lengthens the seconds of each countdown that the page begins from now on, until its next load: a busy
+ * machine may take longer than a countdown to draw it and to press what ends it.
  */
 export function stretchSeconds(times: number) {
   const start = globalThis.setInterval;

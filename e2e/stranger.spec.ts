@@ -3,7 +3,10 @@ import { test as inRelease } from './kit/release';
 import { letStrangerWalk } from './kit/stranger';
 import { keepAppOffline } from './offline-steps';
 
-/** A longer search: STRANGER_PRESSES=2000, STRANGER_SEED to begin elsewhere or to walk a way again, STRANGER_EDITIONS. */
+/**
+ * A longer search: STRANGER_PRESSES=2000, STRANGER_SEED to begin elsewhere or to walk
+ * a way again, STRANGER_EDITIONS.
+ */
 const presses = Number(process.env.STRANGER_PRESSES ?? 30);
 const firstSeed = Number(process.env.STRANGER_SEED ?? 1);
 const PRESSES_OF_ONE = 100;

@@ -1,6 +1,7 @@
 // The app's one service worker. Each of its jobs is a file in worker/.
 
-// Filled in by the export with { version, files }. The development server leaves it empty, and nothing is kept.
+// Filled in by the export with { version, files }. The development server leaves
+// it empty, and nothing is kept.
 self.release = null;
 
 importScripts('/worker/offline.js');

@@ -1,4 +1,5 @@
-// Makes the web app that riders get, from the settings in .env: npm run build [name in dist/]. See docs/deploying.md.
+// Makes the web app that riders get, from the settings in .env: npm run build [name in
+// dist/]. See docs/deploying.md.
 import { basename } from 'node:path';
 import { isDeveloperBuild } from './developer-build.js';
 import { exportFor } from './export.mjs';

@@ -49,7 +49,8 @@ async function goOn() {
       ...(editions.length > 0 && { EVENING_EDITIONS: editions.join(' ') }),
       EVENING_TALLIES: tallies,
       EVENING_SHORTENED: given.includes('--shorten'),
-      // Each restart leaves much that is soon forgotten. With more room for what is new, clearing up takes less time.
+      // Each restart leaves much that is soon forgotten. With more room for what is
+      // new, clearing up takes less time.
       NODE_OPTIONS: '--max-semi-space-size=64',
     };
     const test = [

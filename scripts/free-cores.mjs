@@ -1,4 +1,5 @@
-// How many cores have nothing to do, so that checks are quick on a quiet machine and steady beside other work.
+// How many cores have nothing to do, so that checks are quick on a quiet
+// machine and steady beside other work.
 import { availableParallelism, cpus } from 'node:os';
 import { setTimeout as wait } from 'node:timers/promises';
 
@@ -22,6 +23,9 @@ async function freeCores() {
   return Math.min(availableParallelism(), share * cpus().length);
 }
 
-/** How many workers to start, when each keeps so many cores busy. Half the cores get one even if they are busy now. */
+/**
+ * How many workers to start, when each keeps so many cores busy. Half the cores get
+ * one even if they are busy now.
+ */
 export const workersFor = async coresOfOne =>
   Math.max(Math.ceil(availableParallelism() / 2), Math.round((await freeCores()) / coresOfOne));

@@ -33,7 +33,10 @@ export function runQuietly(command, args, env = {}) {
   return status === 0;
 }
 
-/** Runs a command beside others. What it prints goes to `hear`, piece by piece, or else to the screen. True when it succeeds. */
+/**
+ * Runs a command beside others. What it prints goes to `hear`, piece by piece, or else to the
+ * screen. True when it succeeds.
+ */
 export function runBeside(command, args, env, hear) {
   const child = spawnBeside(command, args, {
     env: projectEnv(env),

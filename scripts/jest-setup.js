@@ -1,4 +1,5 @@
-// React asks for the time at every component that it renders, and the preset's mock keeps a record of each call.
+// React asks for the time at every component that it renders, and the preset's
+// mock keeps a record of each call.
 performance.now = Date.now;
 // It also notes for each element where that was made, until it has noted as many as it wants.
 Object.defineProperty(
@@ -82,9 +83,11 @@ jest.mock('../src-v2/platform/motion/use-orientation', () => ({
 }));
 // Inside `act` React tries frozen screens again without end. `app/routes/Freeze.tsx` tells why.
 jest.mock('react-freeze', () => ({ Freeze: ({ children }) => children }));
-// Under faked timers an animation without an end would be drawn sixty times for each second that a test lets pass.
+// Under faked timers an animation without an end would be drawn sixty times for
+// each second that a test lets pass.
 jest.mock('../src-v2/design/motion/use-endless', () => ({ useEndless: from => ({ get: () => from }) }));
-// The preset has a mock of every native module, so the app would seem to run in Expo Go, which can't follow a position.
+// The preset has a mock of every native module, so the app would seem to run in Expo Go,
+// which can't follow a position.
 jest.mock('expo/src/environment/ExpoGo', () => ({
   isRunningInExpoGo: () => false,
   getExpoGoProjectConfig: () => null,

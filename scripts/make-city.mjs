@@ -1,6 +1,6 @@
 #!/usr/bin/env node
-// Writes the city that the browser's map draws and the mock backend drives through, when no map tiles can be had, and
-// the mock backend's public transport in it:
+// Writes the city that the browser's map draws and the mock backend drives through, when no map tiles can be
+// had, and the mock backend's public transport in it:
 //   node scripts/make-city.mjs
 import { writeFileSync } from 'node:fs';
 import { AIRFIELDS, LAKES, MAIN_ROADS, PARKS, QUARTERS, ROAD_KINDS } from './city/bangalore.mjs';

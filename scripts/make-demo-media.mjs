@@ -1,4 +1,5 @@
-// Makes the pictures, videos and the clip of the mock's posts and banners: node scripts/make-demo-media.mjs. Needs ffmpeg.
+// Makes the pictures, videos and the clip of the mock's posts and banners: node
+// scripts/make-demo-media.mjs. Needs ffmpeg.
 import { execFileSync } from 'node:child_process';
 import { mkdtempSync, rmSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';

@@ -8,7 +8,10 @@ import { drawIcons } from './editions/draw-icons.mjs';
 import { root } from './install.mjs';
 import { loadAppCode } from './mock-server/bundle.mjs';
 
-/** The launcher icons beside an edition's own, by their keys in the catalogue: the tile's colour and the mark's. */
+/**
+ * The launcher icons beside an edition's own, by their keys in the catalogue:
+ * the tile's colour and the mark's.
+ */
 const otherIcons = {
   velkaRombu: {
     vr_diwali: ['#5b1a72', '#ffb627'],

@@ -3,7 +3,9 @@ import { writeFileSync } from 'node:fs';
 
 const RATE = 11_025;
 const SECONDS = 1;
-/** Small speakers are loudest, and ears keenest, between these. Their mean is whole, so the loop has no click. */
+/**
+ * Small speakers are loudest, and ears keenest, between these. Their mean is whole, so the loop has no click.
+ */
 const [LOW_HZ, HIGH_HZ] = [800, 1800];
 
 const samples = Buffer.alloc(RATE * SECONDS);

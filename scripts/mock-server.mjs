@@ -1,5 +1,6 @@
-// Serves the mock backend over HTTP, for a real build to talk to: node scripts/mock-server.mjs [port] [edition]
-// It prints its address, and then each call. `POST /edition/<name>` starts it afresh for another edition. Its payment pages pay, decline, or leave an order pending.
+// Serves the mock backend over HTTP, for a real build to talk to: node scripts/mock-server.mjs [port]
+// [edition] It prints its address, and then each call. `POST /edition/<name>` starts it afresh for another
+// edition. Its payment pages pay, decline, or leave an order pending.
 import { readFileSync } from 'node:fs';
 import { createServer } from 'node:http';
 import { join } from 'node:path';

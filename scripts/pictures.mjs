@@ -1,6 +1,6 @@
-// Saves the pictures of the browser journeys in pictures/, with a page that shows them all: of all journeys, or with
-// `npm run pictures -- safety` of some.
-// What follows the subjects goes to Playwright: `npm run pictures -- safety -g "shares her ride"`.
+// Saves the pictures of the browser journeys in pictures/, with a page that shows them all: of all journeys,
+// or with `npm run pictures -- safety` of some. What follows the subjects goes to Playwright: `npm run
+// pictures -- safety -g "shares her ride"`.
 import { rmSync } from 'node:fs';
 import { join } from 'node:path';
 import { ensureChromium } from './chromium.mjs';

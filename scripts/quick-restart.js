@@ -1,5 +1,5 @@
-// Jest's runtime, in which a test can start the app anew in a moment: after `keepPackages()`, `jest.resetModules()` forgets
-// only the app's own code, and no file is compiled twice.
+// Jest's runtime, in which a test can start the app anew in a moment: after `keepPackages()`,
+// `jest.resetModules()` forgets only the app's own code, and no file is compiled twice.
 const { default: Runtime } = require('jest-runtime');
 
 /** The app's code, what stands in the phone's place, and where React Native keeps the app's listeners. */
@@ -40,7 +40,8 @@ module.exports = class QuickRestart extends Runtime {
   }
 
   transformFile(name, options) {
-    // The first stack that is told sorts a source map by chance. That would take the random numbers of an evening.
+    // The first stack that is told sorts a source map by chance. That would take
+    // the random numbers of an evening.
     if (name.endsWith('/source-map/lib/quick-sort.js'))
       return super.transformFile(name, options).replace('Math.random()', '0.5');
     if (!this.keepsPackages) return super.transformFile(name, options);

@@ -1,5 +1,6 @@
-// Tests search the screen all the time. For each view that it meets, the test renderer walks up to the root to find out
-// which of the view's two versions is drawn. Here the drawn ones are noted, once after each drawing.
+// Tests search the screen all the time. For each view that it meets, the test renderer walks up
+// to the root to find out which of the view's two versions is drawn. Here the drawn ones are
+// noted, once after each drawing.
 const { createElement } = require('react');
 
 /** React's developer tools would be told through this, too. */
@@ -42,8 +43,8 @@ function searchQuickly(views) {
 }
 
 /**
- * A failed check prints the view that it was about, and with it the whole app: half a minute each time, also while a test
- * waits for a view to go. Its name is enough.
+ * A failed check prints the view that it was about, and with it the whole app: half a minute each time, also
+ * while a test waits for a view to go. Its name is enough.
  */
 function printBriefly(views) {
   views.toJSON = function () {

@@ -1,7 +1,9 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { dirname, join, relative, resolve } from 'node:path';
 
-/** From the ground up. A room imports only from lower floors; two rooms of one floor don't know each other. */
+/**
+ * From the ground up. A room imports only from lower floors; two rooms of one floor don't know each other.
+ */
 const floors = [
   ['platform', 'api'],
   ['app'],
@@ -30,8 +32,8 @@ const floors = [
 ];
 
 /**
- * The floors of the two largest rooms: facts below, what follows from them in the middle, screens above. Their own
- * `*-screens.ts` are the roof: they lead to all, and nobody in the room imports them.
+ * The floors of the two largest rooms: facts below, what follows from them in the middle, screens above.
+ * Their own `*-screens.ts` are the roof: they lead to all, and nobody in the room imports them.
  */
 const floorsWithin: Record<string, string[][]> = {
   ride: [
@@ -102,7 +104,10 @@ test('each room imports only from lower floors', () => {
   expect({ strangers, trespasses }).toEqual({ strangers: [], trespasses: [] });
 });
 
-/** A room's own files are its ground, but for its `*-screens.ts`. Those and `spare/`, which nothing reads, may import all. */
+/**
+ * A room's own files are its ground, but for its `*-screens.ts`. Those and `spare/`, which
+ * nothing reads, may import all.
+ */
 function floorWithin(path: string) {
   const [room = '', folder = '', ...rest] = path.split('/');
   if (folder === 'spare') return Number.POSITIVE_INFINITY;

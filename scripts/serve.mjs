@@ -35,7 +35,9 @@ function pathOf(address) {
   }
 }
 
-/** Sets a page's or a worker's clock ahead or back. It runs on at its usual pace, and timers stay as they are. */
+/**
+ * Sets a page's or a worker's clock ahead or back. It runs on at its usual pace, and timers stay as they are.
+ */
 const clockShift = ms => `
   Date = new Proxy(Date, {
     construct: (Real, values, Kind) => Reflect.construct(Real, values.length > 0 ? values : [Real.now() + ${ms}], Kind),
@@ -50,8 +52,8 @@ const clockShifts = {
 };
 
 /**
- * An address without a file ending gets the app. Only this machine can reach it; without a port it takes a free one.
- * With `clockShiftMs`, the server, the page and its worker live at another time.
+ * An address without a file ending gets the app. Only this machine can reach it; without a port it takes a
+ * free one. With `clockShiftMs`, the server, the page and its worker live at another time.
  */
 export function serve(folder, port = 0, { clockShiftMs = 0 } = {}) {
   const top = resolve(folder);

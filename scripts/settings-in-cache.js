@@ -3,7 +3,9 @@
 const { readFileSync } = require('node:fs');
 const { default: Transformer } = require('@expo/metro/metro/DeltaBundler/Transformer');
 
-/** The first are the variables of `developer-build.js`, the second is what `app.config.js` gives the browser. */
+/**
+ * The first are the variables of `developer-build.js`, the second is what `app.config.js` gives the browser.
+ */
 const SETTINGS = /\bprocess\.env\.(?:EXPO_PUBLIC_|APP_MANIFEST\b)/;
 
 const hasSettings = (file, content) =>

@@ -1,5 +1,6 @@
-// The bundler puts all that any two lazy screens have in common into one chunk, and loads that with the page. This splits
-// the chunk into files by the screens that need them, so that a screen brings its own code and little else.
+// The bundler puts all that any two lazy screens have in common into one chunk, and loads that
+// with the page. This splits the chunk into files by the screens that need them, so that a screen
+// brings its own code and little else.
 import { createHash } from 'node:crypto';
 import { readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { basename, dirname, join } from 'node:path';
@@ -8,7 +9,10 @@ import { basename, dirname, join } from 'node:path';
 const SMALLEST_FILE = 64 * 1024;
 
 const SHARED = /<script src="([^"]*__common[^"]*)" defer><\/script>/;
-/** `__d(function(…){…},ID,DEPENDENCIES);`, where the dependencies are a list, or an object with the chunks' paths. */
+/**
+ * `__d(function(…){…},ID,DEPENDENCIES);`, where the dependencies are a list, or an
+ * object with the chunks' paths.
+ */
 const DEFINITION = /^(__d\(.*,)(\d+),(\[[^\]]*\]|\{[^{]*\{[^{}]*\}\})(\);\s*(?:__r\(\d+\);\s*)*)$/s;
 /** `import()` comes out as `r(d[5])(d[3],d.paths)`, and what a module needs at once as `r(d[3])`. */
 const IMPORT = /\b\w+\((\w+)\[\d+\]\)\(\1\[(\d+)\],\1\.paths(?:,"[^"]*")?\)/g;
@@ -43,11 +47,16 @@ function closureOf(id, lazyModules) {
   return closure;
 }
 
-/** The app starts with one of these (see `code-ahead.web.ts`), and the rider waits for all that comes with it. */
+/**
+ * The app starts with one of these (see `code-ahead.web.ts`), and the rider waits for all that comes with it.
+ */
 const FIRST_SCREENS = ['LiveTab', 'HomeScreenRevamped', 'home-screen-ahead', 'MultimodalOnboarding'];
 const FIRST_SCREEN_WEIGHT = 100;
 
-/** How many bytes would be loaded in vain if these two were one file. For a first screen they count many times. */
+/**
+ * How many bytes would be loaded in vain if these two were one file. For a
+ * first screen they count many times.
+ */
 function waste(a, b, weightOf) {
   const missingIn = (users, others) =>
     [...others].reduce((sum, user) => sum + (users.has(user) ? 0 : weightOf(user)), 0);
@@ -57,7 +66,10 @@ function waste(a, b, weightOf) {
 const nameOf = path => basename(path).replace(/-\w+\.js$/, '');
 const tagOf = path => `<script src="${path}" defer></script>`;
 
-/** Puts modules with the same users into one file, and small files together with those whose users are most alike. */
+/**
+ * Puts modules with the same users into one file, and small files together with
+ * those whose users are most alike.
+ */
 function groupByUsers(modules, usersOf, weightOf) {
   const groups = new Map();
   for (const module of modules) {
@@ -84,7 +96,9 @@ function groupByUsers(modules, usersOf, weightOf) {
   return files;
 }
 
-/** The first load in files of about this size: the browser reads them side by side. They run in their order. */
+/**
+ * The first load in files of about this size: the browser reads them side by side. They run in their order.
+ */
 const FIRST_LOAD_FILE = 700 * 1024;
 
 function inOrder(modules) {

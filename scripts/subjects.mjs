@@ -61,8 +61,8 @@ function testsWith(files, tests) {
 }
 
 /**
- * Tests beside a file or below; where there are none, those of the next folder up, as far as its room. Below a room's own
- * folder are all of its tests, so of these only the ones beside the file count.
+ * Tests beside a file or below; where there are none, those of the next folder up, as far as its room. Below
+ * a room's own folder are all of its tests, so of these only the ones beside the file count.
  */
 function testsNear(file, tests) {
   const room = file.split('/').slice(0, 2).join('/');
@@ -77,8 +77,8 @@ function testsNear(file, tests) {
 const isAbout = (journey, folder) => `-${basename(journey, '.spec.ts')}-`.includes(`-${folder}-`);
 
 /**
- * Journeys about a file's folder, or else about the next one up: those of `safety/sos/` have the word "sos" in their names.
- * The one that is named like the room goes with them.
+ * Journeys about a file's folder, or else about the next one up: those of `safety/sos/` have the word "sos"
+ * in their names. The one that is named like the room goes with them.
  */
 function journeysNear(file, journeys) {
   const [room, ...folders] = dirname(file).split('/').slice(1);
@@ -86,10 +86,16 @@ function journeysNear(file, journeys) {
   return journeys.filter(journey => isAbout(journey, folder) || basename(journey) === `${room}.spec.ts`);
 }
 
-/** What a change anywhere in the app can break: the order of the rooms, and the translations, which have to be whole. */
+/**
+ * What a change anywhere in the app can break: the order of the rooms, and the
+ * translations, which have to be whole.
+ */
 const testsOfAllCode = ['scripts/rooms.test.ts', 'src-v2/devtools/translations/translations.test.ts'];
 
-/** Tests that have changed, import a changed file, stand near it, press what it shows, or read all of the app's code. */
+/**
+ * Tests that have changed, import a changed file, stand near it, press what it shows,
+ * or read all of the app's code.
+ */
 export function testsOfChanges(files, tests = allTests()) {
   const unchanged = tests.filter(test => !files.includes(test));
   const changedCode = files.filter(file => !tests.includes(file));
@@ -102,7 +108,10 @@ export function testsOfChanges(files, tests = allTests()) {
   return tests.filter(test => files.includes(test) || near.includes(test) || mentions(test, ids));
 }
 
-/** Journeys that have changed, use steps that have, are about a changed file's folder, or press what such a file shows. */
+/**
+ * Journeys that have changed, use steps that have, are about a changed file's folder,
+ * or press what such a file shows.
+ */
 export function journeysOfChanges(files, journeys = allJourneys()) {
   const sources = files.filter(file => file.startsWith('src-v2/'));
   const steps = files.filter(file => /^e2e\/.*(?<!\.spec)\.ts$/.test(file));

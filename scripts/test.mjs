@@ -1,5 +1,5 @@
-// All checks of the project; with `npm test -- safety` those of some subjects, with `npm test -- --changed` those of the
-// files that have changed. The last line counts the tests.
+// All checks of the project; with `npm test -- safety` those of some subjects, with `npm test -- --changed`
+// those of the files that have changed. The last line counts the tests.
 import { mkdirSync, readFileSync, rmSync } from 'node:fs';
 import { join } from 'node:path';
 import jestConfig from '../jest.config.js';

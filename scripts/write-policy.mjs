@@ -1,5 +1,5 @@
-// Writes into a web export's page whose scripts may run there. The rider's token lies in the browser's storage, where any
-// script of the page could read it.
+// Writes into a web export's page whose scripts may run there. The rider's token lies in the browser's
+// storage, where any script of the page could read it.
 import { createHash } from 'node:crypto';
 import { readFileSync, writeFileSync } from 'node:fs';
 import { isDeveloperBuild } from './developer-build.js';

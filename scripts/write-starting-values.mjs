@@ -1,4 +1,5 @@
-// Writes the file of starting values that operators import into Firebase Remote Config: node scripts/write-starting-values.mjs
+// Writes the file of starting values that operators import into Firebase Remote Config: node
+// scripts/write-starting-values.mjs
 import { writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { root } from './install.mjs';

@@ -3,7 +3,10 @@ import type { Page } from '@playwright/test';
 /** What a rider never meets: the developers' own screens, and services that only the internet has. */
 const NOT_FOR_RIDERS = /gallery|simulat|along its route|realProviders|USE_MOCK/i;
 
-/** The stories that an edition can tell, those that leave something under way, and what can go wrong or happen in them. */
+/**
+ * The stories that an edition can tell, those that leave something under way, and what
+ * can go wrong or happen in them.
+ */
 export async function listDemo(page: Page, edition: string) {
   const { stories, trips, events } = await page.evaluate(own => {
     interface Subject {

@@ -22,9 +22,9 @@ async function empty(page: Page, origin = '') {
 }
 
 /**
- * Each worker keeps one page for its journeys, where the app starts with half the work. Each finds it empty, and as large as
- * the project says. None can have its own permissions, clock or scripts that run ahead of the app's. One that fails takes
- * the page along, since its worker ends.
+ * Each worker keeps one page for its journeys, where the app starts with half the work. Each finds it empty,
+ * and as large as the project says. None can have its own permissions, clock or scripts that run ahead of the
+ * app's. One that fails takes the page along, since its worker ends.
  */
 export const test = base.extend<{ context: BrowserContext; page: Page }>({
   context: async ({ browser, baseURL, viewport }, use) => {

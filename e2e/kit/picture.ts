@@ -9,7 +9,9 @@ const SETTLING_MS = 400;
 /** Part of WCAG 2.1 A, but off unless asked for: voice control presses a button by its visible text. */
 const LABEL_RULE = 'label-content-name-mismatch';
 
-/** Axe joins two lines of a button without a space, and so misses "Save" and "₹120" in the label "Save, ₹120". */
+/**
+ * Axe joins two lines of a button without a space, and so misses "Save" and "₹120" in the label "Save, ₹120".
+ */
 const labelHoldsText = (page: Page, selector: string) =>
   page.evaluate(found => {
     const lettersOf = (text: string | null) => (text ?? '').toLowerCase().replace(/[^\p{L}\p{M}\p{N}]/gu, '');
@@ -19,7 +21,9 @@ const labelHoldsText = (page: Page, selector: string) =>
     return !!spoken && lettersOf(spoken.ariaLabel).includes(lettersOf(spoken.textContent));
   }, selector);
 
-/** The checker stays in a page that has had it, and to read its half megabyte takes as long as a small check. */
+/**
+ * The checker stays in a page that has had it, and to read its half megabyte takes as long as a small check.
+ */
 async function hasChecker(page: Page) {
   const frames = page.frames().map(frame => frame.evaluate(() => 'axe' in globalThis).catch(() => false));
   return (await Promise.all(frames)).every(Boolean);
@@ -71,8 +75,8 @@ export async function flawsOf(page: Page) {
 }
 
 /**
- * Saves what the rider sees now into the journey's folder in pictures/, which git ignores. A page error, a missing
- * value or a broken rule of accessibility fails the journey, which still goes on to its end.
+ * Saves what the rider sees now into the journey's folder in pictures/, which git ignores. A page error, a
+ * missing value or a broken rule of accessibility fails the journey, which still goes on to its end.
  */
 export async function picture(page: Page, name: string) {
   await page.evaluate(() => document.fonts.ready);

@@ -3,8 +3,8 @@ import type { Rider, Sign } from '../../src-v2/testing/ways/way';
 import { turn } from './turn';
 
 /**
- * Waits until a button has stood still for ten frames. A sheet that comes back into view rises again, and on a busy machine
- * two frames may pass before it begins to.
+ * Waits until a button has stood still for ten frames. A sheet that comes back into view rises again, and on
+ * a busy machine two frames may pass before it begins to.
  */
 const standsStill = (button: Locator) =>
   button.evaluate(async element => {

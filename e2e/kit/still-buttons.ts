@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test';
 
 /**
- * Notes each spot on which a button could be pressed, and tells when another one takes its place there or the button
- * goes away. To be called before the page opens. The watch begins when a home shows its search.
+ * Notes each spot on which a button could be pressed, and tells when another one takes its place there or the
+ * button goes away. To be called before the page opens. The watch begins when a home shows its search.
  */
 export async function watchButtons(page: Page) {
   await page.addInitScript(() => {

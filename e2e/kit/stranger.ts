@@ -72,11 +72,12 @@ function hideGraphicsCard() {
 const demos = new Map<string, Awaited<ReturnType<typeof listDemo>>>();
 
 /**
- * Someone who has never seen the app: presses whatever can be pressed, types, swipes, goes back, reloads, and loses
- * calls, permissions and the connection. Each has a phone and a language, and goes through several stories. The seed
- * decides on all of it. Throws the first flaw with the way to it. With a backend, walks through the release that talks to
- * it: this has no stories, no events and a clock that can't be moved. With books, has several things under way from the
- * start, and in the end the app has to know what the backend holds.
+ * Someone who has never seen the app: presses whatever can be pressed, types, swipes, goes back,
+ * reloads, and loses calls, permissions and the connection. Each has a phone and a language, and goes
+ * through several stories. The seed decides on all of it. Throws the first flaw with the way to it.
+ * With a backend, walks through the release that talks to it: this has no stories, no events and a
+ * clock that can't be moved. With books, has several things under way from the start, and in the end
+ * the app has to know what the backend holds.
  */
 export async function letStrangerWalk(
   page: Page,
@@ -361,7 +362,10 @@ export async function letStrangerWalk(
     await rider.press('logout_confirm_button');
   }
 
-  /** All works again. Soon the app knows what the backend holds and leads to it, after a reload too. Logging out ends it. */
+  /**
+   * All works again. Soon the app knows what the backend holds and leads to it, after a
+   * reload too. Logging out ends it.
+   */
   async function balanceBooks() {
     await turn(page, 'failEachOnce');
     await turn(page, 'setSwitch', 'network', 'okay');

@@ -20,8 +20,8 @@ const KEPT =
   /mock_backend_|RIDE_CHECKS|UPGRADE_SHOWN_RIDE_IDS|DISMISSED_LIVE_JOURNEY_POPUP_IDS|confirmed-boarding/;
 
 /**
- * The traces of the rider in the browser, each with the places where it lies. The mock backend, which keeps its records there
- * too, may remember its riders.
+ * The traces of the rider in the browser, each with the places where it lies. The mock backend, which keeps
+ * its records there too, may remember its riders.
  */
 export async function tracesOfRider(page: Page) {
   const stored = Object.entries(await storedValues(page)).filter(([place]) => !KEPT.test(place));

@@ -29,7 +29,10 @@ export async function reloadAtEachStep(page: Page, way: Way) {
   await way.atEnd?.(rider);
 }
 
-/** Walks a way on which every call fails the first time, with the faults in turn. The full table is a flow test. */
+/**
+ * Walks a way on which every call fails the first time, with the faults in turn.
+ * The full table is a flow test.
+ */
 export async function failEveryCallOnce(page: Page, way: Way) {
   const rider = riderAt(page, PRESS_MS);
   await start(page, way);

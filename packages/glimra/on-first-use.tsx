@@ -3,7 +3,10 @@ import { type ComponentType, lazy, Suspense } from 'react';
 type Views = typeof import('./views');
 type PropsOf<Name extends keyof Views> = Views[Name] extends ComponentType<infer Props> ? Props : never;
 
-/** A view whose code is loaded when it is first drawn, so that the entry can name it without bringing it along. */
+/**
+ * A view whose code is loaded when it is first drawn, so that the entry can
+ * name it without bringing it along.
+ */
 export function onFirstUse<Name extends keyof Views>(name: Name) {
   // React remembers a failed load for good. A new try, once there is a connection, needs a new component.
   const create = (): ComponentType<object> =>

@@ -46,8 +46,8 @@ async function dropOldReleases() {
 }
 
 /**
- * Whether the server has answered with the app's own file. In the middle of a deployment it may refuse the page, and a proxy
- * may answer with one of its own. A redirect is followed, since the app may have moved.
+ * Whether the server has answered with the app's own file. In the middle of a deployment it may refuse the
+ * page, and a proxy may answer with one of its own. A redirect is followed, since the app may have moved.
  */
 async function isFromRelease(response, path) {
   if (response.type === 'opaqueredirect') return true;
@@ -56,7 +56,10 @@ async function isFromRelease(response, path) {
   return path !== APP_PAGE || (await response.clone().text()).includes('/_expo/static/');
 }
 
-/** What the server has now, so that a reload brings a new release. The kept file stands in for whatever else comes. */
+/**
+ * What the server has now, so that a reload brings a new release. The kept file
+ * stands in for whatever else comes.
+ */
 async function freshOrKept(request, path) {
   const kept = await (await releaseCache()).match(path);
   if (!kept) return fetch(request);

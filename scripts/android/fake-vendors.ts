@@ -70,8 +70,8 @@ function fakePackages() {
 export const allVendors = Object.keys(vendors) as VendorName[];
 
 /**
- * Makes what is imported from now on a build with these vendors, faked at their packages' border. `loaded` tells which
- * vendors' packages the app has asked for.
+ * Makes what is imported from now on a build with these vendors, faked at their packages' border. `loaded`
+ * tells which vendors' packages the app has asked for.
  */
 export function buildWith(names: readonly VendorName[]) {
   jest.resetModules();

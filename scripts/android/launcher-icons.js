@@ -10,9 +10,9 @@ const opensFromLauncher = ({ category = [] }) =>
   category.some(({ $ }) => $['android:name'] === 'android.intent.category.LAUNCHER');
 
 /**
- * Each icon is an alias through which the launcher opens the main activity, also the edition's own. So changing the icon
- * never turns off that activity, which links and shortcuts open.
- * Plugins change the manifest in reverse order: list this one first.
+ * Each icon is an alias through which the launcher opens the main activity, also the edition's own. So
+ * changing the icon never turns off that activity, which links and shortcuts open. Plugins change the
+ * manifest in reverse order: list this one first.
  */
 function withLauncherIcons(config, icons) {
   if (Object.keys(icons).length === 0) return config;

@@ -53,7 +53,9 @@ function withoutPackages(config, packages) {
   });
 }
 
-/** Expo runs the plugins of some packages merely because they are installed. One that has run isn't run again. */
+/**
+ * Expo runs the plugins of some packages merely because they are installed. One that has run isn't run again.
+ */
 const skipPluginOf = name => createRunOncePlugin(config => config, name);
 
 const inFull = permission => `android.permission.${permission}`;

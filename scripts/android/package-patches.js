@@ -4,8 +4,8 @@ const { join } = require('node:path');
 const { withDangerousMod } = require('expo/config-plugins');
 
 /**
- * Each place in a package's code, and what stands there instead. A package that brings its own build, in `local-maven-repo`, has
- * to be in the list `buildFromSource` of package.json.
+ * Each place in a package's code, and what stands there instead. A package that brings its own build, in
+ * `local-maven-repo`, has to be in the list `buildFromSource` of package.json.
  */
 const patches = {
   // Any page inside the app would get camera and microphone unasked, as soon as the app itself may use them.
@@ -29,8 +29,8 @@ const patches = {
 `,
     ],
   ],
-  // It would install an update, and close the app, as soon as the download ends: also during a ride or an SOS. The
-  // rider chooses the time, after a restart of the app too.
+  // It would install an update, and close the app, as soon as the download ends: also during a ride or an
+  // SOS. The rider chooses the time, after a restart of the app too.
   'expo-in-app-updates/android/src/main/java/expo/modules/inappupdates/ExpoInAppUpdatesModule.kt': [
     [
       `
@@ -63,8 +63,8 @@ const patches = {
 };
 
 /**
- * Always starts from the package's own file, which stays beside the changed one. Both come into being in one step, so that
- * two builds at the same time don't take a changed file for the package's own.
+ * Always starts from the package's own file, which stays beside the changed one. Both come into being in one
+ * step, so that two builds at the same time don't take a changed file for the package's own.
  */
 function patch(file, changes) {
   const original = `${file}.original`;

@@ -41,9 +41,10 @@ const withLinkQueries = (config, schemes) =>
   });
 
 /**
- * Lets the app start with what its rider has pressed just now, and with nothing else. When Android has closed the app, it
- * makes the activity anew with what opened it last time: an old link, shortcut or notice, while the rider may be in the middle
- * of a ride. What they have pressed comes after that, before any script can hear of it, so it takes the old one's place.
+ * Lets the app start with what its rider has pressed just now, and with nothing else. When Android has closed
+ * the app, it makes the activity anew with what opened it last time: an old link, shortcut or notice, while
+ * the rider may be in the middle of a ride. What they have pressed comes after that, before any script can
+ * hear of it, so it takes the old one's place.
  */
 const withNewestIntent = config =>
   withMainActivity(config, file => {

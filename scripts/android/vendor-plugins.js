@@ -34,7 +34,8 @@ function withMoEngage(config, { appId, dataCenter }) {
   const started = withMainApplication(config, file =>
     replaceIn(file, 'loadReactNative(this)', `loadReactNative(this)\n    ${start}`),
   );
-  // Its push service would take all messages away from expo-notifications, which hands its campaigns on to it.
+  // Its push service would take all messages away from expo-notifications,
+  // which hands its campaigns on to it.
   return withService(started, {
     'android:name': 'com.moengage.firebase.MoEFireBaseMessagingService',
     'tools:node': 'remove',
@@ -58,8 +59,8 @@ const withoutTwilioPushService = config =>
   });
 
 /**
- * As soon as it is linked, Twilio asks for three permissions at each start and keeps the app open over the lock screen.
- * The app asks by itself, and a call that rings on a locked phone is answered on its notice.
+ * As soon as it is linked, Twilio asks for three permissions at each start and keeps the app open over the
+ * lock screen. The app asks by itself, and a call that rings on a locked phone is answered on its notice.
  */
 const withQuietTwilio = config =>
   withMainActivity(config, file => {
@@ -81,7 +82,8 @@ const withQuietTwilio = config =>
     !isStarting && super.shouldShowRequestPermissionRationale(permission)
 `,
     );
-    // While a new version of the scripts is looked for, the package doesn't hear that "Answer" was pressed on a call's notice.
+    // While a new version of the scripts is looked for, the package doesn't hear that "Answer"
+    // was pressed on a call's notice.
     replaceIn(
       file,
       '    super.onNewIntent(intent)',

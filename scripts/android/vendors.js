@@ -12,7 +12,8 @@ const {
  * @property {string[]} [settings] Any one of them turns the row on. A row without any needs no account.
  * @property {string[]} [alsoNeeds] Settings that have to come with it.
  * @property {string[]} packages Linked only while the row is on and the app's code imports one of them.
- * @property {string} [usedBy] A name that shows the use instead, for a part of a package that is always linked.
+ * @property {string} [usedBy] A name that shows the use instead, for a part of a
+ * package that is always linked.
  * @property {string[]} [permissions] What the row adds to the manifest.
  * @property {(env: Record<string, string>, edition: { name: string }) => unknown[]} [plugins]
  */
@@ -22,8 +23,8 @@ const {
  * @satisfies {Record<import('@/platform/vendors/vendors').VendorName, Row>}
  */
 const vendors = {
-  // Analytics and crash reports. The same file gives expo-notifications its push token; that package is always
-  // linked, since it also shows the app's own notices.
+  // Analytics and crash reports. The same file gives expo-notifications its push token; that package is
+  // always linked, since it also shows the app's own notices.
   firebase: {
     settings: ['GOOGLE_SERVICES_FILE'],
     packages: [

@@ -33,7 +33,10 @@ export const inStory = (id, sign) => async (page, address) => {
   await page.getByTestId(sign).first().waitFor();
 };
 
-/** Runs in the page at each frame: whether a press on the middle of the element would reach it, with nothing over it. */
+/**
+ * Runs in the page at each frame: whether a press on the middle of the element would
+ * reach it, with nothing over it.
+ */
 const isInReach = ({ source }) =>
   [...document.querySelectorAll('[data-testid]')].some(element => {
     if (!new RegExp(source).test(element.dataset.testid)) return false;

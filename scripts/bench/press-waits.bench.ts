@@ -1,5 +1,5 @@
-// Jest runs this for `npm run bench`: the whole app in faked time, in which each call takes a second. Whoever presses waits
-// for the calls that follow one another, so each press says how long it may take.
+// Jest runs this for `npm run bench`: the whole app in faked time, in which each call takes a second. Whoever
+// presses waits for the calls that follow one another, so each press says how long it may take.
 import { freshRun } from '@/testing/evenings/app-run';
 import { typeBusCode } from '@/testing/ways/boarding-way';
 import type { Rider, Sign } from '@/testing/ways/way';
@@ -24,7 +24,9 @@ interface Press {
   press: Sign;
   /** What the press was for. A button counts once it can be pressed. */
   until: Sign;
-  /** Calls in a row; a pause of half a second counts as half a call. Not given for what only lies on the way. */
+  /**
+   * Calls in a row; a pause of half a second counts as half a call. Not given for what only lies on the way.
+   */
   atMost?: number;
   before?(rider: Rider): Promise<unknown>;
 }

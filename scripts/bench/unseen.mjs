@@ -8,7 +8,10 @@ const SETTLING_MS = 30_000;
 /** Answers that no screen shows any longer are forgotten a minute after. */
 const FORGOTTEN_MS = 90_000;
 
-/** Runs in the page before the app does. Counts what the app does of itself: timers, frames, calls and messages to the map. */
+/**
+ * Runs in the page before the app does. Counts what the app does of itself: timers, frames,
+ * calls and messages to the map.
+ */
 function countWork() {
   const work = {};
   globalThis.workDone = work;

@@ -1,6 +1,9 @@
 // The drawn city's public transport: its railways, and the corridors that its buses run along.
 
-/** Stations as [code, name, latitude, longitude], and `true` for one underground. Lines meet where they share a code. */
+/**
+ * Stations as [code, name, latitude, longitude], and `true` for one underground.
+ * Lines meet where they share a code.
+ */
 // biome-ignore format: a line reads like its map
 export const RAIL_LINES = [
   { code: 'PURPLE', name: 'Purple', colour: '#7B2C8F', vehicleType: 'METRO', stations: [
@@ -43,7 +46,10 @@ export const RAIL_LINES = [
   ] },
 ];
 
-/** Bus stops at places that aren't the middle of a quarter. Each quarter that a bus passes has a stop of its name. */
+/**
+ * Bus stops at places that aren't the middle of a quarter. Each quarter that a bus
+ * passes has a stop of its name.
+ */
 // biome-ignore format: a line each
 export const BUS_HUBS = [
   ['MG Road Metro', 12.9749, 77.6068], ['Brigade Road', 12.9698, 77.6078], ['Cricket Stadium', 12.9788, 77.5996],

@@ -49,7 +49,9 @@ function makeNodes(roads) {
   return [...nodes.values()];
 }
 
-/** The cheapest way between two nodes. Nodes in `avoided` cost more, so that a corridor doesn't double back. */
+/**
+ * The cheapest way between two nodes. Nodes in `avoided` cost more, so that a corridor doesn't double back.
+ */
 function wayBetween(start, end, avoided) {
   const reached = new Map([[start, { cost: 0 }]]);
   const open = new Set([start]);
@@ -98,7 +100,9 @@ function nameStops(stops, quarters) {
   }
 }
 
-/** Gives the stops, and for each corridor the numbers of its stops with the vertices from each to the next. */
+/**
+ * Gives the stops, and for each corridor the numbers of its stops with the vertices from each to the next.
+ */
 export function makeBusNetwork({ roads, quarters, hubs, corridors }) {
   const nodes = makeNodes(roads);
   const mainNodes = nodes.filter(({ road }) => road);

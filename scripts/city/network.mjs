@@ -1,4 +1,5 @@
-// Makes one network of many lines: joins them where they cross, drops loose ends, and cuts it into roads again.
+// Makes one network of many lines: joins them where they cross, drops loose
+// ends, and cuts it into roads again.
 import { Buckets, crossing, randomFrom, toDegrees } from './plane.mjs';
 
 /** Coordinates are whole numbers: a hundred-thousandth of a degree is about a metre. */

@@ -1,12 +1,15 @@
-// Draws the streets between the main roads. They follow a field of directions that lines up with the main roads
-// around it and bends a little everywhere, as streets in grown cities do.
+// Draws the streets between the main roads. They follow a field of directions that lines up with the main
+// roads around it and bends a little everywhere, as streets in grown cities do.
 import { BOUNDS, Buckets, crossing, noise, randomFrom } from './plane.mjs';
 
 const STEP = 18;
 const FIELD_CELL = 100;
 const SECTOR_CELL = 25;
 
-/** The direction of streets anywhere in the city, in radians. Streets cross at right angles, so four turns are one. */
+/**
+ * The direction of streets anywhere in the city, in radians. Streets cross at right
+ * angles, so four turns are one.
+ */
 export function makeField(roads) {
   const columns = Math.ceil((BOUNDS.east - BOUNDS.west) / FIELD_CELL);
   const rows = Math.ceil((BOUNDS.north - BOUNDS.south) / FIELD_CELL);
@@ -94,8 +97,8 @@ export function makeSectors(roads) {
 }
 
 /**
- * Traces lines along a field, evenly spaced. `spacing(point, family)` gives the room between the lines of a family
- * (0 runs along the field, 1 across it), or 0 where there are none; `mayGo(point, start)` ends a line.
+ * Traces lines along a field, evenly spaced. `spacing(point, family)` gives the room between the lines of a
+ * family (0 runs along the field, 1 across it), or 0 where there are none; `mayGo(point, start)` ends a line.
  */
 export function traceLines({ field, spacing, mayGo, borders, seedStep, seed }) {
   const random = randomFrom(seed);

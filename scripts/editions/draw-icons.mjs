@@ -1,6 +1,7 @@
 /**
- * Runs in a page. Lifts the mark off the tile with which a logo begins, or takes the name's first letter where there
- * is no logo, and draws it as the pictures that Android wants. Gives the tile's colour and the pictures.
+ * Runs in a page. Lifts the mark off the tile with which a logo begins, or takes the name's first
+ * letter where there is no logo, and draws it as the pictures that Android wants. Gives the
+ * tile's colour and the pictures.
  */
 export async function drawIcons({ logo, name, colors, otherInks }) {
   const SIZE = 512;

@@ -10,7 +10,8 @@ const standIns = {
   name: 'stand-ins',
   setup({ onResolve, onLoad }) {
     onResolve({ filter: /\/(key-value-store|file-store|new-id)$/ }, () => ({ path: here('stand-ins.ts') }));
-    // Mock features also hold stories and panel pages, which import screens and native packages. None of it runs here.
+    // Mock features also hold stories and panel pages, which import screens and native
+    // packages. None of it runs here.
     onResolve({ filter: /^[^.]/ }, ({ path }) =>
       /react-native|^@?expo|^@react-navigation|^@gorhom|^twrnc/.test(path)
         ? { path: here('inert.js') }
@@ -22,7 +23,10 @@ const standIns = {
   },
 };
 
-/** Runs a file that imports the app's code, and gives what it exports. Nothing is written, so several can start at once. */
+/**
+ * Runs a file that imports the app's code, and gives what it exports. Nothing is
+ * written, so several can start at once.
+ */
 export async function loadAppCode(entry) {
   const { outputFiles } = await build({
     entryPoints: [join(root, entry)],

@@ -26,7 +26,10 @@ import { UnderWay } from './session/UnderWay';
 import { takeLastSteps } from './session/under-way';
 import { explainSignInError } from './sign-in/sign-in-errors';
 
-/** Whoever has a new number would otherwise find out too late that their tickets and passes stay with the old one. */
+/**
+ * Whoever has a new number would otherwise find out too late that their tickets
+ * and passes stay with the old one.
+ */
 const texts = defineTexts({
   CodeGoesTo: 'We’ll send it to {0}.',
 });
@@ -48,7 +51,10 @@ async function sendWhatWaits() {
   await Promise.allSettled([waiting, deadline(LAST_CALLS_WITHIN_MS, takeLastSteps)]);
 }
 
-/** Asks before it logs out; `logoutModalRef` presents it. The rider stays signed in when the backend can't be told. */
+/**
+ * Asks before it logs out; `logoutModalRef` presents it. The rider stays signed in
+ * when the backend can't be told.
+ */
 export function LogoutModal() {
   const t = useTranslate();
   const { logoutModalRef } = useRefsContext();

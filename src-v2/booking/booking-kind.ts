@@ -26,7 +26,9 @@ export function isUpcomingBooking(booking: BookingAPIEntity, now = serverNow()):
   );
 }
 
-/** A ride has its driver, and nobody sits in it yet. Of a ride for later, the driver may have yet to set out. */
+/**
+ * A ride has its driver, and nobody sits in it yet. Of a ride for later, the driver may have yet to set out.
+ */
 export const isYetToBegin = (ride: Pick<RideAPIEntity, 'status'> | undefined) =>
   ride?.status === 'UPCOMING' || ride?.status === 'NEW';
 
@@ -35,8 +37,8 @@ export const isDriverYetToSetOut = (booking: BookingAPIEntity) =>
   !!booking.isScheduled && firstLiveRide(booking)?.status === 'UPCOMING';
 
 /**
- * When a round trip is back. Other rides have an expected end too, but it isn't a return. Only the phone that has booked the
- * ride knows `isRoundTrip`; others tell it by the code for the way back.
+ * When a round trip is back. Other rides have an expected end too, but it isn't a return. Only the phone that
+ * has booked the ride knows `isRoundTrip`; others tell it by the code for the way back.
  */
 export const returnTimeOf = ({ estimatedEndTimeRange, rideList }: BookingAPIEntity, isRoundTrip = false) =>
   isRoundTrip || rideList.some(({ returnOtp }) => returnOtp) ? estimatedEndTimeRange?.end : undefined;
@@ -52,8 +54,8 @@ export const isDriverOverdue = (booking: BookingAPIEntity, now = serverNow()) =>
   Date.parse(booking.rideScheduledTime ?? '') - now <= DRIVER_DUE_MS;
 
 /**
- * Nobody has taken such a ride, as the backend has just said. It may still get a driver, but nobody can count on that. Without
- * that news it may have had one for hours.
+ * Nobody has taken such a ride, as the backend has just said. It may still get a driver, but nobody can count
+ * on that. Without that news it may have had one for hours.
  */
 export const isWaitInVain = (booking: BookingAPIEntity, now = serverNow()) =>
   isDriverOverdue(booking, now) && isNews(`booking ${booking.id}`);
@@ -79,11 +81,16 @@ export const isDriverAtPickupByArrival = ({ driverArrivalTime, driverArrivalStat
 export const firstLiveRide = ({ rideList }: BookingAPIEntity) =>
   rideList.find(({ status }) => status !== 'CANCELLED');
 
-/** How a booking stands. It has no status here where only newer apps know it: then its ride tells whether it is over. */
+/**
+ * How a booking stands. It has no status here where only newer apps know it: then its
+ * ride tells whether it is over.
+ */
 export const statusOf = (booking: BookingAPIEntity) =>
   booking.status ?? (firstLiveRide(booking)?.status === 'COMPLETED' ? 'COMPLETED' : undefined);
 
-/** The ride that a booking is about. One whose driver has cancelled counts only as long as there is no other. */
+/**
+ * The ride that a booking is about. One whose driver has cancelled counts only as long as there is no other.
+ */
 export const rideThatCounts = (booking: BookingAPIEntity) => firstLiveRide(booking) ?? booking.rideList[0];
 
 /** What a cancelled ride costs the rider, as when its driver has waited in vain. */
@@ -92,11 +99,16 @@ export function cancellationFeeOf(booking: BookingAPIEntity): number {
   return ride?.cancellationFeeStatus === 'WAIVED' ? 0 : (ride?.cancellationChargesOnCancel ?? 0);
 }
 
-/** Whether a ride that was called off costs the rider something: a fee, or the deposit that was paid for it. */
+/**
+ * Whether a ride that was called off costs the rider something: a fee, or the deposit that was paid for it.
+ */
 export const isCancelledAtCost = (booking: BookingAPIEntity) =>
   cancellationFeeOf(booking) > 0 || booking.depositInfo?.status === 'FORFEITED';
 
-/** How a ride is paid: to the driver, which is so where the booking names no other way, in the app, or as only newer apps know. */
+/**
+ * How a ride is paid: to the driver, which is so where the booking names no other way, in the
+ * app, or as only newer apps know.
+ */
 export function wayToPay({ paymentInstrument }: BookingAPIEntity): 'cash' | 'inApp' | 'notKnown' {
   const type = paymentInstrument?.instrumentType ?? 'Cash';
   if (type === 'NotKnown') return 'notKnown';
@@ -105,7 +117,10 @@ export function wayToPay({ paymentInstrument }: BookingAPIEntity): 'cash' | 'inA
 
 const isCashRide = (booking: BookingAPIEntity) => wayToPay(booking) === 'cash';
 
-/** Nobody pays cash for a ride that doesn't take place: its fee comes on top of the next one, unless it is kept of what was paid ahead. */
+/**
+ * Nobody pays cash for a ride that doesn't take place: its fee comes on top of the next one, unless it
+ * is kept of what was paid ahead.
+ */
 export const isFeeOnNextRide = (booking: BookingAPIEntity) =>
   isCashRide(booking) && !booking.depositInfo && !booking.refunds?.length;
 

@@ -15,7 +15,10 @@ export async function askCarPosition(rideId: string): Promise<GetDriverLocResp> 
   return position;
 }
 
-/** Where that car was when it was last asked for, without waiting for an answer; nothing if that was before `since`. */
+/**
+ * Where that car was when it was last asked for, without waiting for an answer;
+ * nothing if that was before `since`.
+ */
 export function knownCarPosition(rideId: string | undefined, since = ''): LatLong | undefined {
   if (!newest || newest.rideId !== rideId) return undefined;
   const { lat, lon, lastUpdate } = newest.position;

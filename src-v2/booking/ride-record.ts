@@ -2,7 +2,10 @@ import type { InsuranceAPIEntity } from '@/api/entities/rides/insurance';
 import type { RideAPIEntity } from '@/api/entities/rides/rides';
 import type { LatLngV2 } from '@/app/session/places';
 
-/** Whether the driver is on the way to a stop or waits there. Added to the stop's place it counts the stops reached. */
+/**
+ * Whether the driver is on the way to a stop or waits there. Added to the stop's
+ * place it counts the stops reached.
+ */
 export enum StopStatus {
   Approaching = 0,
   OnStop = 1,

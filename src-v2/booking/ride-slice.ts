@@ -11,7 +11,10 @@ import { bookingActions } from './store/booking-slice';
 /** Rides that outlive a restart: those under way, and the one that waits for its rating. */
 const SAVED_RIDES = 10;
 
-/** Takes over a booking's rides. What hasn't changed stays the same object, so that nothing is drawn anew for it. */
+/**
+ * Takes over a booking's rides. What hasn't changed stays the same object, so
+ * that nothing is drawn anew for it.
+ */
 function takeRides(rides: Records<RideRecord>, { rideList }: BookingAPIEntity) {
   for (const details of rideList) {
     changeRecord(rides, details.id, blankRide, ride => {

@@ -40,8 +40,9 @@ export function kindOf({ bookingDetails, tripCategory, vehicleServiceTierType }:
 }
 
 /**
- * How near a ride is, the nearest first: the rider sits in it, its driver waits or comes, any car of the zone takes the
- * rider with a code, it is over without or with its stars, its driver is looked for, it is booked for later, it is off.
+ * How near a ride is, the nearest first: the rider sits in it, its driver waits or comes, any car of
+ * the zone takes the rider with a code, it is over without or with its stars, its driver is looked for,
+ * it is booked for later, it is off.
  */
 const STAGES = [
   'riding',
@@ -77,7 +78,10 @@ interface StagedRide {
 const startOf = ({ booking }: StagedRide) =>
   Date.parse(booking?.rideScheduledTime ?? booking?.createdAt ?? '') || 0;
 
-/** Whether a driver has accepted who was looked for here, as a push may tell, and the booking that names them has yet to come. */
+/**
+ * Whether a driver has accepted who was looked for here, as a push may tell, and the booking
+ * that names them has yet to come.
+ */
 export function selectIsDriverUnnamed(state: AppState, bookingId: string): boolean {
   const booking = selectBookingDetailsWithId(state, bookingId);
   const isNameless = !booking || (stageOf(booking) === 'searched' && booking.rideList.length === 0);
@@ -99,7 +103,9 @@ function ridesOf(state: AppState): StagedRide[] {
 const OVER: readonly RideStage[] = ['ended', 'rated', 'cancelled'];
 const isUnderWay = ({ stage }: StagedRide) => STAGES.indexOf(stage) < STAGES.indexOf('ended');
 
-/** The rides that have a driver, or a code with which the rider boards any car of the zone, the nearest first. */
+/**
+ * The rides that have a driver, or a code with which the rider boards any car of the zone, the nearest first.
+ */
 export const selectRidesUnderWay = (state: AppState): string[] =>
   ridesOf(state)
     .filter(isUnderWay)
@@ -125,7 +131,9 @@ export function selectRideToShow(state: AppState, ...wantedIds: (string | null |
 export const isYetToCome = (booking: BookingAPIEntity) =>
   ['coming', 'boarding', 'ahead'].includes(stageOf(booking));
 
-/** Whether a ride has yet to begin, and its driver hasn't come. One that isn't known yet is taken to be so. */
+/**
+ * Whether a ride has yet to begin, and its driver hasn't come. One that isn't known yet is taken to be so.
+ */
 export function selectIsAwaited(state: AppState, bookingId: string) {
   const booking = selectBookingDetailsWithId(state, bookingId);
   return !booking || (!isDriverHere(booking) && !OVER.includes(stageOf(booking)));
@@ -145,7 +153,10 @@ export const isSoon = (booking: BookingAPIEntity | undefined) =>
 /** For so long after a ride, its driver may still be the one whom the rider needs help with. */
 const JUST_LEFT_MS = 15 * 60_000;
 
-/** The rides that ended or were called off a short while ago, the last one first. They may be rated, or forgotten else. */
+/**
+ * The rides that ended or were called off a short while ago, the last one first. They
+ * may be rated, or forgotten else.
+ */
 export function selectRidesJustLeft(state: AppState): string[] {
   const active = selectActiveBookingIds(state);
   const leftAt = (bookingId: string, booking: BookingRecord) => {
@@ -184,8 +195,8 @@ const isOwn = (state: AppState) => (bookingId: string) =>
 export const selectOwnRides = (state: AppState): string[] => selectRidesUnderWay(state).filter(isOwn(state));
 
 /**
- * The rides that the rider has now, the nearest first: they sit in it, or it comes for them; or they have just left it, and no
- * other is on. Whatever ride they are looking at has no say in this.
+ * The rides that the rider has now, the nearest first: they sit in it, or it comes for them; or they have
+ * just left it, and no other is on. Whatever ride they are looking at has no say in this.
  */
 export function selectPresentRides(state: AppState): string[] {
   if (selectRidesUnderWay(state).length > 0) return selectOwnRides(state);

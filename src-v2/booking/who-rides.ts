@@ -21,8 +21,8 @@ const isApart = (a: LatLong | undefined, b: LatLong | undefined, metres = APART_
   !!a && !!b && distanceMetres(a, b) > metres;
 
 /**
- * Who sits in a ride that is on: who moves along with the car, for good, and not who is far from it. Nobody can tell as long
- * as the car is still near the pickup.
+ * Who sits in a ride that is on: who moves along with the car, for good, and not who is far from it. Nobody
+ * can tell as long as the car is still near the pickup.
  */
 export function passengerOf(
   phone: LatLong,
@@ -37,8 +37,8 @@ export function passengerOf(
 const hasBegun = (status: string | undefined) => status === 'INPROGRESS' || status === 'COMPLETED';
 
 /**
- * Whether the rider takes a ride themselves, and not somebody for whom they have booked it. Until it begins, only who is
- * near its pickup can be waiting there. In doubt they do.
+ * Whether the rider takes a ride themselves, and not somebody for whom they have booked it. Until it begins,
+ * only who is near its pickup can be waiting there. In doubt they do.
  */
 export function isOwnRide(state: AppState, bookingId: string | undefined): boolean {
   const { bookingDetails, rideId, left } = selectBookingWithId(state, bookingId);
@@ -52,8 +52,8 @@ export function isOwnRide(state: AppState, bookingId: string | undefined): boole
 const NEAR_PICKUP_MS = 60_000;
 
 /**
- * Whether a ride that had yet to begin may be on by now with the rider in it: the phone was put away, or had no connection. Who
- * is farther from the pickup than any car has come since isn't in it.
+ * Whether a ride that had yet to begin may be on by now with the rider in it: the phone was put away, or had
+ * no connection. Who is farther from the pickup than any car has come since isn't in it.
  */
 function mayHaveGoneAlong(state: AppState, bookingId: string | undefined): boolean {
   const subject = `booking ${bookingId}` as const;
@@ -64,7 +64,10 @@ function mayHaveGoneAlong(state: AppState, bookingId: string | undefined): boole
   );
 }
 
-/** Whether the driver who had come has left with the rider, and hasn't started the ride: the car is nearer to the phone. */
+/**
+ * Whether the driver who had come has left with the rider, and hasn't started the ride:
+ * the car is nearer to the phone.
+ */
 function hasLeftWithRider(
   state: AppState,
   pickup: LatLong | undefined,
@@ -79,8 +82,8 @@ function hasLeftWithRider(
 export type Passenger = 'rider' | 'other' | 'unknown';
 
 /**
- * Who can need help on a ride, now or `at` an earlier time: whoever meets its driver or has gone along. Until that driver has
- * come, only whoever holds the phone can.
+ * Who can need help on a ride, now or `at` an earlier time: whoever meets its driver or has gone along. Until
+ * that driver has come, only whoever holds the phone can.
  */
 export function whoNeedsHelpOn(state: AppState, bookingId: string | undefined, at?: number): Passenger {
   const { bookingDetails, rideId, left } = selectBookingWithId(state, bookingId);
@@ -101,8 +104,8 @@ export function endOfRide(state: AppState, bookingId: string | undefined): LatLo
 }
 
 /**
- * Whether the phone is far from where a ride has ended, and nobody has seen who sat in it, as behind a locked phone. Then it
- * has hardly come along.
+ * Whether the phone is far from where a ride has ended, and nobody has seen who sat in it, as behind a locked
+ * phone. Then it has hardly come along.
  */
 export function seemsToHaveStayed(state: AppState, bookingId: string, phone: LatLong): boolean {
   const { bookingDetails, rideId, left } = selectBookingWithId(state, bookingId);
@@ -111,8 +114,8 @@ export function seemsToHaveStayed(state: AppState, bookingId: string, phone: Lat
 }
 
 /**
- * Whether the car has left while the phone is still at the pickup, and nobody has said yet who sits in it. Whoever has sent the
- * passenger the start code has.
+ * Whether the car has left while the phone is still at the pickup, and nobody has said yet who sits in it.
+ * Whoever has sent the passenger the start code has.
  */
 export function selectIsLeftBehind(state: AppState, bookingId: string): boolean {
   const { bookingDetails, rideId, isPassengerTold } = selectBookingWithId(state, bookingId);

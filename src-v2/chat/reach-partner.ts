@@ -52,7 +52,10 @@ async function shareRideWith(personId: string, hasRideStarted: boolean) {
   if (!error) markShared(contact);
 }
 
-/** What follows a text that has been written: a push to the other rider, and sharing the ride, as the kind says. */
+/**
+ * What follows a text that has been written: a push to the other rider, and
+ * sharing the ride, as the kind says.
+ */
 export function reachPartner({ kind, channelId, partnerId, hasRideStarted }: ChatSession, message: string) {
   const { pushSource, sharesRide } = chatKinds[kind];
   const { id: me, firstName, lastName } = selectUserProfile(store.getState()) ?? {};

@@ -24,7 +24,9 @@ function giveUp(sessionId: string, id: string, { message, messageType }: ChatMes
   tellFailure(chatTexts.MessageNotSent);
 }
 
-/** What was written to a driver who has left, and hasn't reached them, is the rider's to send to the next one. */
+/**
+ * What was written to a driver who has left, and hasn't reached them, is the rider's to send to the next one.
+ */
 export function giveUpUnsent(sessionId: string, writtenBefore = Number.POSITIVE_INFINITY) {
   // Each goes before what stands in the field already.
   for (const [id, record] of Object.entries(sessionOf(sessionId).unsent).reverse())
@@ -59,7 +61,10 @@ async function write(sessionId: string, id: string, record: ChatMessageRecord) {
   if (!record.messageType) reachPartner(session, record.message);
 }
 
-/** Shows a message at once, and writes it as soon as there is a connection. Says whether the chat could take it. */
+/**
+ * Shows a message at once, and writes it as soon as there is a connection. Says
+ * whether the chat could take it.
+ */
 export function sendMessage(sessionId: string, content: MessageContent): boolean {
   const { channelId, currentUser } = sessionOf(sessionId);
   if (!channelId) return false;

@@ -36,8 +36,8 @@ const tookOverAt = (bookingId: string, rideId: string | undefined) =>
   Date.parse(ridesOf(bookingId).find(({ id }) => id === rideId)?.createdAt ?? '') || serverNow();
 
 /**
- * Makes a chat's session and listens to it until `stopListening` or logout. Asking again changes nothing. The answer
- * is the session id, which for a driver is the booking's.
+ * Makes a chat's session and listens to it until `stopListening` or logout. Asking again changes nothing. The
+ * answer is the session id, which for a driver is the booking's.
  */
 export function startChat(request: ChatRequest): string {
   const { kind, subjectId, partnerId, channelId, rideId, hasRideStarted } = request;

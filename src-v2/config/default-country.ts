@@ -2,7 +2,9 @@ import { type CountryOption, enabledCountryConfigs } from './editions/defaults/c
 
 const india = enabledCountryConfigs.enabledCountries[0] as CountryOption;
 
-/** The country that phone-number fields start with: the wanted one where the edition offers it, else India. */
+/**
+ * The country that phone-number fields start with: the wanted one where the edition offers it, else India.
+ */
 export function getDefaultCountryByApp(
   code: string,
   offered?: { enabledCountries?: readonly CountryOption[] } | null,

@@ -130,7 +130,9 @@ function fold(text: string): FoldedTable | string {
 
 type KeptSettings = Record<string, FoldedTable | string>;
 
-/** Like fetched remote values, the demo's are kept for the next start, so that its first screen needn't wait. */
+/**
+ * Like fetched remote values, the demo's are kept for the next start, so that its first screen needn't wait.
+ */
 export function restoreDemoSettings() {
   const kept = safeJsonParse<KeptSettings | null>(keyValueStore.getString(KEPT_KEY), null, KEPT_KEY);
   putInForce(

@@ -17,7 +17,10 @@ const applySettings = () => applyDemoSettings(mockFeatures.flatMap(({ demoSettin
 // Some settings name places of the demo's city, so they are made anew when the city changes.
 cityPlace.subscribe(applySettings);
 
-/** Lets the mock backend answer the app's calls, under the demo's settings. Tests call it too, as often as they like. */
+/**
+ * Lets the mock backend answer the app's calls, under the demo's settings. Tests call
+ * it too, as often as they like.
+ */
 export function installMockBackend() {
   replaceExchange(mockExchange);
   mockClock.restore();
@@ -29,7 +32,10 @@ export function installMockBackend() {
   return mockExchange;
 }
 
-/** The story that the app's address names: `/?story=riding`, or in another edition `/?story=home&edition=corvane`. */
+/**
+ * The story that the app's address names: `/?story=riding`, or in another edition
+ * `/?story=home&edition=corvane`.
+ */
 const storyOfAddress = async () => (await incomingLinks.launch())?.match(/[?&]story=([\w-]+)/)?.[1];
 
 /** `riderDevtools` appears last, so whoever waits for it finds the story of the address open. */

@@ -33,13 +33,16 @@ import { dialled } from './mock-backend/safety/mock-phone';
 import { tripOfTaxiLeg } from './mock-backend/transit/ride-search';
 import { type Offer, offerTaken, unread } from './offers';
 
-// Beside the books, which ask whether the app knows what the backend holds, stands what a rider is promised: that what they
-// are told, hear and see is true. It is looked at after each thing that happens.
+// Beside the books, which ask whether the app knows what the backend holds, stands what a rider is promised:
+// that what they are told, hear and see is true. It is looked at after each thing that happens.
 
 /** What the rider has before them, and what they did last. */
 export interface Sight {
   words: string;
-  /** All that can be pressed, by test id and label. What lies behind a dialog counts: closing that leads there. */
+  /**
+   * All that can be pressed, by test id and label. What lies behind a dialog
+   * counts: closing that leads there.
+   */
   buttons: readonly string[];
   /** The button that the rider has pressed since the last look. */
   pressed?: string;
@@ -51,7 +54,10 @@ export interface Sight {
 const SIGHTS_KEPT = 4;
 /** Beyond any gate, corner or wavering position near the rider. */
 const FAR_METRES = 1500;
-/** For so long after a ride its driver may be the one whom the rider needs help with, and some time less for slow news. */
+/**
+ * For so long after a ride its driver may be the one whom the rider needs help with,
+ * and some time less for slow news.
+ */
 const JUST_LEFT_MS = 10 * 60_000;
 /** For so long may be said what was heard last. */
 const NEWS_MS = 60_000;
@@ -159,7 +165,9 @@ export function lookAround(sight: Sight, before?: Moment): Moment {
 
 type Promised = (now: Moment, before: Moment) => string | false | undefined;
 
-/** What sounds or listens can be stopped. The bank's page covers the whole phone, and going back leads there. */
+/**
+ * What sounds or listens can be stopped. The bank's page covers the whole phone, and going back leads there.
+ */
 const canBeStopped: Promised = ({ state, buttons }) => {
   if (selectIsPaymentPageOpen(state)) return false;
   const isCalling = !!line.call && line.call.state !== 'disconnected';
@@ -173,8 +181,8 @@ const canBeStopped: Promised = ({ state, buttons }) => {
 };
 
 /**
- * What is shown stays until the rider leaves it. Only an SOS may come over it, the bank may end a payment, and the backend
- * the session.
+ * What is shown stays until the rider leaves it. Only an SOS may come over it, the bank may end a
+ * payment, and the backend the session.
  */
 const stays: Promised = (now, before) => {
   const isSettled = now.orders.some(({ id, state }) =>
@@ -261,7 +269,10 @@ function endedLongAgo(state: AppState, rideId: string) {
   return !!end && mockClock.now() - Date.parse(end) > JUST_LEFT_MS;
 }
 
-/** An SOS names the ride that the rider sits in, or else one that they have or had, and calls whom they have chosen. */
+/**
+ * An SOS names the ride that the rider sits in, or else one that they have or had,
+ * and calls whom they have chosen.
+ */
 const sosTellsAll: Promised = ({ state, ...now }, before) => {
   if (!selectIsSosRunning(state) || selectIsSosRunning(before.state)) return false;
   const { rideId, isCallDue } = selectSos(state);
@@ -297,7 +308,9 @@ const sosTellsAll: Promised = ({ state, ...now }, before) => {
 
 const TRY_AGAIN = /try again|retry/i;
 
-/** Whether the words ask for another try, in the rider's language. The backend's own messages are in English. */
+/**
+ * Whether the words ask for another try, in the rider's language. The backend's own messages are in English.
+ */
 function asksToTryAgain(words: string) {
   const keys = [...definedTexts(), ...Object.entries(defaultTranslation)].flatMap(([key, text]) =>
     TRY_AGAIN.test(text) ? key : [],
@@ -312,7 +325,9 @@ function asksToTryAgain(words: string) {
   );
 }
 
-/** "Try again" does something once the network is back, and where it is asked for there is something to press. */
+/**
+ * "Try again" does something once the network is back, and where it is asked for there is something to press.
+ */
 const isNoDeadEnd: Promised = ({ pressed, words, buttons, calls }, before) => {
   const wayOn = buttons.filter(name => !/^tab-|\bback\b|close/i.test(name));
   if (wayOn.length === 0 && asksToTryAgain(words)) return 'there is nothing to try again with';
@@ -332,7 +347,10 @@ const isNoOldNews: Promised = ({ silence, words }) => {
   return guess && `"${textOf(guess)}" is said without news`;
 };
 
-/** What the backend does about the ride that the app is about: it asks drivers, has one who comes, or has booked it. */
+/**
+ * What the backend does about the ride that the app is about: it asks drivers, has
+ * one who comes, or has booked it.
+ */
 function requested({ state }: Moment, before: Moment): MockBooking | undefined {
   const searchIds = [selectSearchId(state), selectSearchId(before.state)];
   return [mockBookings.current(), ...mockBookings.others()].find(
@@ -369,11 +387,15 @@ const promises = [
   isNoOldNews,
 ];
 
-/** The promises that don't hold. Right after a press that may be, until the app has done what follows from it. */
+/**
+ * The promises that don't hold. Right after a press that may be, until the app has done what follows from it.
+ */
 export const brokenPromises = (now: Moment, before: Moment): string[] =>
   promises.flatMap(holds => holds(now, before) || []);
 
-/** What a toast says may be gone at the next look, and has been believed: it has to be true from the start. */
+/**
+ * What a toast says may be gone at the next look, and has been believed: it has to be true from the start.
+ */
 export function untruth(now: Moment, before: Moment): string | undefined {
   const { toastProps } = now.state.session;
   const { visible, messageTextKey } = toastProps;

@@ -81,8 +81,8 @@ function openAlarms(state: AppState) {
 
 function sosFaults(state: AppState) {
   const { sosId, sosStage, unsent, rideId, isSubjectChosen } = selectSos(state);
-  // An SOS that was raised for another ride first is closed together with the SOS that runs. If its answer got lost, and the rider
-  // came back to that ride, there are two about it.
+  // An SOS that was raised for another ride first is closed together with the SOS that runs. If its answer
+  // got lost, and the rider came back to that ride, there are two about it.
   const raised = [...selectEarlierAlarms(state), ...(isSubjectChosen ? [{ sosId, rideId }] : [])];
   const isReport = (one: { id: string; rideId?: string }) =>
     !!sosId && raised.some(alarm => alarm.sosId === one.id || alarm.rideId === one.rideId);
@@ -157,7 +157,9 @@ function deviceFaults() {
     .map(id => `${id} was bought and isn't on the device`);
 }
 
-/** Whoever has set out on a journey, never boarded, and gone all of another since isn't on the first any more. */
+/**
+ * Whoever has set out on a journey, never boarded, and gone all of another since isn't on the first any more.
+ */
 function wentAnotherWay(state: AppState, journeyId: string) {
   const { begunAt = Infinity } = selectLiveJourney(state, journeyId);
   const wasGoneSince = ({ id }: { id: string }) =>
@@ -192,7 +194,10 @@ function hasSession(state: AppState) {
   return !!token && isTokenValid(token);
 }
 
-/** After the end of a session the rider is signed out, but first an SOS has to tell them that it can't be sent. */
+/**
+ * After the end of a session the rider is signed out, but first an SOS has to
+ * tell them that it can't be sent.
+ */
 function faultsWithoutSession(state: AppState) {
   const { sosId, unsent } = selectSos(state);
   if (!selectToken(state)) return sosId ? ['an SOS is left after logging out'] : [];

@@ -1,4 +1,5 @@
-// The screens load as one chunk. Loaded one by one, all that they share would go into the chunk that every rider gets.
+// The screens load as one chunk. Loaded one by one, all that they share would go into
+// the chunk that every rider gets.
 export { ChooseCategoriesFlow } from './booking/ChooseCategoriesFlow';
 export { TicketingScreen } from './catalogue/TicketingScreen';
 export { EventDetailsScreen } from './details/EventDetailsScreen';

@@ -17,7 +17,10 @@ function pictureOf({ vehicleIconUrl, bookingDetail, journeyInfoResp }: BookingDe
   return names.map(name => name && findDrawnPicture(name)).find(Boolean) || 'sedan';
 }
 
-/** The vehicle, the time and what a ride or a journey has cost in the end: after refunds, or the fee of a cancelled one. */
+/**
+ * The vehicle, the time and what a ride or a journey has cost in the end: after refunds,
+ * or the fee of a cancelled one.
+ */
 export function EntryHead({ entry }: { entry: BookingDetailCardProps }) {
   const t = useTranslate();
   const { date, time, price, currency, bookingDetail } = entry;

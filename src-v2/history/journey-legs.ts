@@ -63,7 +63,9 @@ export function toInvoiceLeg(leg: LegInfo): JourneyInvoiceLeg {
   };
 }
 
-/** The legs in their order, without walks and the rides that weren't booked. Those called off are among them. */
+/**
+ * The legs in their order, without walks and the rides that weren't booked. Those called off are among them.
+ */
 export const bookedLegs = (legs: readonly LegInfo[]) =>
   legs
     .filter(({ travelMode, bookingStatus }) => travelMode !== 'Walk' && bookingStatus.tag !== 'TaxiEstimate')

@@ -45,7 +45,10 @@ function selectHomeSnapPoints(state: AppState) {
 /** From the sheet's top edge to below "Where are you going?", without what an edition has above it. */
 const SEARCH_BAR_ROOM = 100;
 
-/** In a low window, "Where are you going?" would be cut off or under the pills of rides if the sheet didn't stand higher. */
+/**
+ * In a low window, "Where are you going?" would be cut off or under the pills of rides if
+ * the sheet didn't stand higher.
+ */
 const selectLeastHomeHeight = (state: AppState) =>
   SEARCH_BAR_ROOM + state.homeCard.heights.plain + selectPillRoom(state);
 

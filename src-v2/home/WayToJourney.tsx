@@ -21,7 +21,10 @@ function selectPlace(state: AppState) {
   return isBehindRide || !selectTabs(state).includes('LiveTab') ? 'alone' : undefined;
 }
 
-/** A pill on the home screen leads to the rider's journey where no live tab does: there is none, or it shows a ride. */
+/**
+ * A pill on the home screen leads to the rider's journey where no live tab does:
+ * there is none, or it shows a ride.
+ */
 export function WayToJourney() {
   const place = useAppSelector(selectPlace);
   return place && <LiveJourneyPill isOverRides={place === 'overRides'} />;

@@ -31,8 +31,9 @@ export function forgetOldSearch() {
 }
 
 /**
- * A rider who comes back to the app after a long time is elsewhere by then, and the pickup that they had confirmed
- * isn't: their search is forgotten as after a restart, though not under a screen that they are still looking at.
+ * A rider who comes back to the app after a long time is elsewhere by then, and the pickup that
+ * they had confirmed isn't: their search is forgotten as after a restart, though not under a screen
+ * that they are still looking at.
  */
 export function useSearchForgottenMeanwhile() {
   const leftAtMs = useRef<number>(undefined);

@@ -12,10 +12,16 @@ const pickupScreens: readonly string[] = [...stageScreens, 'rentalsScreen'] sati
 
 export const SeenPositionContext = createContext<LatLngV2 | undefined>(undefined);
 
-/** Where the rider is. It stands still while nobody sees the home, so that what goes by it asks for nothing then. */
+/**
+ * Where the rider is. It stands still while nobody sees the home, so that what
+ * goes by it asks for nothing then.
+ */
 export const useSeenPosition = () => use(SeenPositionContext);
 
-/** The latest position, or while that `rests` the last one from before. With each new `moment` it's brought up to date. */
+/**
+ * The latest position, or while that `rests` the last one from before. With each new
+ * `moment` it's brought up to date.
+ */
 function useResting(latest: LatLngV2 | undefined, rests: boolean, moment?: string) {
   const [kept, setKept] = useState({ position: latest, moment });
   if (rests && kept.position && kept.moment === moment) return kept.position;
@@ -24,8 +30,8 @@ function useResting(latest: LatLngV2 | undefined, rests: boolean, moment?: strin
 }
 
 /**
- * What a home has to know of the rider's way. Far more positions come in during a ride, behind other tabs and in the
- * background, and each could cost calls.
+ * What a home has to know of the rider's way. Far more positions come in during a ride, behind other tabs and
+ * in the background, and each could cost calls.
  */
 export function usePositionsForHome() {
   const latest = useAppSelector(selectCurrentLocationCoords)?.coords;
@@ -35,7 +41,10 @@ export function usePositionsForHome() {
   const isPickupSeen = isHomeSeen || (isInUse && pickupScreens.includes(screen));
   return {
     seen: useResting(latest, !isHomeSeen),
-    /** Where a ride or a journey would begin. Other screens start some too, so it's also taken as each one opens. */
+    /**
+     * Where a ride or a journey would begin. Other screens start some too, so
+     * it's also taken as each one opens.
+     */
     start: useResting(latest, !isPickupSeen, screen),
   };
 }

@@ -19,7 +19,9 @@ export const profiled = (name: string, Content: ComponentType) => () => (
   </Profiler>
 );
 
-/** The contents of a stage, loaded on first use or a little before. Once loaded, they show without a spinner. */
+/**
+ * The contents of a stage, loaded on first use or a little before. Once loaded, they show without a spinner.
+ */
 export function contents(load: () => Promise<ComponentType>, name?: string) {
   const { Component, load: keep } = preloadable(async () => {
     const Content = await load();

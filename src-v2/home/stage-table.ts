@@ -33,7 +33,10 @@ export interface StageRow {
 /** The sheet leaves the back button free, also on phones without a notch. */
 const BACK_BUTTON_TOP = 24;
 
-/** A search for a driver, or its end. It has no room for the cards of held tickets, which get a button above it. */
+/**
+ * A search for a driver, or its end. It has no room for the cards of held
+ * tickets, which get a button above it.
+ */
 const searchContents: typeof contents = (load, name) =>
   contents(() => {
     void quietly('No way to the tickets:', () => import('./held/held-at-hand'));

@@ -12,7 +12,10 @@ const isDriverAssignmentSignal = (flow: FlowStatus): boolean =>
   flow.status === 'WAITING_FOR_DRIVER_ASSIGNMENT' ||
   (flow.status === 'ACTIVE_BOOKINGS' && !!flow.list && flow.list.length > 0);
 
-/** Looks, when the app comes to the front, whether a driver was found meanwhile: that message may have been lost. */
+/**
+ * Looks, when the app comes to the front, whether a driver was found meanwhile:
+ * that message may have been lost.
+ */
 export function useForegroundFlowStatusRecheck({ enabled }: { enabled: boolean }) {
   const check = useRef({ isRunning: false, isWanted: enabled });
   useEffect(() => {

@@ -58,7 +58,9 @@ const tripStages: readonly BottomSheetStage[] = [
   BottomSheetStage.ChooseRide,
 ];
 
-/** Whether the pickup has yet to be where the rider is: nobody has chosen or confirmed the one that is set. */
+/**
+ * Whether the pickup has yet to be where the rider is: nobody has chosen or confirmed the one that is set.
+ */
 function isPickupOpen(state: AppState, found: LocationObject): boolean {
   const { session } = state;
   const { bottomSheetStage: stage, searchedSource, isPickup } = session;
@@ -68,8 +70,8 @@ function isPickupOpen(state: AppState, found: LocationObject): boolean {
     return session.sourceSetUsingPin ? isPickupLeftBehind(session) : isPickupOfRider(session);
   const isSettled = session.sourceSetUsingPin || session.skipConfirmPickup;
   if (!tripStages.includes(stage) || isSettled) return false;
-  // While the destination is confirmed the pickup is out of sight, so it can go along. A pickup's own pin follows the
-  // rider by itself.
+  // While the destination is confirmed the pickup is out of sight, so it can go along. A pickup's own
+  // pin follows the rider by itself.
   if (stage === BottomSheetStage.ConfirmPickup) return !isPickup && isPickupOfRider(session);
   return isPickupLeftBehind(session) || isGateLeftBehind(session, found);
 }
@@ -117,8 +119,8 @@ export function applyRiderPlace(found: LocationObjectAndServiceability & { locat
 }
 
 /**
- * What was found counts until something newer has: on a slow line, a rider in a bus moves on before each answer. While a
- * city's network is fetched, they may also be back in the one before.
+ * What was found counts until something newer has: on a slow line, a rider in a bus moves on before each
+ * answer. While a city's network is fetched, they may also be back in the one before.
  */
 function resolvePoint() {
   const [beginRun, beginRequest] = [latestRun(), inOrder()];
@@ -138,7 +140,9 @@ function resolvePoint() {
 /** Shared by all homes, of which two can lie over each other, so that only one of them looks up a place. */
 const asked: { at?: LatLngV2; homes: number } = { homes: 0 };
 
-/** Learns the place of the given position, its city and what is served there, anew whenever that has moved on. */
+/**
+ * Learns the place of the given position, its city and what is served there, anew whenever that has moved on.
+ */
 export function useWhereRiderStands(coords: LatLngV2 | undefined) {
   const [resolve] = useState(resolvePoint);
   const [failure, setFailure] = useState(NO_FAILURE);

@@ -10,9 +10,9 @@ export const definedText = (key: string) => english.get(key);
 export const definedTexts = (): ReadonlyMap<string, string> => english;
 
 /**
- * Declares a feature's English texts and gives their keys: `<Text textKey={safetyTexts.CallPolice} />`. The texts
- * load with the first screen that imports them. Translations know a text by its key alone, so one key has one
- * wording throughout the app.
+ * Declares a feature's English texts and gives their keys: `<Text textKey={safetyTexts.CallPolice} />`. The
+ * texts load with the first screen that imports them. Translations know a text by its key alone, so one key
+ * has one wording throughout the app.
  */
 export function defineTexts<Key extends string>(texts: Record<Key, string>) {
   const keys = Object.keys(texts) as Key[];

@@ -16,7 +16,9 @@ import { rideTexts } from './english/ride';
 import { rideSearchTexts } from './english/ride-search';
 import { shellTexts } from './english/shell';
 
-/** The English texts that come with the first load. A feature keeps its own in its folder, with `defineTexts`. */
+/**
+ * The English texts that come with the first load. A feature keeps its own in its folder, with `defineTexts`.
+ */
 export const defaultTranslation = {
   ...commonTexts,
   ...controlTexts,

@@ -9,8 +9,8 @@ export const isRightToLeft = (language: string) => language === 'ARABIC';
 export const isolated = (text: string) => ISOLATE + text + END_OF_ISOLATE;
 
 /**
- * A text for other apps, which take an invisible mark after a link or a code for a part of it: the link would lead
- * nowhere.
+ * A text for other apps, which take an invisible mark after a link or a code for a part of
+ * it: the link would lead nowhere.
  */
 export const withoutIsolates = (text: string) => text.replaceAll(ISOLATE, '').replaceAll(END_OF_ISOLATE, '');
 

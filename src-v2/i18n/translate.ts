@@ -7,10 +7,14 @@ import { renderArg, type TranslationArg } from './translation-args';
 /** A key of the English table, or the one that shows the caller's own text. */
 export type AnyTextKey = TextKey | typeof NO_TRANSLATION;
 
-/** A key that configuration or the backend names, which no type can check. An unknown one is shown as it is. */
+/**
+ * A key that configuration or the backend names, which no type can check. An unknown one is shown as it is.
+ */
 export const outsideTextKey = (name: string) => name as TextKey;
 
-/** The text to show for a key, its numbered placeholders filled. Without a key it is the caller's own text. */
+/**
+ * The text to show for a key, its numbered placeholders filled. Without a key it is the caller's own text.
+ */
 export function getTranslationString(
   key?: AnyTextKey | null,
   args?: readonly TranslationArg[],

@@ -9,8 +9,8 @@ type Maybe<T> = T | null | undefined;
 type Time = Date | number | string;
 
 /**
- * What fills a placeholder of a text: a plain value, or one that is written the rider's way. Dates and times go by the
- * device's settings, also where the app speaks another language.
+ * What fills a placeholder of a text: a plain value, or one that is written the rider's way. Dates and times
+ * go by the device's settings, also where the app speaks another language.
  */
 export type TranslationArg =
   | Maybe<string | number | boolean>

@@ -24,7 +24,9 @@ export function isOwnSite(address: string) {
   return !!host && host === hostOf(APP_CONFIG.value.constants.websiteLink);
 }
 
-/** Follows a link that the rider pressed in the app: one to the edition's own site stays inside where it can. */
+/**
+ * Follows a link that the rider pressed in the app: one to the edition's own site stays inside where it can.
+ */
 export function handleInAppDeepLink(address: string) {
   const isOwn = isOwnSite(address);
   if (isOwn && follow?.(address)) return;

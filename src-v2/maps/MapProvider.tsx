@@ -28,5 +28,6 @@ export function MapProvider({ mapId = '', children, ...map }: PropsWithChildren<
   );
 }
 
-// With an index of its own it stays one layer, or a child with a negative index would lie behind the map on a phone.
+// With an index of its own it stays one layer, or a child with a negative index would
+// lie behind the map on a phone.
 const styles = StyleSheet.create({ screens: { zIndex: 0, pointerEvents: 'box-none' } });

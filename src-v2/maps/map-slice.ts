@@ -3,7 +3,9 @@ import { type AppState, addSlice } from '@/app/store/store';
 import { emptyNearbyDriversRes, type NearbyDriversRes } from './nearby/nearby-drivers-res';
 import type { SettledRegion } from './scene/map-records';
 
-/** The map of the home screen, place search and choice of ride: nearby drivers are always kept under its id. */
+/**
+ * The map of the home screen, place search and choice of ride: nearby drivers are always kept under its id.
+ */
 export const MAP_BEFORE_RIDE = 'MapBeforeRide';
 
 interface NearbyDriversOnMap {

@@ -2,7 +2,8 @@ import { lazyHelper } from '@/app/routes/lazy-screen';
 import { useAppSelector } from '@/app/store/hooks';
 import { selectAdsConfig } from './ads/ads-config';
 
-// What offers and ads show on other features' screens. Each part's code is loaded only where its switch is on.
+// What offers and ads show on other features' screens. Each part's code is
+// loaded only where its switch is on.
 
 const AdConfigFetch = lazyHelper(
   'The ads were not loaded:',

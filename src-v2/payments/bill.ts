@@ -5,8 +5,8 @@ export interface Sum {
 }
 
 /**
- * What became of the money for one ride, deposit, ticket or journey. Lists, details, invoices and PDFs show what stands
- * here, and work out nothing themselves.
+ * What became of the money for one ride, deposit, ticket or journey. Lists, details, invoices and PDFs show
+ * what stands here, and work out nothing themselves.
  */
 export interface Bill {
   /** What it costs in the end: the fare after its offers, or the fee of what was called off. */

@@ -1,6 +1,9 @@
 import { defineTexts } from '@/i18n/define-texts';
 
-/** The name of the favourites screen, what stands for a place that is still to be chosen, a hint, and labels for screen readers. */
+/**
+ * The name of the favourites screen, what stands for a place that is still to be chosen, a hint,
+ * and labels for screen readers.
+ */
 export const placesLabels = defineTexts({
   Favourites: 'Favourites',
   NoPlaceChosenYet: 'No place chosen yet',

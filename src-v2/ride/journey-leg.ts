@@ -16,8 +16,8 @@ export interface MultimodalProps {
 }
 
 /**
- * "skipped" is a search for a driver that the rider called off; "open" leaves the leg to be booked again, and "expired" at
- * new fares.
+ * "skipped" is a search for a driver that the rider called off; "open" leaves the leg to be booked
+ * again, and "expired" at new fares.
  */
 export type LegRideEnd = 'completed' | 'skipped' | 'open' | 'expired';
 
@@ -64,8 +64,8 @@ export function selectJourneyToGoOn(state: AppState, bookingId?: string | null) 
 }
 
 /**
- * Puts a journey's ride or search away and shows the journey, unless the rider has come to something like an SOS meanwhile.
- * False, and nothing is done, for any other ride.
+ * Puts a journey's ride or search away and shows the journey, unless the rider has come to something like an
+ * SOS meanwhile. False, and nothing is done, for any other ride.
  */
 export function returnToJourney(end: LegRideEnd, bookingId: string | null = null) {
   if (!selectJourneyToGoOn(store.getState(), bookingId)) return false;

@@ -12,16 +12,18 @@ import { selectIsBuying } from '@/payments/orders/purchase';
 import { isSearchOnItsWay } from '@/places/search/start/search-step';
 import { tripInFront } from './shown-trip';
 
-// The app leads the rider elsewhere by itself only through `leadRider`. The table `news` says what each kind of news may lead away
-// from, and the screen in front has a say, too. What that gives way to stands where it is declared:
+// The app leads the rider elsewhere by itself only through `leadRider`. The table `news` says what
+// each kind of news may lead away from, and the screen in front has a say, too. What that gives way
+// to stands where it is declared:
 //
-// `givesWayTo: 'nothing'`  help, a friend who needs it, a code to show, the result of a purchase: the rider leaves it
-// `givesWayTo: 'rides'`    it is about a ride, and gives way to whatever becomes of one
-// without a word           over the tabs it gives way only to what is urgent, such as a driver who was found or lost
-// `givesWayTo: 'all'`      a ride is put together there, which other editions do on home
-// a tab's own screen       gives way to all, too, unless it says `givesWayTo: 'urgent'`
+// `givesWayTo: 'nothing'`  help, a friend who needs it, a code to show, the result of a purchase: the rider
+// leaves it `givesWayTo: 'rides'`    it is about a ride, and gives way to whatever becomes of one without a
+// word           over the tabs it gives way only to what is urgent, such as a driver who was found or lost
+// `givesWayTo: 'all'`      a ride is put together there, which other editions do on home a tab's own screen
+// gives way to all, too, unless it says `givesWayTo: 'urgent'`
 //
-// An SOS, a purchase and a ticket's open sheet hold any screen. Whoever leads tells in a toast what has to wait.
+// An SOS, a purchase and a ticket's open sheet hold any screen. Whoever leads
+// tells in a toast what has to wait.
 
 const frontRoute = () => (navigationRef.isReady() ? navigationRef.getCurrentRoute() : undefined);
 const givesWayTo = () => findScreen(frontRoute()?.name ?? '')?.givesWayTo;
@@ -145,13 +147,19 @@ function leadOn() {
   if (next) lead(next);
 }
 
-/** Whoever changes the store may be about to open a screen, and of two that open in one tick only the second may show. */
+/**
+ * Whoever changes the store may be about to open a screen, and of two that open in one
+ * tick only the second may show.
+ */
 function leadOnSoon() {
   clearTimeout(soon);
   soon = setTimeout(leadOn);
 }
 
-/** Leads the rider elsewhere as soon as the screen in front allows it, and to one after the other. False when that has to wait. */
+/**
+ * Leads the rider elsewhere as soon as the screen in front allows it, and to one after the
+ * other. False when that has to wait.
+ */
 export function leadRider(kind: News, way: Way): boolean {
   const wish = { ...way, kind };
   const isNow = news[kind].atOnce(way.bookingId);

@@ -30,13 +30,19 @@ interface TabParams {
 
 type Trip = { ride: string; journey?: undefined } | { ride?: undefined; journey: string };
 
-/** The driver has given the ride back. Until it is known who comes instead, only the name and plate of the wrong one could be shown. */
+/**
+ * The driver has given the ride back. Until it is known who comes instead, only the name and plate
+ * of the wrong one could be shown.
+ */
 function isGivenBack(state: AppState, bookingId?: string | null) {
   const booking = selectBookingDetailsWithId(state, bookingId);
   return isBookingReallocated(booking?.status) && !booking?.supersededByBookingId;
 }
 
-/** What the trips tab shows. `inFront` is the ride that the rider is looking at there: it stays until they are led away. */
+/**
+ * What the trips tab shows. `inFront` is the ride that the rider is looking at there: it
+ * stays until they are led away.
+ */
 export function shownTrip(
   state: AppState,
   { bookingId, showsJourney }: TabParams = {},
@@ -76,8 +82,8 @@ function paramsOf(tab: { params?: object }): TabParams {
 }
 
 /**
- * The ride that the rider has to get into now, as its driver waits where they are, though the trips tab shows something else,
- * such as a friend's ride or their journey. A press on that tab opens it.
+ * The ride that the rider has to get into now, as its driver waits where they are, though the trips tab shows
+ * something else, such as a friend's ride or their journey. A press on that tab opens it.
  */
 export function rideToMeet(state: AppState, tab: { params?: object }): string | undefined {
   // Without a position, any ride might be the rider's own.
@@ -99,14 +105,20 @@ export function tripInFront(): Trip | undefined {
   return params && shownTrip(store.getState(), params, drawnRide.get());
 }
 
-/** Whether the rider is looking at this ride. One that has just lost its driver is drawn still, though it won't be shown again. */
+/**
+ * Whether the rider is looking at this ride. One that has just lost its driver is drawn still,
+ * though it won't be shown again.
+ */
 export function isRideOnScreen(bookingId: string): boolean {
   const isDrawn =
     drawnRide.get() === bookingId && selectActiveBookingIds(store.getState()).includes(bookingId);
   return tripInFront()?.ride === bookingId || (isDrawn && !!paramsInFront());
 }
 
-/** Whether the rider is looking at a ride that they have yet to get into: its driver may be reading the start code. */
+/**
+ * Whether the rider is looking at a ride that they have yet to get into: its driver
+ * may be reading the start code.
+ */
 export function isStartCodeOnScreen(): boolean {
   const booking = selectBookingDetailsWithId(store.getState(), tripInFront()?.ride);
   return !!booking && ['coming', 'waiting', 'boarding'].includes(stageOf(booking));

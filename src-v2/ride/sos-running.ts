@@ -4,8 +4,8 @@ import { selectReports } from '@/safety/sos/reports-slice';
 import { selectIsSosRunning } from '@/safety/sos/sos-slice';
 
 /**
- * Whether the rider has raised an alarm that nobody has ended yet, be it sent or not. The booking tells of an open SOS
- * also after a mere call for help.
+ * Whether the rider has raised an alarm that nobody has ended yet, be it sent or not. The booking tells of an
+ * open SOS also after a mere call for help.
  */
 export function isSosRunning(state: AppState, bookingId: string): boolean {
   if (selectIsSosRunning(state) || state.session.locationSharingContext?.sosOrigin) return true;
@@ -15,7 +15,9 @@ export function isSosRunning(state: AppState, bookingId: string): boolean {
   return sosStatus === 'Pending' || sosStatus === 'NotResolved';
 }
 
-/** Only the rating of the ride is left. One that was cancelled isn't done with: another driver may take it. */
+/**
+ * Only the rating of the ride is left. One that was cancelled isn't done with: another driver may take it.
+ */
 export const isDoneBesidesRating = (state: AppState, bookingId: string) =>
   selectBookingDetailsWithId(state, bookingId)?.status === 'COMPLETED' && !isSosRunning(state, bookingId);
 

@@ -58,7 +58,8 @@ keepAtHand({
   open: endRecording,
 });
 
-// Friends go on worrying until the rider says that they are safe, and who is home again hardly opens the safety tools.
+// Friends go on worrying until the rider says that they are safe, and who is home again
+// hardly opens the safety tools.
 keepAtHand({
   id: 'alerted',
   icon: 'shield',
@@ -82,8 +83,8 @@ keepAtHand({
   open: () => navigate('liveLocationSharing'),
 });
 
-// While a driver is looked for there are no tabs, and the rider may stand alone in the street; so may one whom a driver has
-// just let out.
+// While a driver is looked for there are no tabs, and the rider may stand alone in the street; so may one
+// whom a driver has just let out.
 keepAtHand({
   id: 'safety',
   icon: 'shield',

@@ -696,7 +696,8 @@ describe('following', () => {
     await pass(3000);
     expect([seen(), inNeed()]).toEqual([[1, 0], 1]);
 
-    // Told of it once more on a bad line, they need help all the same, and come before whoever only shares where they are.
+    // Told of it once more on a bad line, they need help all the same, and come before
+    // whoever only shares where they are.
     backend.answer('GET /sos/:id/tracking', refusal(400));
     friend.raisesSos();
     const other = {

@@ -29,8 +29,9 @@ export interface IssueChatParams {
 }
 
 /**
- * Which channel answers, by where the rider asks. The CRM comes first, comes after the bot, or is never asked. The
- * app's own chat takes the rest, and there the bot leads where it is active and no topic is chosen.
+ * Which channel answers, by where the rider asks. The CRM comes first, comes after the bot,
+ * or is never asked. The app's own chat takes the rest, and there the bot leads where it is
+ * active and no topic is chosen.
  */
 const channels = {
   /** A past ride, with a topic. */
@@ -65,7 +66,10 @@ const LONGEST_WAIT_MS = 4000;
 
 const hasBotInEdition = () => selectAppConfig(store.getState()).flowConfig.tovikChatSupport.enabled;
 
-/** What support can be asked about, and whether its bot serves this rider. Nothing where the answer takes too long. */
+/**
+ * What support can be asked about, and whether its bot serves this rider. Nothing
+ * where the answer takes too long.
+ */
 export async function askTopics() {
   const enabled = hasBotInEdition();
   const request = { language: selectSupportLanguage(store.getState()), enableTovik: enabled || undefined };

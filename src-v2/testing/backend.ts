@@ -87,7 +87,10 @@ export const backend = {
   reword(change: typeof reword) {
     reword = change;
   },
-  /** Keeps a call's requests waiting, for tests of what arrives late or out of order. The list grows as they come. */
+  /**
+   * Keeps a call's requests waiting, for tests of what arrives late or out of
+   * order. The list grows as they come.
+   */
   hold(pattern: string): readonly Held[] {
     const held: Held[] = [];
     backend.answer(pattern, sent => new Promise<Reply>(answer => held.push({ ...sent, answer })));

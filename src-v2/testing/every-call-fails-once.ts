@@ -22,8 +22,8 @@ async function newApp() {
 }
 
 /**
- * The whole app, with faked timers: the rider has to reach the way's end, whatever `meet` has them meet. A rider who
- * doesn't see the screen does so too, so each control on the way has to have a name.
+ * The whole app, with faked timers: the rider has to reach the way's end, whatever `meet` has them meet. A
+ * rider who doesn't see the screen does so too, so each control on the way has to have a name.
  */
 async function walk(way: Way, meet: (app: Awaited<ReturnType<typeof newApp>>) => unknown) {
   const app = await newApp();
@@ -43,7 +43,10 @@ async function walk(way: Way, meet: (app: Awaited<ReturnType<typeof newApp>>) =>
   }
 }
 
-/** The full table of calls by faults: a test for each fault, in which every call on the way fails the first time. */
+/**
+ * The full table of calls by faults: a test for each fault, in which every call
+ * on the way fails the first time.
+ */
 export function everyCallFailsOnce(way: Way) {
   test.each(faults)(
     `${way.name}: every call fails once with %s`,

@@ -1,7 +1,8 @@
 import { useEffect, useImperativeHandle } from 'react';
 import type { CameraPreview as RealPreview } from '@/platform/camera/CameraPreview';
 
-// Stand-ins for all that a photo passes through, from the camera to the upload's form. Each is a module for `jest.mock`.
+// Stand-ins for all that a photo passes through, from the camera to the upload's form.
+// Each is a module for `jest.mock`.
 
 export const camera = {
   CameraPreview({ ref, onReady }: Parameters<typeof RealPreview>[0]) {

@@ -9,8 +9,9 @@ export const fixAt = (latitude: number, longitude: number): DevicePosition => ({
 });
 
 /**
- * Puts a service that only notes whether it runs in the place of the phone's, and a GPS that never answers. As on Android
- * it can't be started from behind another app, and asks for positions only if location was on when it was started.
+ * Puts a service that only notes whether it runs in the place of the phone's, and a GPS that never
+ * answers. As on Android it can't be started from behind another app, and asks for positions only if
+ * location was on when it was started.
  */
 export function fakeLocationService() {
   const service = { isRunning: false, asksForPositions: false, refusesToStart: false };

@@ -45,8 +45,8 @@ function emptyDevice() {
 }
 
 /**
- * The app as just installed: an empty device and store, faked timers, and the mock backend under the demo's settings.
- * What a module keeps in variables of its own stays.
+ * The app as just installed: an empty device and store, faked timers, and the mock backend under the demo's
+ * settings. What a module keeps in variables of its own stays.
  */
 export function freshApp() {
   cleanup();

@@ -1,4 +1,7 @@
-/** Misspells names as riders do, for the test and the benchmark of the search. The same seed gives the same errors. */
+/**
+ * Misspells names as riders do, for the test and the benchmark of the search. The
+ * same seed gives the same errors.
+ */
 export function misspeller(seed: number) {
   let state = seed;
   const below = (count: number) => {

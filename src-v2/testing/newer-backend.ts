@@ -12,8 +12,8 @@ const isRecord = (json: unknown): json is object =>
   typeof json === 'object' && json !== null && !Array.isArray(json);
 
 /**
- * An answer as a backend gives it that has gone on without the app: with fields and lines of which the app knows
- * nothing, and null for an empty list.
+ * An answer as a backend gives it that has gone on without the app: with fields and lines of which the app
+ * knows nothing, and null for an empty list.
  */
 export function newerAnswer(json: unknown, key?: string): unknown {
   if (Array.isArray(json)) {

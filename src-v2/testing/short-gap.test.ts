@@ -45,7 +45,8 @@ test.each([...allStories.keys()])('%s lacks nothing that a gap of seconds has ke
   await pass(GAP_MS);
   backend.answer('*');
   await pass(BACK_FOR_MS);
-  // What a tab lacks is asked for when the rider comes to it, so what the story's screen still lacks stays so.
+  // What a tab lacks is asked for when the rider comes to it, so what the
+  // story's screen still lacks stays so.
   await act(async () => navigate('homeTab_homeScreen'));
   await pass(2000);
   expect(lacking()).toEqual([]);

@@ -10,7 +10,10 @@ const partsOf = ({ children }: ReactTestInstance): Part[] =>
 const isSilent = ({ props }: ReactTestInstance) =>
   props['aria-hidden'] === true || props.importantForAccessibility === 'no-hide-descendants';
 
-/** What a phone says of a part. It reads a part that can be reached by itself only there, and not with what holds it. */
+/**
+ * What a phone says of a part. It reads a part that can be reached by itself only
+ * there, and not with what holds it.
+ */
 function wordsOf(part: Part): string {
   if (typeof part === 'string') return part;
   if (isSilent(part) || part.props.accessible === true) return '';

@@ -7,7 +7,8 @@ const PATIENCE_MS = 60_000;
 
 /** Lets faked time pass: timers fire, answers arrive, screens render. */
 export async function pass(ms: number) {
-  // React renders at the end of an `act`, so time passes in slices: what one render starts goes on in the next.
+  // React renders at the end of an `act`, so time passes in slices: what one
+  // render starts goes on in the next.
   const slice = Math.max(STEP_MS, Math.ceil(ms / MOST_SLICES));
   let left = ms;
   do {
@@ -16,7 +17,10 @@ export async function pass(ms: number) {
   } while (left > 0);
 }
 
-/** Somebody puts the phone's clock forward by hand, or back to the right time. The backend's goes on as it was. */
+/**
+ * Somebody puts the phone's clock forward by hand, or back to the right time.
+ * The backend's goes on as it was.
+ */
 export function putPhoneForward(ms: number) {
   jest.setSystemTime(Date.now() + ms);
   mockClock.deviceWasPutForward(ms);
@@ -34,7 +38,10 @@ export async function eventually<T>(check: () => T, withinMs = PATIENCE_MS, ever
   }
 }
 
-/** Lets faked time pass until the promise has settled. A plain `await` would wait in vain for the backend's answer. */
+/**
+ * Lets faked time pass until the promise has settled. A plain `await` would wait in
+ * vain for the backend's answer.
+ */
 export async function settled<T>(promise: PromiseLike<T>): Promise<T> {
   let isSettled = false;
   const mark = () => {

@@ -16,7 +16,9 @@ interface PostFrameProps {
   likeSource?: string;
   /** Off where the content places the tags itself. */
   showsTags?: boolean;
-  /** For a post that is viewed by being on screen, not by being played; `event` is logged along with the view. */
+  /**
+   * For a post that is viewed by being on screen, not by being played; `event` is logged along with the view.
+   */
   viewOnSight?: { event?: string };
   children: ReactNode;
 }

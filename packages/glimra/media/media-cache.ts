@@ -50,7 +50,9 @@ function download(mediaId: string, url: string, onProgress?: OnProgress) {
   return running.address;
 }
 
-/** The address of the video on the device, downloaded if need be. Whatever fails, it gives the remote address. */
+/**
+ * The address of the video on the device, downloaded if need be. Whatever fails, it gives the remote address.
+ */
 export async function loadVideo(
   mediaId: string,
   url: string,
@@ -69,8 +71,8 @@ export async function loadVideo(
 export const loadMedia = (mediaId: string, url: string) => loadVideo(mediaId, url);
 
 /**
- * The address to show: the remote one until the file is on the device. It looks into the cache first, since showing
- * the remote address even for a moment would fetch a cached picture again.
+ * The address to show: the remote one until the file is on the device. It looks into the cache first, since
+ * showing the remote address even for a moment would fetch a cached picture again.
  */
 export function useCachedMedia(mediaId: string, url: string | undefined) {
   const [loaded, setLoaded] = useState<{ mediaId: string; url: string; address: string }>();

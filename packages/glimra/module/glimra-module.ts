@@ -42,7 +42,9 @@ async function readChannels() {
   return newer.length > 0 ? JSON.stringify(Object.assign(fieldsOf(JSON.parse(text)), ...newer)) : text;
 }
 
-/** Answers from the device at once, and again once the service has said what the person did on other devices. */
+/**
+ * Answers from the device at once, and again once the service has said what the person did on other devices.
+ */
 function answerTwice(answer: () => void, path: string, merge: (news: unknown) => void) {
   answer();
   readForPerson(path)
@@ -50,7 +52,9 @@ function answerTwice(answer: () => void, path: string, merge: (news: unknown) =>
     .then(answer, ignore);
 }
 
-/** The package's side of the content service: one record of the person, and one outbox for all that they do. */
+/**
+ * The package's side of the content service: one record of the person, and one outbox for all that they do.
+ */
 export const GlimraModule = {
   initializeGlimra(url: string, apiKey: string, host: GlimraHost) {
     suspendPerson();

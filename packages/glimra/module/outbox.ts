@@ -82,7 +82,10 @@ export function restartOutbox() {
   pauseMs = FIRST_PAUSE_MS;
 }
 
-/** Stores an act and sends it as soon as the service can be reached. Without a service or a person it is dropped. */
+/**
+ * Stores an act and sends it as soon as the service can be reached. Without a
+ * service or a person it is dropped.
+ */
 export function send(method: Act['method'], path: string, body: object = {}, traits: Traits = {}) {
   const personId = getPersonId();
   if (!personId || !getGlimraBaseUrl()) return;

@@ -7,7 +7,9 @@ export type GlimraKey = 'glimra_person' | 'glimra_outbox' | 'glimra_posts' | 'gl
 export interface GlimraHost {
   exchange(url: string, init?: RequestInit): Promise<Response>;
   storage: {
-    /** A stored list or record in the shape of `fallback`, which stands in for whatever is missing or damaged. */
+    /**
+     * A stored list or record in the shape of `fallback`, which stands in for whatever is missing or damaged.
+     */
     get<T>(key: GlimraKey, fallback: T): T;
     set(key: GlimraKey, value: unknown): void;
     remove(key: GlimraKey): void;

@@ -33,7 +33,9 @@ export interface Decoder<T> {
   readonly read: (json: unknown) => T | undefined;
   readonly explain: (json: unknown) => string;
   readonly texts: FieldTexts;
-  /** An optional list with a bad element fails its record; every other bad optional value counts as absent. */
+  /**
+   * An optional list with a bad element fails its record; every other bad optional value counts as absent.
+   */
   readonly isList: boolean;
 }
 

@@ -61,7 +61,10 @@ function codec(name: string, declared: Declared) {
   };
 }
 
-/** One codec for each enumeration of a table: `enumerations({ Currency: ['INR', 'EUR'] }).Currency.decodeCurrency`. */
+/**
+ * One codec for each enumeration of a table: `enumerations({ Currency: ['INR',
+ * 'EUR'] }).Currency.decodeCurrency`.
+ */
 export const enumerations = <const Table extends Record<string, Declared>>(table: Table) =>
   Object.fromEntries(
     Object.entries(table).map(([name, declared]) => [name, codec(name, declared)]),

@@ -40,22 +40,25 @@ export const goodOnes = <T>(element: Decoder<T>): Decoder<T[]> =>
  */
 export const each = <T>(element: Decoder<T>): Decoder<T[]> => orInNeed(list(element), goodOnes(element).read);
 
-/** What is left of a list without its bad elements. One with nothing but bad ones must not pass for an empty one. */
+/**
+ * What is left of a list without its bad elements. One with nothing but bad ones
+ * must not pass for an empty one.
+ */
 function someOf<T>(json: unknown, read: (json: unknown) => T | undefined): T[] | undefined {
   const good = Array.isArray(json) ? json.map(read).filter(value => value !== undefined) : [];
   return good.length > 0 ? good : undefined;
 }
 
 /**
- * Like `each`, for the list that an answer is about, such as the rider's rides. Where this release can read none of them,
- * the rider must not be told that there are none.
+ * Like `each`, for the list that an answer is about, such as the rider's rides. Where this release can read
+ * none of them, the rider must not be told that there are none.
  */
 export const someOfEach = <T>(element: Decoder<T>): Decoder<T[]> =>
   orInNeed(list(element), json => someOf(json, element.read));
 
 /**
- * An answer that is a bare array; `name` is the element's type as the reason text spells it. `readAnswer` leaves out the
- * elements that this release can't read, unless it can read none.
+ * An answer that is a bare array; `name` is the element's type as the reason text spells it. `readAnswer`
+ * leaves out the elements that this release can't read, unless it can read none.
  */
 export const answerList = <T>(name: string, element: Decoder<T>): Decoder<T[]> =>
   orInNeed(
@@ -68,7 +71,9 @@ export const answerList = <T>(name: string, element: Decoder<T>): Decoder<T[]> =
     json => someOf(json, element.read),
   );
 
-/** Lists of texts inside a list. What isn't a text is dropped; an element that isn't a list fails the record. */
+/**
+ * Lists of texts inside a list. What isn't a text is dropped; an element that isn't a list fails the record.
+ */
 export const textLists: Decoder<string[][]> = decoder({
   ...list(texts),
   texts: { missing: fieldTexts.list.missing, bad: () => 'inner array decode failed' },

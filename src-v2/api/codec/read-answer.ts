@@ -22,7 +22,10 @@ export const emptyForNull = (json: unknown): [] | undefined => (isInNeed && json
 export const orInNeed = <T>(usual: Decoder<T>, rest: (json: unknown) => T | undefined): Decoder<T> =>
   decoder({ ...usual, read: json => usual.read(json) ?? (isInNeed ? rest(json) : undefined) });
 
-/** An enumeration of which a text that only newer apps know is read as `standIn`, instead of costing the answer. */
+/**
+ * An enumeration of which a text that only newer apps know is read as `standIn`,
+ * instead of costing the answer.
+ */
 export const orStandIn = <T extends string>(usual: Decoder<T>, standIn: NoInfer<T>): Decoder<T> =>
   orInNeed(usual, json => (typeof json === 'string' ? standIn : undefined));
 

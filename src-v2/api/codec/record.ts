@@ -108,8 +108,8 @@ function membersBefore(from: JsonObject, end: string): JsonObject {
  * A record: its fields in the order in which they are read, which decides which reason is told first.
  * A value that isn't an object reads as an object without fields.
  *
- * An object in which nothing has to change is given back as it is: that makes reading long lists several times
- * faster. The first value that differs from what came starts a copy.
+ * An object in which nothing has to change is given back as it is: that makes reading long lists several
+ * times faster. The first value that differs from what came starts a copy.
  */
 export function record<const F extends Fields>(declared: F): Decoder<RecordOf<F>> {
   const fields = Object.entries(declared).map(([key, field]) => new Field(key, field));

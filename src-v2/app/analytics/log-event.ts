@@ -10,8 +10,8 @@ import { selectActiveFlowContext } from './flow-context-slice';
 import { type LogInterface, sinks } from './sinks';
 
 /**
- * Sends an event to each active service on its own, so that one that fails stops none of the others, and then always
- * to the app monitor, which also learns where the rider was.
+ * Sends an event to each active service on its own, so that one that fails stops none of the others, and then
+ * always to the app monitor, which also learns where the rider was.
  */
 export function logEventUtilInternal(
   name: string,

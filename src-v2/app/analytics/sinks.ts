@@ -10,7 +10,9 @@ export const logInterfaces = ['CleverTap', 'Firebase', 'Meta', 'Clarity', 'MoEng
 export type LogInterface = (typeof logInterfaces)[number];
 
 interface Sink {
-  /** False without the service's key or native module: then it is left out, and nothing counts as sent to it. */
+  /**
+   * False without the service's key or native module: then it is left out, and nothing counts as sent to it.
+   */
   isActive: () => boolean;
   logEvent: (name: string, properties: Payload, isScreen: boolean) => unknown;
 }

@@ -1,6 +1,7 @@
 /**
- * Keeps late answers from replacing newer ones. Call what this gives for each request, and then ask what that gives with
- * the id of what was answered: it says no when the answer to a later request for the same thing has come already.
+ * Keeps late answers from replacing newer ones. Call what this gives for each request, and then ask
+ * what that gives with the id of what was answered: it says no when the answer to a later request for
+ * the same thing has come already.
  */
 export function inOrder() {
   let requests = 0;

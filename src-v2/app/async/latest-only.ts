@@ -1,6 +1,7 @@
 /**
- * Tells the latest of several runs apart: call what this gives when a run begins, and that gives a function which says
- * no as soon as another one has begun. In a component, `const [beginSearch] = useState(latestRun)`.
+ * Tells the latest of several runs apart: call what this gives when a run begins, and that
+ * gives a function which says no as soon as another one has begun. In a component, `const
+ * [beginSearch] = useState(latestRun)`.
  */
 export function latestRun() {
   let latest = 0;
@@ -11,8 +12,8 @@ export function latestRun() {
 }
 
 /**
- * Wraps a request whose answer can come too late: once it has been run again, the earlier run gives `undefined`
- * whatever it answers or however it fails.
+ * Wraps a request whose answer can come too late: once it has been run again, the earlier run gives
+ * `undefined` whatever it answers or however it fails.
  */
 export function latestOnly<Args extends unknown[], T>(run: (...args: Args) => Promise<T>) {
   const begin = latestRun();

@@ -1,6 +1,9 @@
 import { useRef, useState } from 'react';
 
-/** Runs what a press asks for. As long as that takes, further presses do nothing, also those before the next render. */
+/**
+ * Runs what a press asks for. As long as that takes, further presses do nothing,
+ * also those before the next render.
+ */
 export function useOneAtATime() {
   const isBusy = useRef(false);
   const [isRunning, setIsRunning] = useState(false);

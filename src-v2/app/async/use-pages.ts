@@ -29,7 +29,10 @@ interface Loaded<Item, Cursor> extends Page<Item, Cursor> {
   status: 'loading' | 'ready' | 'failed';
 }
 
-/** A list that the backend gives page by page. The first page loads by itself; a failed page keeps what is there. */
+/**
+ * A list that the backend gives page by page. The first page loads by itself; a
+ * failed page keeps what is there.
+ */
 export function usePages<Item, Cursor>({ name, first, fetchPage, keyOf }: PageSource<Item, Cursor>) {
   const blank: Loaded<Item, Cursor> = { name, items: [], next: first, status: 'loading' };
   const [kept, setKept] = useState(blank);

@@ -14,7 +14,10 @@ interface Polling<Params, Answer> {
   pollingInterval: number;
   /** The interval while the screen or the app is out of sight. Without it, polling pauses meanwhile. */
   unseenInterval?: number;
-  /** Keeps its interval while its calls get lost, and so finds out first that the line is back. Others rest meanwhile. */
+  /**
+   * Keeps its interval while its calls get lost, and so finds out first that the line
+   * is back. Others rest meanwhile.
+   */
   triesLine?: boolean;
   /** Asked before each call: false leaves this one out. */
   conditionToCall?: () => boolean;
@@ -26,8 +29,9 @@ interface Polling<Params, Answer> {
 }
 
 /**
- * Repeats a call while it is enabled, first at once. It rests behind another screen or app, and begins anew when the
- * rider is back. Calls never overlap, and an answer that comes after polling was switched off or started anew is dropped.
+ * Repeats a call while it is enabled, first at once. It rests behind another screen or app, and begins
+ * anew when the rider is back. Calls never overlap, and an answer that comes after polling was switched
+ * off or started anew is dropped.
  */
 export function usePolling<Params, Answer>({
   callApiFn,

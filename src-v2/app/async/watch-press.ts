@@ -2,9 +2,9 @@
 const MEANT_FOR_MS = 2 * 60_000;
 
 /**
- * Gives a function that tells whether the rider has pressed a moment ago, and so still means it. Behind a locked phone no
- * timer runs: a call that got no answer in the evening may fail only in the morning, and what was to follow it, such as
- * a booking, is wanted no more.
+ * Gives a function that tells whether the rider has pressed a moment ago, and so still means it. Behind a
+ * locked phone no timer runs: a call that got no answer in the evening may fail only in the morning, and what
+ * was to follow it, such as a booking, is wanted no more.
  */
 export function watchPress() {
   const pressedAt = Date.now();

@@ -2,8 +2,8 @@ import { paymentPage } from './payment-page';
 import { transitionTracker } from './transition-tracker';
 
 /**
- * Does what back means on a screen, unless an open payment page takes the press. While screens are changing it waits,
- * and counts only if its screen is still in front then.
+ * Does what back means on a screen, unless an open payment page takes the press. While screens are changing
+ * it waits, and counts only if its screen is still in front then.
  */
 export function runBackAction(goBack: () => void, isInFront: () => boolean) {
   const act = () => {

@@ -3,8 +3,9 @@ import { use, useEffect, useEffectEvent } from 'react';
 import { addBackPressHandler } from '@/platform/back-button/back-button';
 
 /**
- * Takes part in presses of the device's back button while the component is there and its screen is the one in front.
- * The handler says whether it took the press. Presses that follow a taken one within the delay are swallowed.
+ * Takes part in presses of the device's back button while the component is there and its screen is
+ * the one in front. The handler says whether it took the press. Presses that follow a taken one
+ * within the delay are swallowed.
  */
 export function useDebounceBackPress(handler: () => boolean, delay = 1000) {
   const navigation = use(NavigationContext);

@@ -18,7 +18,10 @@ const MISSING = -2;
 
 const expiryIn = (ttl: TimeToLive) => (ttl === null ? Number.POSITIVE_INFINITY : Date.now() + ttl);
 
-/** Values that expire, kept until the app ends. Readers get the very value that was stored and must not change it. */
+/**
+ * Values that expire, kept until the app ends. Readers get the very value that was
+ * stored and must not change it.
+ */
 export class InMemoryCache {
   private readonly entries = new Map<string, Entry>();
   private readonly defaultTTL: TimeToLive;

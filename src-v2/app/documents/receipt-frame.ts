@@ -36,7 +36,10 @@ const style = html`<style>
   footer { margin-top: 32px; font-size: 12px; color: #5b6777 }
 </style>`;
 
-/** The page of a receipt for a ride, a journey or a pass. It loads nothing, so it can be made without a network. */
+/**
+ * The page of a receipt for a ride, a journey or a pass. It loads nothing, so it
+ * can be made without a network.
+ */
 export const receiptFrame = ({ title, appLogoImage, issuer, facts, total, sections, footnote }: Receipt) =>
   html`<!doctype html>
 <html><head><meta charset="utf-8"><title>${title}</title>${style}</head>

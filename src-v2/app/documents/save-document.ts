@@ -24,7 +24,10 @@ async function download(address: string) {
   return new Uint8Array(await response.arrayBuffer());
 }
 
-/** Holds a PDF on the device and gives its address. Rejects when what came is something else, such as an error page. */
+/**
+ * Holds a PDF on the device and gives its address. Rejects when what came is
+ * something else, such as an error page.
+ */
 export async function cachePdf(source: PdfSource, name: string): Promise<string> {
   const pdf =
     'base64' in source
@@ -43,8 +46,8 @@ export async function saveDocument(source: PdfSource | { html: Html } | { cached
 }
 
 /**
- * Saves the PDF at an address without a question. Where the rider wouldn't find it by themselves, a notification leads to it,
- * and so does the function that it gives.
+ * Saves the PDF at an address without a question. Where the rider wouldn't find it by themselves, a
+ * notification leads to it, and so does the function that it gives.
  */
 export async function keepDocument(address: string, name: string, notice: Omit<Notice, 'data'>) {
   const fileName = cleanFileName(name);

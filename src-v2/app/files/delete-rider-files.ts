@@ -18,8 +18,8 @@ const isLeftForRider = (name: string) =>
   name.startsWith(SAFETY_RECORDING) && getStringItem('LEFT_RECORDING') !== undefined;
 
 /**
- * Deletes the rider's recordings, sent or not, journeys, saved receipts and what the support chat has kept. No other
- * sounds lie among the app's own files.
+ * Deletes the rider's recordings, sent or not, journeys, saved receipts and what the support chat has kept.
+ * No other sounds lie among the app's own files.
  */
 export const deleteRiderFiles = () =>
   quietly('The rider’s files were not deleted:', async () => {

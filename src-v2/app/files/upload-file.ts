@@ -26,7 +26,10 @@ interface Upload {
   maxMegabytes?: number;
 }
 
-/** Posts a file as a multipart form and gives the parsed answer. It fails with the reason, which is for the log. */
+/**
+ * Posts a file as a multipart form and gives the parsed answer. It fails with
+ * the reason, which is for the log.
+ */
 export async function uploadFile({ path, file, part = 'file', fields = {}, maxMegabytes }: Upload) {
   const content = await formPartOf(file);
   if (!content) throw new Error('Selected file no longer exists on device');

@@ -12,8 +12,8 @@ const inPath = (value: Value) => {
 };
 
 /**
- * The address of a backend call. Everything that is put in is escaped, so no value from outside can lead the call
- * elsewhere: url`/payment/${rideId}/addTip?`
+ * The address of a backend call. Everything that is put in is escaped, so no value from outside can lead the
+ * call elsewhere: url`/payment/${rideId}/addTip?`
  */
 export function url(texts: TemplateStringsArray, ...values: Value[]): string {
   let address = texts[0] ?? '';

@@ -50,7 +50,10 @@ export const isUnauthorized = (error: unknown): boolean => fieldsOf(error).statu
 export const isNetworkError = (error: unknown): boolean =>
   ['FETCH_ERROR', 'TIMEOUT_ERROR'].includes(String(fieldsOf(error).status));
 
-/** Whether a call that failed may have been carried out all the same: no answer came, or none that can be read. */
+/**
+ * Whether a call that failed may have been carried out all the same: no answer
+ * came, or none that can be read.
+ */
 export function isUnanswered(error: unknown): boolean {
   const { status } = fieldsOf(error);
   const wasTurnedAway = Number(status) >= 400 && Number(status) < 500;
@@ -61,8 +64,8 @@ export function isUnanswered(error: unknown): boolean {
 export const wasAskedTooMuch = (error: unknown): boolean => fieldsOf(error).status === 429;
 
 /**
- * The backend has looked at the call and won't take it: the same one would hardly fare better. One that is busy, or that
- * doesn't know the rider, has refused nothing.
+ * The backend has looked at the call and won't take it: the same one would hardly fare better. One that is
+ * busy, or that doesn't know the rider, has refused nothing.
  */
 export const wasRefused = (error: unknown): boolean =>
   !isUnanswered(error) && !isUnauthorized(error) && !wasAskedTooMuch(error);
@@ -77,7 +80,9 @@ export const mayGetThroughLater = (error: unknown): boolean =>
 /** Whether the backend doesn't know what it was asked about. */
 export const isNotFound = (error: unknown): boolean => [400, 404].includes(Number(fieldsOf(error).status));
 
-/** Whether the backend itself has answered, if only that it failed. What stands before it says 502 and more. */
+/**
+ * Whether the backend itself has answered, if only that it failed. What stands before it says 502 and more.
+ */
 export const isFromBackend = (error: unknown): boolean => Number(fieldsOf(error).status) <= 500;
 
 /** Whether an answer has come that the app can't use. Another call would bring the same one. */
@@ -97,7 +102,10 @@ export function nameOfFailure(error: unknown): string {
 
 type ErrorClass = { kind: 'network' } | { kind: 'business'; message: string } | { kind: 'generic' };
 
-/** Sorts a failure by what the rider can be told: no connection, the backend's own words, or that it went wrong. */
+/**
+ * Sorts a failure by what the rider can be told: no connection, the backend's
+ * own words, or that it went wrong.
+ */
 export function classifyApiError(error: unknown): ErrorClass {
   const { status, data, name } = fieldsOf(error);
   if (isNetworkError(error)) return { kind: 'network' };

@@ -10,7 +10,10 @@ import { isReading } from './retry';
 
 type Initiate = (argument: unknown, options: object) => Parameters<AppDispatch>[0];
 
-/** The queries that got no answer, by cache key: what ends the wait for the line, and whether their screen is hidden. */
+/**
+ * The queries that got no answer, by cache key: what ends the wait for the line, and
+ * whether their screen is hidden.
+ */
 const lost = new Map<string, { stop: () => void; isHidden: () => boolean }>();
 
 function forget(key: string) {
@@ -33,7 +36,9 @@ function askAgain(key: string) {
   return call && dispatch(call);
 }
 
-/** The calls that got lost since the line was cut. Until it is back, one attempt of each is enough to try it. */
+/**
+ * The calls that got lost since the line was cut. Until it is back, one attempt of each is enough to try it.
+ */
 const inVain = new Set<string>();
 
 /** Asks a query again that got no answer, once calls get through and as long as a screen reads it. */
@@ -57,8 +62,8 @@ const baseQuery: typeof loggingBaseQuery = async (request, call, options) => {
 };
 
 /**
- * All data from the backend: requests, cached answers, polling. Features add their calls with `injectEndpoints`,
- * each in a file beside the code that needs it.
+ * All data from the backend: requests, cached answers, polling. Features add their calls with
+ * `injectEndpoints`, each in a file beside the code that needs it.
  */
 export const api = createApi({
   reducerPath: 'api',

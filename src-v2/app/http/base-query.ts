@@ -40,7 +40,10 @@ type BackendQuery = BaseQueryFn<
   FetchBaseQueryMeta
 >;
 
-/** Proxies in front of the backend refuse with a web page. It can't be read as an answer, but its status tells enough. */
+/**
+ * Proxies in front of the backend refuse with a web page. It can't be read as an
+ * answer, but its status tells enough.
+ */
 const byStatus = (error: FetchBaseQueryError): FetchBaseQueryError =>
   error.status === 'PARSING_ERROR' && error.originalStatus >= 400
     ? { status: error.originalStatus, data: error.data }

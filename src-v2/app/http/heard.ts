@@ -8,7 +8,10 @@ type Subject = `${'booking' | 'car' | 'position' | 'search' | 'sos'} ${string}`;
 
 /** Without an answer for so long, what was heard last may no longer be true. */
 const NEWS_MS = 30_000;
-/** Polls answer each second or two. They are noted only so often, since each note wakes whoever reads the store. */
+/**
+ * Polls answer each second or two. They are noted only so often, since each note
+ * wakes whoever reads the store.
+ */
 const NOTED_EVERY_MS = 4000;
 const SUBJECTS_KEPT = 40;
 
@@ -33,19 +36,23 @@ addSlice(heardSlice, { saved: { version: 1, atOnce: [] } });
 const isWithin = (ms: number, at: number | undefined) => at !== undefined && Math.abs(serverNow() - at) < ms;
 
 /**
- * When the backend last told of something, to within seconds; also before a restart. Nothing if that is unknown.
+ * When the backend last told of something, to within seconds; also before a
+ * restart. Nothing if that is unknown.
  */
 export const heardAt = (subject: Subject): number | undefined => store.getState().heard.at[subject];
 
 /**
- * To be called once an answer about the subject has been taken over, also when nothing has changed. A list that names it, or
- * a push, is no such answer: what the phone shows of it may still be old.
+ * To be called once an answer about the subject has been taken over, also when nothing has changed. A list
+ * that names it, or a push, is no such answer: what the phone shows of it may still be old.
  */
 export function hear(subject: Subject) {
   if (!isWithin(NOTED_EVERY_MS, heardAt(subject))) dispatch(heardSlice.actions.noted(subject));
 }
 
-/** Whether what the phone knows of it may be said as the present truth, whatever the phone believes of its connection. */
+/**
+ * Whether what the phone knows of it may be said as the present truth, whatever the
+ * phone believes of its connection.
+ */
 export const isNews = (subject: Subject, holdsForMs = NEWS_MS) => isWithin(holdsForMs, heardAt(subject));
 
 function onNewsOrAge(listener: () => void) {

@@ -35,7 +35,9 @@ function goesToBackend(request: unknown): boolean {
   return originOf(address) !== undefined && originOf(address) === originOf(getBaseUrl());
 }
 
-/** Sets the headers that every call to the backend carries. An endpoint's own headers stay, unless named here. */
+/**
+ * Sets the headers that every call to the backend carries. An endpoint's own headers stay, unless named here.
+ */
 export function prepareHeaders(headers: Headers, { getState, arg }: RequestContext): Headers {
   const state = getState() as AppState;
   const token = selectToken(state);

@@ -7,7 +7,10 @@ interface PolledAnswer {
   refetch(): unknown;
 }
 
-/** For a query that isn't polled while the rider can't see it: asks at once when they come back to an old answer. */
+/**
+ * For a query that isn't polled while the rider can't see it: asks at once when
+ * they come back to an old answer.
+ */
 export function useCatchUp(answer: PolledAnswer, pollingInterval: number) {
   const isVisible = useIsVisible();
   const catchUp = useEffectEvent(() => {

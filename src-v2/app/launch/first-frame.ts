@@ -8,7 +8,10 @@ const launch = latch();
 export const whenFirstContentFrameDrawn = firstContentFrame.whenOpen;
 export const isFirstContentFrameDrawn = firstContentFrame.isOpen;
 
-/** To be awaited before an `import()` at the start: in a browser the first one brings the large shared chunk along. */
+/**
+ * To be awaited before an `import()` at the start: in a browser the first one
+ * brings the large shared chunk along.
+ */
 export const afterFirstContentFrame = () => new Promise<void>(resolve => firstContentFrame.whenOpen(resolve));
 
 /** Work that can wait until the app has come to rest. */
@@ -33,7 +36,10 @@ export const markFirstContentFrame = () =>
 /** How long the rest of the app waits for the last step, in case that never comes. */
 const LONGEST_STEPS_MS = 1500;
 
-/** Called when the first screen has been laid out. One that comes in steps calls `markFirstContentFrame` after the last. */
+/**
+ * Called when the first screen has been laid out. One that comes in steps calls
+ * `markFirstContentFrame` after the last.
+ */
 export function markFirstPaint({ comesInSteps }: { comesInSteps: boolean }) {
   afterNextFrame(firstPaint.open);
   if (comesInSteps) setTimeout(markFirstContentFrame, LONGEST_STEPS_MS);

@@ -14,8 +14,8 @@ import { getStringItem } from '../storage/storage';
 type FlowStatusAnswer = Value<typeof decodeGetPersonFlowStatusRes>;
 
 /**
- * What the rider was doing when the app was closed, asked for as early as possible. Whoever needs it waits for
- * `pending`, takes `data` and calls `resetData`, so that it is used once.
+ * What the rider was doing when the app was closed, asked for as early as possible. Whoever needs it waits
+ * for `pending`, takes `data` and calls `resetData`, so that it is used once.
  */
 export const launchFlowStatus = {
   data: undefined as FlowStatusAnswer | undefined,

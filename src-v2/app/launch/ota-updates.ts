@@ -10,7 +10,9 @@ let lookedAt = Number.NEGATIVE_INFINITY;
 let waiting: string | undefined;
 let reported: string | undefined;
 
-/** New versions of the app's scripts: they are loaded beside the running ones and take over at the next start. */
+/**
+ * New versions of the app's scripts: they are loaded beside the running ones and take over at the next start.
+ */
 export const otaUpdates = {
   /** Offers a restart when a new version waits; again after a logout, which takes the offer back. */
   async lookForUpdate() {

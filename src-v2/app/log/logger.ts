@@ -13,8 +13,9 @@ const consoleLine =
   };
 
 /**
- * The one way to write a diagnostic line. `info`, `warn` and `error` also write to the console. The `log…` lines go to
- * the monitor only, since they may quote a booking or a payment; their category names the area ("BookingFlow").
+ * The one way to write a diagnostic line. `info`, `warn` and `error` also write to the console. The
+ * `log…` lines go to the monitor only, since they may quote a booking or a payment; their category
+ * names the area ("BookingFlow").
  */
 export const logger = {
   info: consoleLine('info'),

@@ -34,7 +34,8 @@ test.each([
     await pass(20_000);
     expect([result.current.permissionStatus, request.mock.calls.length]).toEqual(['blocked', 1]);
 
-    // Who comes back from the settings without having allowed it is asked once more, and not at each later return.
+    // Who comes back from the settings without having allowed it is asked once
+    // more, and not at each later return.
     await act(async () => void result.current.openSettings());
     for (let times = 0; times < 3; times++) {
       act(putAway);

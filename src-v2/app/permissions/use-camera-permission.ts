@@ -12,7 +12,10 @@ interface Standing {
   isLoading: boolean;
 }
 
-/** The camera permission of a screen that shows the camera. It asks after a delay, for as long as the system will. */
+/**
+ * The camera permission of a screen that shows the camera. It asks after a delay,
+ * for as long as the system will.
+ */
 export function useCameraPermission(reRequestDelayMs = 2000) {
   const [standing, setStanding] = useState<Standing>({ status: 'checking', isLoading: true });
   const { status, isLoading } = standing;
@@ -26,7 +29,10 @@ export function useCameraPermission(reRequestDelayMs = 2000) {
   }
   const learnLater = useEffectEvent(learn);
 
-  /** The system's question pauses the app. What a check at its end finds is less than the answer: it can't tell "for good". */
+  /**
+   * The system's question pauses the app. What a check at its end finds is less than the
+   * answer: it can't tell "for good".
+   */
   async function request() {
     isAsking.current = true;
     return requestCameraPermission().finally(() => {
@@ -36,7 +42,10 @@ export function useCameraPermission(reRequestDelayMs = 2000) {
   }
   const requestLater = useEffectEvent(() => learn(request));
 
-  /** A refusal for good holds until the rider was in the settings. Asking again at each return would never end. */
+  /**
+   * A refusal for good holds until the rider was in the settings. Asking again
+   * at each return would never end.
+   */
   async function recheck() {
     const mayHaveChanged = wasInSettings.current;
     wasInSettings.current = false;

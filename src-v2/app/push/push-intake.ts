@@ -45,7 +45,10 @@ export function onPush(listener: (message: PushMessage) => void) {
   return () => void listeners.delete(listener);
 }
 
-/** Those of the last ten messages that came within the time, oldest first: for a screen that opens after its news. */
+/**
+ * Those of the last ten messages that came within the time, oldest first: for a
+ * screen that opens after its news.
+ */
 export const getNotificationsSince = (windowMs: number) =>
   recent.filter(({ receivedAt }) => receivedAt >= Date.now() - windowMs);
 

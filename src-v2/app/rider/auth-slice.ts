@@ -5,7 +5,9 @@ import { fieldSetters } from '../store/field-setters';
 import { type AppState, addSlice } from '../store/store';
 
 interface AuthState {
-  /** Every call to the backend carries it, and the rider's records are kept under it. Null while signed out. */
+  /**
+   * Every call to the backend carries it, and the rider's records are kept under it. Null while signed out.
+   */
   accessToken: string | null;
   sessionId: string | null;
   isLoading: boolean;
@@ -37,7 +39,10 @@ export const { setToken, setSessionId, logOut } = authSlice.actions;
 /** @public No sign-in sets it yet. */
 export const { setIsLoading } = authSlice.actions;
 
-/** The backend no longer takes the rider's token. A logout follows, but what they haven't sent yet waits for them. */
+/**
+ * The backend no longer takes the rider's token. A logout follows, but what they
+ * haven't sent yet waits for them.
+ */
 export const sessionEnded = createAction('auth/sessionEnded');
 
 onAction(logOut, () => deleteItem('REGISTRATION_TOKEN'));

@@ -9,8 +9,9 @@ type Changes = { [Name in keyof Actions]: (payload: Parameters<Actions[Name]>[0]
 type AnyChange = (of: { id: Id; payload: unknown }) => UnknownAction;
 
 /**
- * Changes what the app keeps of the rider who is signed in: `changeRider.setSearchId(null)`. A backend's answer may do so
- * too, since none comes after a logout. Whatever else may be late names its rider: `userActions.setSearchId({ id, payload })`.
+ * Changes what the app keeps of the rider who is signed in: `changeRider.setSearchId(null)`. A backend's
+ * answer may do so too, since none comes after a logout. Whatever else may be late names its rider:
+ * `userActions.setSearchId({ id, payload })`.
  */
 export const changeRider = Object.fromEntries(
   Object.entries(userActions as Record<string, unknown>).map(([name, action]) => [

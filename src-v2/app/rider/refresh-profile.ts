@@ -13,10 +13,12 @@ export async function refreshProfile(): Promise<ProfileRes> {
   const isUntold = isWaiting('updateProfile');
   const request = dispatch(profileApi.endpoints.getProfile.initiate(undefined, { forceRefetch: true }));
   const answer = await answerOf(request);
-  // A language that was chosen while the answer was on its way, or that the backend has yet to hear of, is newer than that.
+  // A language that was chosen while the answer was on its way, or that the backend has yet
+  // to hear of, is newer than that.
   const language = selectUserProfileLanguage(store.getState());
   const isNewer = language !== languageBefore || (isUntold && !!language);
-  // Who shares a ride is told by their list. It has rides that were shared meanwhile, or that ended in an SOS, too.
+  // Who shares a ride is told by their list. It has rides that were shared
+  // meanwhile, or that ended in an SOS, too.
   const followsRide = answer.followsRide || selectFollowers(store.getState()).length > 0;
   const profile = { ...answer, followsRide, ...(isNewer && { language }) };
   const { referralEarnings = 0, referredByEarnings = 0, referralAmountPaid = 0 } = profile;

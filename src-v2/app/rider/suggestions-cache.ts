@@ -69,7 +69,10 @@ function withVisit(
   return [...entries.filter(entry => entry !== known), counted];
 }
 
-/** Counts searches or trips. A changed cell moves to the end, so the first is the one to drop when the cache is full. */
+/**
+ * Counts searches or trips. A changed cell moves to the end, so the first is the one
+ * to drop when the cache is full.
+ */
 export const mergeVisits = (stored: unknown, { list, visits, now }: CacheVisits): CachedDestinationCell[] =>
   visits.reduce((cells, { srcGeoHash, entry }) => {
     const cell = cells.find(other => other.srcGeoHash === srcGeoHash) ?? {

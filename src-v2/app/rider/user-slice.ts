@@ -83,7 +83,9 @@ const userSlice = createKeyedSlice({
       );
       rider.riderPreferences = [...(others ?? []), preference];
     },
-    /** Keeps a pickup with the ride that was booked from there, since the search ends before the ride begins. */
+    /**
+     * Keeps a pickup with the ride that was booked from there, since the search ends before the ride begins.
+     */
     bookedFrom(rider, { bookingId, pickup }: { bookingId: string; pickup: RiderPreference }) {
       rider.rideSearches[bookingId] = { ...rider.rideSearches[bookingId], confirmedPickup: pickup };
     },

@@ -44,7 +44,9 @@ function Suspender({ freeze, children }: FreezeProps) {
   return <Fragment>{children}</Fragment>;
 }
 
-/** Keeps a screen that is out of sight from rendering. On phones it stands in for the package `react-freeze`. */
+/**
+ * Keeps a screen that is out of sight from rendering. On phones it stands in for the package `react-freeze`.
+ */
 export const Freeze = ({ freeze, children }: FreezeProps) => (
   <>
     <Suspense fallback={null}>

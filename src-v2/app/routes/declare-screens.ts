@@ -3,7 +3,9 @@ import type { ComponentType, ReactNode } from 'react';
 import type { Decoder } from '@/api/codec/decoder';
 import type { PlainScreenName, ScreenName, ScreenParams, ScreenProps } from './screen-params';
 
-/** One stack for each tab, for the screens that open over the tabs. A stack needs no button in the tab bar. */
+/**
+ * One stack for each tab, for the screens that open over the tabs. A stack needs no button in the tab bar.
+ */
 export const tabStacks = [
   'HomeTab',
   'ServicesTab',
@@ -25,9 +27,9 @@ export interface LazyScreen<Props = never> {
   placeholder?: ReactNode;
   options?: NativeStackNavigationOptions;
   /**
-   * What may take the rider from this screen by itself: "nothing" while it is a help or shows a code, "rides" where it is
-   * about a ride, "all" where one is put together, as on home, "urgent" on a tab that only what can't wait may leave. That is
-   * the rule for all screens over the tabs, too; `ride/lead-rider.ts` has it.
+   * What may take the rider from this screen by itself: "nothing" while it is a help or shows a code, "rides"
+   * where it is about a ride, "all" where one is put together, as on home, "urgent" on a tab that only what
+   * can't wait may leave. That is the rule for all screens over the tabs, too; `ride/lead-rider.ts` has it.
    */
   givesWayTo?: 'nothing' | 'rides' | 'urgent' | 'all';
 }
@@ -38,8 +40,9 @@ interface Alias {
 }
 
 /**
- * Configuration and links name screens in plain JSON. `outsideParams` decodes the parameters that they may give, and
- * false keeps them out. Without it they open the screen with no parameters, so a screen that needs some has to say.
+ * Configuration and links name screens in plain JSON. `outsideParams` decodes the parameters that
+ * they may give, and false keeps them out. Without it they open the screen with no parameters, so a
+ * screen that needs some has to say.
  */
 type OutsideAccess<Name extends ScreenName> = Name extends PlainScreenName
   ? { outsideParams?: Decoder<ScreenParams[Name]> | false }

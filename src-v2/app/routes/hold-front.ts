@@ -2,8 +2,9 @@ import { useEffect, useId } from 'react';
 import { watched } from '../async/watched';
 
 /**
- * What can't wait is in front, by the name of each: an SOS that counts down or runs, a friend who is followed, the question
- * whether the rider is safe. Nothing leads the rider from it, and a payment waits behind it.
+ * What can't wait is in front, by the name of each: an SOS that counts down or runs, a friend
+ * who is followed, the question whether the rider is safe. Nothing leads the rider from it,
+ * and a payment waits behind it.
  */
 const holders = watched<readonly string[]>([]);
 const behind: (() => void)[] = [];
@@ -38,7 +39,10 @@ export const whenFrontIsFree = () =>
     else goOn();
   });
 
-/** Sheets that show a ticket's code. A gate may be reading it, so the rider isn't led elsewhere until they close it. */
+/**
+ * Sheets that show a ticket's code. A gate may be reading it, so the rider isn't led
+ * elsewhere until they close it.
+ */
 const shownCodes = watched(0);
 
 export const isCodeShown = () => shownCodes.get() > 0;
@@ -64,8 +68,8 @@ export function onClearFront(close: (who: WhoClears) => void) {
 }
 
 /**
- * Closes the open sheets and panels, and sets a payment page aside, so that the next screen can be seen and pressed. For whoever
- * is led on by a message, a link or a shortcut, whatever they have open.
+ * Closes the open sheets and panels, and sets a payment page aside, so that the next screen can be seen and
+ * pressed. For whoever is led on by a message, a link or a shortcut, whatever they have open.
  */
 export function clearFront(who: WhoClears = { isSos: false }) {
   for (const close of [...overlays]) close(who);

@@ -21,7 +21,9 @@ interface WhileLoading {
   whileLoading?: ReactNode;
 }
 
-/** React remembers a failed load for good. A new try, say once there is a connection, needs a new component. */
+/**
+ * React remembers a failed load for good. A new try, say once there is a connection, needs a new component.
+ */
 function loadLater<Props extends object>(
   load: () => Promise<ComponentType<Props>>,
 ): FunctionComponent<Props & WhileLoading> {
@@ -49,9 +51,9 @@ export const spinner = (
 );
 
 /**
- * A screen whose code is loaded when it is first opened, so that the first load stays small. React shows what was waited for
- * only once it has nothing else to do, which takes a slow phone ten seconds after a start. A change of the fallback has it
- * look again at once.
+ * A screen whose code is loaded when it is first opened, so that the first load stays small. React shows what
+ * was waited for only once it has nothing else to do, which takes a slow phone ten seconds after a start. A
+ * change of the fallback has it look again at once.
  */
 export function lazyScreen<Props extends object>(
   load: () => Promise<ComponentType<Props>>,
@@ -103,7 +105,10 @@ class PartPlace extends Component<PartPlaceProps, { error?: unknown }> {
   }
 }
 
-/** A part of a screen whose code is loaded when it first shows. Without a connection the screen does without it. */
+/**
+ * A part of a screen whose code is loaded when it first shows. Without a
+ * connection the screen does without it.
+ */
 export function lazyPart<Props extends object>(
   load: () => Promise<ComponentType<Props>>,
 ): FunctionComponent<Props & WhileLoading> {
@@ -144,7 +149,10 @@ function Stay<Props extends object>({
   return <Shown {...passedOn} />;
 }
 
-/** A component that is loaded on first use, or a little before by `load`. Once loaded, it shows without a wait. */
+/**
+ * A component that is loaded on first use, or a little before by `load`. Once
+ * loaded, it shows without a wait.
+ */
 export function preloadable<Props extends object>(
   fetch: () => Promise<ComponentType<Props>>,
   fallback: ReactNode = null,

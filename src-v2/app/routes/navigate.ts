@@ -42,8 +42,8 @@ function show({ name, navigator }: RegisteredScreen, params: Params, main: Navig
 }
 
 /**
- * Opens a screen by its name, from a component or from anywhere else. Back leads to where the rider was. A tab's own
- * screen closes all that lies over the tabs.
+ * Opens a screen by its name, from a component or from anywhere else. Back leads to where the rider was. A
+ * tab's own screen closes all that lies over the tabs.
  */
 export const navigate = (...[name, params]: ScreenTarget) =>
   withScreen(name, (screen, main) => show(screen, params, main));

@@ -11,8 +11,8 @@ interface Patience {
 }
 
 /**
- * Runs an action that navigates once there is a screen to navigate from. "main" only starts the app up, so the action
- * waits until something else is shown, and runs at last all the same.
+ * Runs an action that navigates once there is a screen to navigate from. "main" only starts the app up, so
+ * the action waits until something else is shown, and runs at last all the same.
  */
 export function runWhenNavigationReady(
   navigation: Navigation,

@@ -6,7 +6,9 @@ export const defaultScreenOptions = {
   statusBarStyle: 'dark',
 } as const;
 
-/** How a screen comes in, for the `options` of its declaration. The browser swaps screens without a movement. */
+/**
+ * How a screen comes in, for the `options` of its declaration. The browser swaps screens without a movement.
+ */
 export const slideFromRightOptions = { animation: 'slide_from_right' } as const;
 /** @public No screen comes in this way yet. */
 export const slideFromLeftOptions = { animation: 'slide_from_left' } as const;

@@ -1,6 +1,6 @@
 /**
- * The parameters of every screen of a signed-in rider, by the screen's name; `undefined` where it has none. Each
- * feature adds its own with `declare module`, beside its `declareScreens`.
+ * The parameters of every screen of a signed-in rider, by the screen's name; `undefined` where it has none.
+ * Each feature adds its own with `declare module`, beside its `declareScreens`.
  */
 // biome-ignore lint/suspicious/noEmptyInterface: the features fill it
 export interface ScreenParams {}

@@ -32,7 +32,9 @@ export function stopWaiting(hasExpired = false) {
   endDriverSearch(hasExpired);
 }
 
-/** From this stage on, `DriverSearch` looks for the driver. The backend has just said that drivers are asked. */
+/**
+ * From this stage on, `DriverSearch` looks for the driver. The backend has just said that drivers are asked.
+ */
 export function gotoLookingForRides(source = 'gotoLookingForRides') {
   hear(`search ${selectSearchId(store.getState())}`);
   gotoStage(BottomSheetStage.LookingForRides, source);

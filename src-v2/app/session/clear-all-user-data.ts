@@ -4,8 +4,8 @@ import { onAction } from '../store/device-writes';
 import { deleteSavedCopy } from '../store/saved-state';
 
 /**
- * Ends all that the rider has under way: the search, journeys, rides, bookings, offline tickets and cached passes. The
- * sign-in stays. Dispatched at logout; each slice concerned follows it.
+ * Ends all that the rider has under way: the search, journeys, rides, bookings, offline tickets and cached
+ * passes. The sign-in stays. Dispatched at logout; each slice concerned follows it.
  */
 export const clearAllUserData = createAction('session/clearAllUserData');
 

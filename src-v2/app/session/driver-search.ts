@@ -18,7 +18,9 @@ export const driverSearch = {
   asked: createAction<Asked>('driverSearch/asked'),
   /** The request has its answer, whatever that says. */
   answered: createAction<Asked>('driverSearch/answered'),
-  /** Nobody is waited for any more. From here on the trip can change again. `endDriverSearch` dispatches it. */
+  /**
+   * Nobody is waited for any more. From here on the trip can change again. `endDriverSearch` dispatches it.
+   */
   ended: createAction<Ended>('driverSearch/ended'),
 };
 
@@ -42,7 +44,8 @@ export const isSearchInFront = ({ session }: AppState, front: string) =>
 export const isSearchOver = (stage: BottomSheetStage) => searchStages[stage] === 'is over';
 
 /**
- * Whether a driver is being looked for, or will be once the backend has answered. That goes on wherever the rider looks
- * meanwhile, and its trip stays as it is (`held-trip.ts`). So ask this only to show the rider something else.
+ * Whether a driver is being looked for, or will be once the backend has answered. That goes on
+ * wherever the rider looks meanwhile, and its trip stays as it is (`held-trip.ts`). So ask this only
+ * to show the rider something else.
  */
 export const isSearchRunning = () => store.getState().session.isSearchRunning;

@@ -16,7 +16,9 @@ export const untilNextSearch = <T>(initial: T, saving?: 'saved'): Field<T> => ({
   saving,
 });
 
-/** Part of the trip that is put together: it ends with the search, and is held while a driver is looked for. */
+/**
+ * Part of the trip that is put together: it ends with the search, and is held while a driver is looked for.
+ */
 export const ofTrip = <T>(initial: T): Field<T> => ({
   initial,
   until: 'nextSearch',

@@ -22,8 +22,8 @@ export const SEARCH_KEPT_MS = 30 * 60_000;
 export const stageAgeMs = () => Date.now() - (getNumberItem('SEARCH_STAGE_SINCE') ?? 0);
 
 /**
- * Moves the home sheet to a stage. `src` names the cause, for the logs. While a driver is looked for, the sheet stays at
- * that search: whoever wants to go on from it ends it first.
+ * Moves the home sheet to a stage. `src` names the cause, for the logs. While a driver is looked for, the
+ * sheet stays at that search: whoever wants to go on from it ends it first.
  */
 export function gotoStage(stage: BottomSheetStage, src: string) {
   if (isSearchRunning() && !isWaitingForDriver(stage)) return;

@@ -12,9 +12,9 @@ const stageFields: readonly string[] = ['bottomSheetStage', 'bottomSheetStageSrc
 const searchFields = ['searchId', 'confirmedEstimateId', 'awaitedBookingId'] as const;
 
 /**
- * A trip stays as it is while its driver is looked for: once another one had taken its place, that search could neither
- * be shown nor called off. So what an action changes of it is put back, and nobody has to think of it. Whoever wants to
- * go on from the search ends it first, with `endDriverSearch`.
+ * A trip stays as it is while its driver is looked for: once another one had taken its place, that search
+ * could neither be shown nor called off. So what an action changes of it is put back, and nobody has to think
+ * of it. Whoever wants to go on from the search ends it first, with `endDriverSearch`.
  */
 export function holdTrip(before: AppState | undefined, after: AppState, action: UnknownAction): AppState {
   const [was, now] = [before?.session, after.session];

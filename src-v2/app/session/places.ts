@@ -30,7 +30,10 @@ export interface LocationAddress {
   placeId?: string;
   extras?: string;
   instructions?: string;
-  /** Which source resolved the address, with its whole answer. It travels to the backend with each ride search. */
+  /**
+   * Which source resolved the address, with its whole answer. It travels to the
+   * backend with each ride search.
+   */
   placeResponse?: { source: string; payload: unknown };
 }
 

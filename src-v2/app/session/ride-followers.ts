@@ -3,7 +3,9 @@ import { selectEmergencyContacts } from '../rider/user-selectors';
 import { type AppState, dispatch, store } from '../store/store';
 import { sessionActions } from './session-slice';
 
-/** Whether the contacts who are marked as followers follow this ride. The marks are about one ride at a time. */
+/**
+ * Whether the contacts who are marked as followers follow this ride. The marks are about one ride at a time.
+ */
 export function selectAreFollowersOf(state: AppState, bookingId: string | null): boolean {
   const { followedBookingId } = state.session;
   return !followedBookingId || followedBookingId === bookingId;

@@ -73,7 +73,10 @@ export const selectWelcomeLottieSourceUrl = field('welcomeLottieSourceUrl');
 export const selectWhereRiderIs = (state: AppState) =>
   selectCurrentLocation(state) ?? selectLastKnownLocation(state);
 
-/** Where the phone is. `currentLocation` can lie behind it: that place is looked up anew while a home is in sight. */
+/**
+ * Where the phone is. `currentLocation` can lie behind it: that place is looked up
+ * anew while a home is in sight.
+ */
 export function riderPoint({ session }: AppState): LatLong | undefined {
   const { latitude, longitude } = session.currentLocationCoords?.coords ?? {};
   return latitude && longitude ? { lat: latitude, lon: longitude } : latLongOf(session.currentLocation);

@@ -238,7 +238,8 @@ addRule(holdTrip);
 
 export const sessionActions = sessionSlice.actions;
 
-// After a restart, the stage tells whether a driver is looked for: a request from before has arrived, or never will.
+// After a restart, the stage tells whether a driver is looked for: a request from
+// before has arrived, or never will.
 const { bottomSheetStage: stage, bottomSheetStageSrc: src } = store.getState().session;
 dispatch(sessionActions.setBottomSheetStage({ stage, src }));
 

@@ -98,8 +98,8 @@ const popups = {
 };
 
 /**
- * The app-wide state. Each field says what it is at first, how long it lives, and whether that outlives a restart. Those
- * that belong together stand together.
+ * The app-wide state. Each field says what it is at first, how long it lives, and whether that outlives a
+ * restart. Those that belong together stand together.
  */
 export const sessionFields = {
   // The edition and where it runs
@@ -138,7 +138,9 @@ export const sessionFields = {
   isCurrentLocationServiceable: forGood<boolean | undefined>(undefined),
 
   // The search that is being put together, or for whose trip a driver is looked for
-  /** A request for a driver is on its way, or the backend asks drivers. After a restart the stage tells it. */
+  /**
+   * A request for a driver is on its way, or the backend asks drivers. After a restart the stage tells it.
+   */
   isSearchRunning: untilLogout(false),
   bottomSheetStage: ofTrip<BottomSheetStage>(BottomSheetStage.Home),
   bottomSheetStageSrc: ofTrip<string | undefined>(undefined),
@@ -208,7 +210,10 @@ export const sessionFields = {
   liveSharingEmergencyContacts: untilLogout<LiveSharingContactRow[] | undefined>(undefined, 'saved'),
   /** The booking whose ride they follow. */
   followedBookingId: untilLogout<string | null>(null, 'saved'),
-  /** The numbers of the contacts who followed a ride that has lost its driver. They follow the next one's ride, too. */
+  /**
+   * The numbers of the contacts who followed a ride that has lost its driver. They
+   * follow the next one's ride, too.
+   */
   followersToKeep: ofTrip<readonly string[]>([]),
   currentEmergencyContact: untilLogout<EmergencyContact | undefined>(undefined),
   sosFollowers: untilLogout<SosFollower[]>([], 'vital'),

@@ -7,7 +7,9 @@ interface ToastButton {
   logo?: ReactNode;
 }
 
-/** The one toast of the app. Callers give either a text key with its arguments or a message shown as it is. */
+/**
+ * The one toast of the app. Callers give either a text key with its arguments or a message shown as it is.
+ */
 export interface ToastProps {
   visible: boolean;
   message?: string;

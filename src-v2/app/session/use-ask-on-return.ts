@@ -15,8 +15,9 @@ interface Options {
 }
 
 /**
- * Asks for what may have happened without this device: at the start, when the rider comes back to it, and when the phone has
- * a connection again. `ask` gives a promise, so that it is asked again, too, if its call got lost.
+ * Asks for what may have happened without this device: at the start, when the rider comes back to
+ * it, and when the phone has a connection again. `ask` gives a promise, so that it is asked
+ * again, too, if its call got lost.
  */
 export function useAskOnReturn(ask: () => unknown, { enabled = true, isAskedAtStart = false }: Options = {}) {
   const isInUse = useAppSelector(selectAppState) === 'active';

@@ -15,8 +15,8 @@ interface AdaptivePolling {
 }
 
 /**
- * The interval to the next poll; 0 while polling is stopped. Past the windows, each poll multiplies the last one's interval,
- * and begins anew after a stop.
+ * The interval to the next poll; 0 while polling is stopped. Past the windows, each poll multiplies the last
+ * one's interval, and begins anew after a stop.
  */
 export function useAdaptivePolling(polling: AdaptivePolling): number {
   const { configs, pollingCounter, exponentialBase = 5, stop = false } = polling;

@@ -18,8 +18,8 @@ function shaped(value: unknown, fallback: unknown): unknown {
 }
 
 /**
- * A stored value in the shape of its default. What is of another kind falls back to the default, field by field, and
- * lists lose their holes. A default of null says nothing about the kind, so any value passes.
+ * A stored value in the shape of its default. What is of another kind falls back to the default, field by
+ * field, and lists lose their holes. A default of null says nothing about the kind, so any value passes.
  */
 export const fitted = <T>(value: unknown, fallback: T) => shaped(value, fallback) as T;
 

@@ -1,7 +1,7 @@
 type Kind = 'text' | 'number' | 'boolean' | 'texts' | 'json';
 /**
- * Whose a value is: the device's values stay, the rider's go when the rider logs out. What is known of a ride or journey
- * only by its id may stay; places, names and tokens never do.
+ * Whose a value is: the device's values stay, the rider's go when the rider logs out. What is known of a ride
+ * or journey only by its id may stay; places, names and tokens never do.
  */
 type Owner = 'device' | 'rider';
 
@@ -33,7 +33,10 @@ export const storedKeys = {
   HAS_SPLASH_MEDIA: ['boolean', 'device'],
   IS_GESTURE_ENABLE: ['boolean', 'device'],
   IS_INSTALL_RECORDED: ['boolean', 'device'],
-  /** The rider has asked to log out or to delete the account, and it isn't known yet whether the backend has done so. */
+  /**
+   * The rider has asked to log out or to delete the account, and it isn't known yet
+   * whether the backend has done so.
+   */
   IS_LEAVING: ['boolean', 'rider'],
   IS_LOGIN_RECORDED: ['boolean', 'device'],
   IS_MOCK_PAYMENT: ['boolean', 'device'],
@@ -73,7 +76,10 @@ export const storedKeys = {
   /** The rider's passes, which show without a connection. */
   PURCHASED_PASSES: ['json', 'rider'],
   QUICK_TRIP_HISTORY: ['json', 'rider'],
-  /** The SOS that were raised on this phone. Only there its position goes with them by itself, also after a new sign-in. */
+  /**
+   * The SOS that were raised on this phone. Only there its position goes with them by
+   * itself, also after a new sign-in.
+   */
   RAISED_SOS_IDS: ['texts', 'device'],
   RECENT_MULTIMODAL_TRIPS: ['json', 'rider'],
   RECENT_PUSHES: ['json', 'rider'],
@@ -88,7 +94,10 @@ export const storedKeys = {
   REPORTED_BUSES: ['texts', 'rider'],
   RESTARTED_FOR_RELEASE: ['text', 'device'],
   REVIEW_ALREADY_DONE_DATE: ['text', 'device'],
-  /** Whose session the backend has ended. Until somebody else signs in, the phone goes on getting their messages. */
+  /**
+   * Whose session the backend has ended. Until somebody else signs in, the phone
+   * goes on getting their messages.
+   */
   RIDER_TO_RETURN: ['text', 'device'],
   RIDE_CHECKS: ['json', 'device'],
   RIDE_PREFERENCES: ['json', 'device'],
@@ -132,7 +141,10 @@ export const storedKeys = {
   remote_config_fetched: ['json', 'device', 'cache'],
 } as const satisfies Record<string, Entry>;
 
-/** The same for keys that end in an id. Of saved slices only caches are here: each says itself what stays at logout. */
+/**
+ * The same for keys that end in an id. Of saved slices only caches are here: each
+ * says itself what stays at logout.
+ */
 const storedPrefixes = {
   available_passes_: ['json', 'device', 'cache'],
   'cached_asset:': ['text', 'device', 'cache'],

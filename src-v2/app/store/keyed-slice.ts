@@ -25,8 +25,8 @@ interface Declared<Name extends string, R, C> {
 }
 
 /**
- * Changes the record under `id`. One that is new is only made when something is set in it: a screen that tidies up
- * after a logout must not bring back the id of its ride.
+ * Changes the record under `id`. One that is new is only made when something is set in it: a screen that
+ * tidies up after a logout must not bring back the id of its ride.
  */
 export function changeRecord<R>(records: Records<R>, id: Id, blank: () => R, change: (record: R) => void) {
   if (!id) return;
@@ -35,7 +35,10 @@ export function changeRecord<R>(records: Records<R>, id: Id, blank: () => R, cha
   if (records[id] || JSON.stringify(record) !== JSON.stringify(blank())) records[id] = record;
 }
 
-/** For changes that do no more than store their payload: `const store = storing<Rider>()`, then `store('name')`. */
+/**
+ * For changes that do no more than store their payload: `const store =
+ * storing<Rider>()`, then `store('name')`.
+ */
 export const storing =
   <R>() =>
   <Field extends keyof R>(field: Field) =>
@@ -44,8 +47,8 @@ export const storing =
   };
 
 /**
- * A slice that keeps one record for each id: a rider, a search, a booking. Its actions take {id, payload}, and each
- * entry of `changes` says what one of them does to the record.
+ * A slice that keeps one record for each id: a rider, a search, a booking. Its actions take {id, payload},
+ * and each entry of `changes` says what one of them does to the record.
  */
 export function createKeyedSlice<Name extends string, R, C extends Changes<R>>(
   declared: Declared<Name, R, C>,

@@ -18,9 +18,10 @@ export interface Saving<Fields> {
   /** These fields of a keyed slice's records never reach the device. */
   leftOut?: readonly (keyof Fields & string)[];
   /**
-   * A change of these fields is written before anything else happens, with all that waits in any slice, so that the copies
-   * fit together; other changes once the thread is free. Without the list, every change at once. It must name what guards a
-   * payment, an SOS or a call that waits, and what leads back to a search or a ride.
+   * A change of these fields is written before anything else happens, with all that waits in any
+   * slice, so that the copies fit together; other changes once the thread is free. Without the list,
+   * every change at once. It must name what guards a payment, an SOS or a call that waits, and what
+   * leads back to a search or a ride.
    */
   atOnce?: readonly (keyof Fields & string)[];
   /**
@@ -104,8 +105,8 @@ function overDefaults(
 }
 
 /**
- * A slice's first state, with what it has saved. The device's store answers at once, so that is there before the first
- * render. From now on the slice's changes are saved.
+ * A slice's first state, with what it has saved. The device's store answers at once, so that is there before
+ * the first render. From now on the slice's changes are saved.
  */
 export function restoreSlice(
   slice: { name: string; blankState: Values; blankRecord?: () => Values },
@@ -198,8 +199,8 @@ function cutDown(key: string, reset: Reset) {
 }
 
 /**
- * From now on nothing is written, not even what waits: another rider has signed in in another browser tab. What this one
- * has written since, before it heard of that, goes again.
+ * From now on nothing is written, not even what waits: another rider has signed in in another browser tab.
+ * What this one has written since, before it heard of that, goes again.
  */
 export function stopSaving() {
   for (const [name, { copy }] of savedSlices) {

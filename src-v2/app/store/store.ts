@@ -34,8 +34,8 @@ const reducers = new Map<string, Reducer<Values, Action>>();
 const added = createAction<string>('store/added');
 
 /**
- * Hands each slice its part. A new slice comes alone: with `combineReducers` all others would run three times for each of
- * the dozens that the first screen waits for.
+ * Hands each slice its part. A new slice comes alone: with `combineReducers` all others would run three times
+ * for each of the dozens that the first screen waits for.
  */
 function rootReducer(state: AppState | undefined, action: UnknownAction): AppState {
   const before: Values = { ...state };
@@ -71,7 +71,10 @@ export const dispatch = store.dispatch as AppDispatch;
 /** Resets every slice when the rider logs out. A slice keeps only what it names as `keptByLogout`. */
 export const purge: PayloadActionCreator = createAction<void>('store/purge');
 
-/** Resets the saved slices when a screen keeps crashing on them. A slice keeps what it names as `vital` as well. */
+/**
+ * Resets the saved slices when a screen keeps crashing on them. A slice keeps
+ * what it names as `vital` as well.
+ */
 export const dropScreenState = createAction('store/dropScreenState');
 
 interface AnySlice {

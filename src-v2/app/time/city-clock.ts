@@ -50,7 +50,9 @@ export const hourInCity = (time: number) => Math.floor(timeOfDayInCity(time) / H
 /** As `getDay` counts: Sunday is 0. */
 export const weekdayInCity = (time: number) => new Date(time + cityOffsetMs(time)).getUTCDay();
 
-/** When the city's clocks show a time of the day in which `day` lies. From 24 o'clock on it is the next day. */
+/**
+ * When the city's clocks show a time of the day in which `day` lies. From 24 o'clock on it is the next day.
+ */
 export function timeInCity(day: number, timeOfDayMs = 0): number {
   const shown = Math.floor((day + cityOffsetMs(day)) / DAY_MS) * DAY_MS + timeOfDayMs;
   return shown - cityOffsetMs(shown - cityOffsetMs(day));

@@ -17,8 +17,8 @@ function keptOffset() {
 }
 
 /**
- * Learns the server's time from the "date" header of an answer. One that took long was written at any moment of that time:
- * it only puts a clock right that can't be.
+ * Learns the server's time from the "date" header of an answer. One that took long was written at any moment
+ * of that time: it only puts a clock right that can't be.
  */
 export function recordServerClock(dateHeader: string | null | undefined, tookMs = 0) {
   const serverTime = Date.parse(dateHeader ?? '');

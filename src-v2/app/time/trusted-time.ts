@@ -37,7 +37,9 @@ async function learnOffset() {
   isAsking = false;
 }
 
-/** The trusted time, rounded down to a step of whole seconds. What shows it is drawn anew once for each step. */
+/**
+ * The trusted time, rounded down to a step of whole seconds. What shows it is drawn anew once for each step.
+ */
 export function useTrustedTime(stepMs: number) {
   useEffect(() => void learnOffset(), []);
   return useEachSecond(() => Math.floor(trustedNow() / stepMs) * stepMs);

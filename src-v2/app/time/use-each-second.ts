@@ -5,8 +5,8 @@ import { eachSecond, serverNow } from './each-second';
 const never = () => () => {};
 
 /**
- * A value that depends on the time, looked at each second while the rider can see the screen. What shows it is drawn anew
- * only when it has changed.
+ * A value that depends on the time, looked at each second while the rider can see the screen. What shows it
+ * is drawn anew only when it has changed.
  */
 export const useEachSecond = <T extends string | number | boolean | undefined>(read: () => T): T =>
   useSyncExternalStore(useIsVisible() ? eachSecond : never, read, read);

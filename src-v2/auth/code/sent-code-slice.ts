@@ -17,8 +17,8 @@ interface State {
 }
 
 /**
- * The code that the rider waits for. They read it in another app, behind which the phone may end this one: then they enter it
- * in the next start.
+ * The code that the rider waits for. They read it in another app, behind which the phone may end this one:
+ * then they enter it in the next start.
  */
 const sentCodeSlice = createSlice({
   name: 'sentCode',

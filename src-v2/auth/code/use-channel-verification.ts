@@ -20,7 +20,10 @@ const explainSending = (failure: unknown): CodeError => {
   return /already registered|blocked/i.test(words) ? { text: words } : { textKey: 'ErrorSendingOTP' };
 };
 
-/** Proves that a number or an e-mail address is the signed-in rider's, before it is stored as a way to sign in. */
+/**
+ * Proves that a number or an e-mail address is the signed-in rider's, before it
+ * is stored as a way to sign in.
+ */
 export function useChannelVerification(contact: ContactChannel) {
   const [triggerCode] = useProfileUpdateAuthDataTriggerOTPPostMutation();
   const [verifyCode] = useProfileUpdateAuthDataVerifyOTPPostMutation();

@@ -16,13 +16,18 @@ interface Verification {
   /** "verified" says that no code is needed: the backend knows the channel already. */
   send: () => Promise<void | 'verified'>;
   verify: (code: string) => Promise<void>;
-  /** What to tell the rider below the code when sending or verifying has failed; nothing if it was told elsewhere. */
+  /**
+   * What to tell the rider below the code when sending or verifying has failed;
+   * nothing if it was told elsewhere.
+   */
   explain: (error: unknown, step: 'send' | 'verify') => CodeError | undefined;
   /** For a screen that opens after the first code has been sent. */
   isSent?: boolean;
 }
 
-/** Proves a phone number or an e-mail address by a code: sending it, a wait before the next one, verifying it. */
+/**
+ * Proves a phone number or an e-mail address by a code: sending it, a wait before the next one, verifying it.
+ */
 export function useCodeVerification({ channel, resendAfterSeconds, isSent = false, ...steps }: Verification) {
   const start: Status = isSent ? 'sent' : 'idle';
   const [status, setStatus] = useState<Status>(start);

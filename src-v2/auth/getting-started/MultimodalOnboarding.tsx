@@ -107,7 +107,10 @@ function CityVideo() {
   );
 }
 
-/** The way in for editions in which public transport comes first: the city in motion, and what the app does for it. */
+/**
+ * The way in for editions in which public transport comes first: the city in
+ * motion, and what the app does for it.
+ */
 export function MultimodalOnboarding({ footer, ...getStarted }: GetStartedProps & { footer?: ReactNode }) {
   const theme = useTheme();
   const { top, bottom } = useSafeAreaInsets();

@@ -53,8 +53,8 @@ async function report(): Promise<UtmRecord | undefined> {
 let underWay: Promise<UtmRecord | undefined> | undefined;
 
 /**
- * Tells the backend once which campaign brought the installation, and gives what the app store said. A report that
- * fails is made again the next time.
+ * Tells the backend once which campaign brought the installation, and gives what the app store said. A report
+ * that fails is made again the next time.
  */
 export function reportInstall(): Promise<UtmRecord | undefined> {
   if (getBoolItem('UTM_DATA_SEND')) return Promise.resolve(undefined);

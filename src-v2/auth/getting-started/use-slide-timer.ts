@@ -4,8 +4,8 @@ import { useReducedMotion } from 'react-native-reanimated';
 const PAUSE_MS = 2000;
 
 /**
- * Calls `showNext` every `periodMs`, but never for riders who want less motion. A swipe doesn't put the next call off;
- * `pause` does.
+ * Calls `showNext` every `periodMs`, but never for riders who want less motion. A swipe doesn't put
+ * the next call off; `pause` does.
  */
 export function useSlideTimer(periodMs: number, showNext: () => void) {
   const [start, setStart] = useState({ afterMs: 0 });

@@ -15,6 +15,6 @@ export function followLanguage() {
   void initTranslation(language);
 }
 
-// Each profile may bring another language: that of a sign-in, or one that was chosen on another phone. It counts once it
-// is stored.
+// Each profile may bring another language: that of a sign-in, or one that was chosen on another
+// phone. It counts once it is stored.
 onAction(userActions.setProfile, () => void Promise.resolve().then(followLanguage));

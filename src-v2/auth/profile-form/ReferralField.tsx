@@ -9,8 +9,8 @@ import { FieldLabel } from './FieldLabel';
 import type { ReferralCode } from './use-referral-code';
 
 /**
- * A field for a referral code, which shows once the rider says that they have one. It ends the form, so what is wrong with
- * the code stands above the form’s button: right below the field it would be out of sight.
+ * A field for a referral code, which shows once the rider says that they have one. It ends the form, so what
+ * is wrong with the code stands above the form’s button: right below the field it would be out of sight.
  */
 export function ReferralField({ referral }: { referral: ReferralCode }) {
   const theme = useTheme();

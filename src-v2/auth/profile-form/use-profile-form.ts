@@ -69,8 +69,8 @@ export function useProfileForm(prefill: ProfilePrefill) {
     const known = await untilThrough(() => getProfile().unwrap());
     if (known.firstName && known.firstName !== 'User') changeRider.setProfile(known);
   });
-  // Fetches the name of a rider who sees this form only because the device has lost it or it didn't come with the sign-in, or
-  // who has filled it in in another browser tab meanwhile. The form then closes.
+  // Fetches the name of a rider who sees this form only because the device has lost it or it didn't come with
+  // the sign-in, or who has filled it in in another browser tab meanwhile. The form then closes.
   useEffect(() => {
     if (!token) return undefined;
     const ask = () => void quietly('The profile form could not ask for the name:', askForName);

@@ -23,7 +23,9 @@ async function getRememberedLoginWithTimeout(limitMs: number) {
   }
 }
 
-/** Finds out who can come back without a code. It stops, without a trace, as soon as `abandoned` is aborted. */
+/**
+ * Finds out who can come back without a code. It stops, without a trace, as soon as `abandoned` is aborted.
+ */
 export async function resolveRememberedLogin(abandoned: AbortSignal): Promise<AvailableLogin | null> {
   const { login, timedOut } = await getRememberedLoginWithTimeout(REMEMBERED_LOGIN_READ_TIMEOUT_MS);
   if (abandoned.aborted) return null;
@@ -33,7 +35,8 @@ export async function resolveRememberedLogin(abandoned: AbortSignal): Promise<Av
     return null;
   }
 
-  // From here on the backend is asked, which may take a while. What waits for the first screen doesn't wait for that.
+  // From here on the backend is asked, which may take a while. What waits for the
+  // first screen doesn't wait for that.
   markFirstContentFrame();
   const start = Date.now();
   const outcome = await probeRememberedLogin(login.token);
@@ -49,7 +52,9 @@ export async function resolveRememberedLogin(abandoned: AbortSignal): Promise<Av
   return null;
 }
 
-/** Decides once for each start of the app, while nobody is signed in, whether somebody can be welcomed back. */
+/**
+ * Decides once for each start of the app, while nobody is signed in, whether somebody can be welcomed back.
+ */
 export function useRememberedLoginResolver() {
   const dispatch = useAppDispatch();
   const isEnabled = useAppSelector(state => selectAppConfig(state).flowConfig.enableRememberedLogin);

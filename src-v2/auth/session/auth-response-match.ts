@@ -1,8 +1,8 @@
 const LONGEST_COUNTRY_CODE = 3;
 
 /**
- * Whether a masked number ("999****555") can be the one that the rider typed. Up to three digits may stand before it,
- * for a country code that was typed too.
+ * Whether a masked number ("999****555") can be the one that the rider typed. Up to three digits may stand
+ * before it, for a country code that was typed too.
  */
 export function doesAuthResponseMatchMobileNumber(
   masked: string | undefined,

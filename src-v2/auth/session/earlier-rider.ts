@@ -18,9 +18,9 @@ function forgetMessagesOfOther(riderId: string | undefined) {
 }
 
 /**
- * While this browser tab stood at the login, another rider may have signed in in another one. Nothing of theirs may mix with
- * what belongs to this one, and their session ends. Their token stays until it is replaced, since without one their tab would
- * log out, and delete what this one stores.
+ * While this browser tab stood at the login, another rider may have signed in in another one. Nothing of
+ * theirs may mix with what belongs to this one, and their session ends. Their token stays until it is
+ * replaced, since without one their tab would log out, and delete what this one stores.
  */
 function forgetRiderOfOtherTab(dispatch: AppDispatch, riderId: string | undefined) {
   const token = getStringItem('REGISTRATION_TOKEN');

@@ -9,7 +9,10 @@ import { store } from '@/app/store/store';
 import { orFind } from '@/payments/lost-answers/until-answered';
 import { probeRememberedLogin } from '../remembered-login/probe-remembered-login';
 
-/** Whether the rider has asked to leave, and nothing tells yet that they haven't. Then a refused token means that they have. */
+/**
+ * Whether the rider has asked to leave, and nothing tells yet that they haven't. Then a
+ * refused token means that they have.
+ */
 export const isLeaving = () => getBoolItem('IS_LEAVING') === true;
 const stay = () => deleteItem('IS_LEAVING');
 /** Until the call has ended, the backend may tell the profile and get to the call only then. */
@@ -28,8 +31,8 @@ async function findLeft() {
 }
 
 /**
- * Makes the call with which the rider leaves: logging out, or deleting the account. Its answer may get lost, or the app be
- * closed before it comes.
+ * Makes the call with which the rider leaves: logging out, or deleting the account. Its answer may get lost,
+ * or the app be closed before it comes.
  */
 export async function leaveBy(call: () => Promise<object>) {
   setBoolItem('IS_LEAVING', true);

@@ -18,8 +18,8 @@ import { VantaFragmentView } from '@/platform/payment-sdk/payment-sdk';
 import { push } from '@/platform/push/push';
 
 /**
- * Removes all of a rider but the token from the store and the device. Each slice of the store is reset, except for what it
- * is declared to keep. The table of stored keys says which stored values are the rider's.
+ * Removes all of a rider but the token from the store and the device. Each slice of the store is reset,
+ * except for what it is declared to keep. The table of stored keys says which stored values are the rider's.
  */
 export function forgetRider(dispatch: AppDispatch) {
   dispatch(clearAllUserData());

@@ -21,8 +21,8 @@ const owed = { ask: renewOnce, isOwed: () => getBoolItem('IS_PUSH_ADDRESS_OWED')
 whenLineIsBack(owed);
 
 /**
- * Until a rider who has left signs in elsewhere, the backend sends their messages here: on a phone that was lent, to its
- * owner. So the phone gets another address, if need be later.
+ * Until a rider who has left signs in elsewhere, the backend sends their messages here: on a phone that was
+ * lent, to its owner. So the phone gets another address, if need be later.
  */
 export function giveUpPushAddress() {
   if (!getStringItem('FCM_TOKEN')) return;

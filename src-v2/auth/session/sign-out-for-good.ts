@@ -5,7 +5,10 @@ import { oauthService } from '../accounts/oauth-service';
 import { clearNativeLogin, loggingOutUser } from './log-out';
 import { giveUpPushAddress } from './push-address';
 
-/** Logs out a rider who has asked for it, unless another call has found out before that the backend has done so. */
+/**
+ * Logs out a rider who has asked for it, unless another call has found out
+ * before that the backend has done so.
+ */
 export function signOutForGood() {
   if (!selectToken(store.getState())) return;
   void oauthService.signOut();

@@ -8,7 +8,10 @@ const isWholeNumber = (digits: string, { code }: Country) => validateInput('phon
 export const isLongestNumber = (digits: string, country: Country) =>
   isWholeNumber(digits, country) && !isWholeNumber(`${digits}0`, country);
 
-/** A whole number of that country, also from one that begins with a 0 or the dialling code, as riders write it at home. */
+/**
+ * A whole number of that country, also from one that begins with a 0 or the dialling
+ * code, as riders write it at home.
+ */
 export function wholeNumberIn(text: string, country: Country): string | undefined {
   const digits = digitsOf(text);
   const dialled = new RegExp(`^(00)?${digitsOf(country.dialCode)}0?`);

@@ -71,7 +71,8 @@ export function useWelcomeBackEffects() {
       prefillMobileNumber: lastNumber.current,
       sessionExpired: true,
     };
-    // Without the two keys it would replace whatever lies in front, such as the login screen that the rider types in.
+    // Without the two keys it would replace whatever lies in front, such as the login
+    // screen that the rider types in.
     const target = navigation.getState()?.key;
     navigation.dispatch({ ...StackActions.replace('LoginScreen', params), source: key, target });
   }, [status, mobileNumber, isSignedIn, navigation, key]);

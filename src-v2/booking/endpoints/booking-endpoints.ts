@@ -40,7 +40,9 @@ export const bookingApi = api.injectEndpoints({
     getBookingStatus: build.query<BookingStatusAPIEntity, string>({ ...statusCall, keepUnusedDataFor: 0 }),
     getBookingStatusById: build.mutation<BookingStatusAPIEntity, string>(statusCall),
 
-    /** Its answer is in the booking store, and each of its rides in the ride store, before the caller goes on. */
+    /**
+     * Its answer is in the booking store, and each of its rides in the ride store, before the caller goes on.
+     */
     getBookingDetails: build.mutation<BookingAPIEntity, string>({
       query: bookingId => ({ url: url`/rideBooking/${bookingId}`, method: 'POST' }),
       transformResponse: answer(decodeBookingAPIEntity),

@@ -45,7 +45,9 @@ export const assignPendingSpecialAssistance = createAction<{ id: Id }>(
   'booking/assignPendingSpecialAssistance',
 );
 
-/** Drops what is known of a booking whose driver has left, but for that ride: another driver may take it over. */
+/**
+ * Drops what is known of a booking whose driver has left, but for that ride: another driver may take it over.
+ */
 export const forgetBooking = createAction<{ id: Id }>('booking/forgetBooking');
 
 const store = storing<BookingRecord>();
@@ -66,15 +68,17 @@ function stopsOf({ contents }: BookingAPIDetails): LocationObject[] {
 const MOST_DELAY_MS = 4 * 60 * 60_000;
 
 /**
- * Nobody tells when a ride was called off. It may have been long ago, while the app was closed: one that never began, such
- * as a round trip of several days, soon after its pickup.
+ * Nobody tells when a ride was called off. It may have been long ago, while the app was closed: one that
+ * never began, such as a round trip of several days, soon after its pickup.
  */
 export function calledOffAt(details: BookingAPIEntity | undefined): number {
   const latest = details && (details.rideStartTime ? plannedEndOf(details) : plannedStartOf(details));
   return latest ? Math.min(serverNow(), latest + MOST_DELAY_MS) : serverNow();
 }
 
-/** The ride of a booking that is over. One that is called off long before its pickup was never the rider's. */
+/**
+ * The ride of a booking that is over. One that is called off long before its pickup was never the rider's.
+ */
 export function rideLeft({ rideId, bookingDetails: details }: BookingRecord): BookingRecord['left'] {
   if (!rideId || (details?.isScheduled && isFarOff(details.rideScheduledTime))) return undefined;
   return { rideId, at: (details && endOf(details)) ?? calledOffAt(details) };

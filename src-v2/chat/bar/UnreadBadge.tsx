@@ -2,7 +2,9 @@ import { View } from 'react-native';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 
-/** A count on the corner of a picture or an icon. Screen readers hear it from the button that it stands on. */
+/**
+ * A count on the corner of a picture or an icon. Screen readers hear it from the button that it stands on.
+ */
 export function UnreadBadge({ count }: { count: number }) {
   const theme = useTheme();
   if (count === 0) return null;

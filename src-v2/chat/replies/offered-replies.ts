@@ -8,7 +8,10 @@ export interface ChatSuggestion {
   suggestion: string;
 }
 
-/** The quick replies to offer. They go by what the other side said last, so the rider's own words don't change them. */
+/**
+ * The quick replies to offer. They go by what the other side said last, so the
+ * rider's own words don't change them.
+ */
 export function offeredReplies(
   kind: ChatKind,
   messages: readonly Pick<ReadableChatMessage, 'isOwn' | 'suggestionId'>[],

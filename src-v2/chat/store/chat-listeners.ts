@@ -39,7 +39,10 @@ function subscribe(sessionId: string, channelId: string, attempt: number) {
   listeners.set(sessionId, listener);
 }
 
-/** Feeds a session from its channel, with one listener however often it is asked. One that gave up starts again. */
+/**
+ * Feeds a session from its channel, with one listener however often it is asked.
+ * One that gave up starts again.
+ */
 export function listenTo(sessionId: string) {
   const { channelId, hasGivenUp } = selectChatSessionWithId(store.getState(), sessionId);
   if (!channelId || listeners.get(sessionId)?.channelId === channelId) return;

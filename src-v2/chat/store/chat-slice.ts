@@ -76,7 +76,8 @@ const chatSessionSlice = createKeyedSlice({
     setHasGivenUp: put('hasGivenUp'),
   },
   extraReducers: builder =>
-    // The next driver has a channel of their own, and is told nothing that was meant for the one who has left.
+    // The next driver has a channel of their own, and is told nothing that was
+    // meant for the one who has left.
     builder
       .addCase(forgetBooking, (sessions, { payload: { id } }) => {
         delete sessions[id ?? ''];

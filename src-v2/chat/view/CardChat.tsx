@@ -23,7 +23,10 @@ export interface CardChatProps extends ChatFooterProps {
   onCall?(): void;
 }
 
-/** A chat that `startChat` has made: who it is with, the conversation, and the ways to answer. It fills its parent. */
+/**
+ * A chat that `startChat` has made: who it is with, the conversation, and the ways
+ * to answer. It fills its parent.
+ */
 export function CardChat({ partner, subtitle, news, onCall, ...footer }: CardChatProps) {
   const { sessionId } = footer;
   const t = useTranslate();

@@ -36,7 +36,10 @@ interface ConversationProps extends BubbleProps {
   time?: string;
 }
 
-/** One message. It takes plain values and is memoised, since the list makes its rows anew for each message that comes. */
+/**
+ * One message. It takes plain values and is memoised, since the list makes its rows
+ * anew for each message that comes.
+ */
 export const Conversation = memo(function Conversation(props: ConversationProps) {
   const { type, text, senderName, messageType, filePath, isAvatar, isUnsent, time } = props;
   const t = useTranslate();

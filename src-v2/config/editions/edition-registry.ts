@@ -35,7 +35,10 @@ const withLinksOfBuild = (edition: EditionConfig): EditionConfig => ({
   default: deepNestedMerge(edition.default, { constants: linksOfBuild }),
 });
 
-/** What each edition lays over the common record. Links that the build sets take the place of the edition's own. */
+/**
+ * What each edition lays over the common record. Links that the build sets take
+ * the place of the edition's own.
+ */
 export const defaultAppSystemConfig = Object.fromEntries(
   Object.entries(editions).map(([name, edition]) => [name, withLinksOfBuild(edition)]),
 ) as typeof editions;

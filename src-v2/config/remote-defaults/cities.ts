@@ -1,4 +1,6 @@
-/** The cities that built-in values exist for, two groups of cities, and "default" for before a city is known. */
+/**
+ * The cities that built-in values exist for, two groups of cities, and "default" for before a city is known.
+ */
 const CITY_KEYS = `
   bangalore mumbai delhi chennai kolkata paris kochi hyderabad coimbatore pondicherry goa pune
   mysore tumakuru noida gurugram siliguri asansol durgapur petrapole trivandrum thrissur kozhikode

@@ -30,8 +30,8 @@ const examples = {
 };
 
 /**
- * Combines remote values with the built-in ones. Every answer is kept until the remote text behind it changes: callers
- * may ask as often as they like, and what hasn't changed stays the same object.
+ * Combines remote values with the built-in ones. Every answer is kept until the remote text behind it
+ * changes: callers may ask as often as they like, and what hasn't changed stays the same object.
  */
 function createConfigManager() {
   const keep = createKeptAnswers();
@@ -54,7 +54,9 @@ function createConfigManager() {
       : defaultConfigs[key];
   };
 
-  /** The remote value of a key in place of the built-in one. Only records that it lacks are taken from that. */
+  /**
+   * The remote value of a key in place of the built-in one. Only records that it lacks are taken from that.
+   */
   const replaced = <K extends RemoteKey>(key: K, tag: string): Defaults[K] => {
     const value = parsed(key, tag);
     return isObject(value)
@@ -130,7 +132,10 @@ function createConfigManager() {
     getKaptureConfig: (city: string) =>
       member<'kapture_config'>(replaced('kapture_config', 'kaptureConfig'), city),
 
-    /** The remote table may come bare or as a member of a record. A city's entry counts whole, with what it lacks. */
+    /**
+     * The remote table may come bare or as a member of a record. A city's entry
+     * counts whole, with what it lacks.
+     */
     getDriverHighlightConfig(city: string): Partial<Member<'driver_highlight_config'>> {
       const builtIn = defaultConfigs.driver_highlight_config;
       const remote = parsed('driver_highlight_config', 'driver_highlight_config');

@@ -19,7 +19,10 @@ const isColour = (value: unknown) => typeof value === 'string' && /^#[\da-f]{6,8
 /** A share of the screen's height, such as "45%". */
 const isShare = (value: unknown) => typeof value === 'string' && /^\d+(\.\d+)?%$/.test(value);
 
-/** The heights of a sheet, as shares or in points. What is neither is left out: the sheet would go below the screen. */
+/**
+ * The heights of a sheet, as shares or in points. What is neither is left out: the
+ * sheet would go below the screen.
+ */
 function heightsInShape(builtIn: unknown, values: unknown) {
   if (!Array.isArray(values)) return builtIn;
   const heights = values.flatMap(value =>
@@ -70,8 +73,8 @@ export function inShapeOf<Pattern>(pattern: Pattern, value: unknown): Pattern {
 }
 
 /**
- * Leaves out what is of another kind than its example, for fields that have no built-in value to fall back to. One value in
- * place of a list of such values is a list of one.
+ * Leaves out what is of another kind than its example, for fields that have no built-in value to fall back
+ * to. One value in place of a list of such values is a list of one.
  */
 export function withoutMisfits<Value>(examples: JsonObject, value: Value): Value {
   if (!isObject(value)) return value;
@@ -86,7 +89,10 @@ export function withoutMisfits<Value>(examples: JsonObject, value: Value): Value
   return Object.fromEntries(fields) as Value;
 }
 
-/** The same for a table by city. A city without a built-in entry takes its shape from the entry for all others. */
+/**
+ * The same for a table by city. A city without a built-in entry takes its shape
+ * from the entry for all others.
+ */
 export function tableInShapeOf<Table>(builtIn: Table, table: unknown): Table {
   if (!isObject(builtIn) || !isObject(table) || builtIn.default === undefined)
     return inShapeOf(builtIn, table);

@@ -7,7 +7,10 @@ import { remoteValuesChanged } from './remote-values-slice';
 export class FirebaseRemoteConfigDataSource {
   /** The JSON text that each key has until a value is fetched. Only the demo has such texts. */
   defaultConfig: Record<string, string> = {};
-  /** The parsed values of these keys. No code takes them from here: `configManager` parses what it is asked for. */
+  /**
+   * The parsed values of these keys. No code takes them from here:
+   * `configManager` parses what it is asked for.
+   */
   configs: Record<string, unknown> = {
     tracking_mode: undefined,
     feature_flags: undefined,

@@ -23,8 +23,8 @@ function fits(key: string, value: unknown): boolean {
 }
 
 /**
- * Sets a remote value by hand; the running app changes at once. A blank text takes the value back. Text that isn't
- * JSON or doesn't fit changes nothing: the answer is false then.
+ * Sets a remote value by hand; the running app changes at once. A blank text takes the value back. Text that
+ * isn't JSON or doesn't fit changes nothing: the answer is false then.
  * @internal For the developer tools and tests.
  */
 export function setRemoteValue(key: string, json: string): boolean {

@@ -74,8 +74,8 @@ const tabs: TabSet = {
 };
 
 /**
- * What operators turn on in the remote configuration when they begin. `node scripts/write-starting-values.mjs` makes the
- * file that they import, which the demo reads too.
+ * What operators turn on in the remote configuration when they begin. `node
+ * scripts/write-starting-values.mjs` makes the file that they import, which the demo reads too.
  */
 export const startingValues: Partial<Record<RemoteKey, StartingValue>> = {
   app_system_config: {

@@ -14,7 +14,10 @@ const clientOf = (resolved: ResolvedConfig): ConfigClient => ({ get: section => 
 
 const ConfigContext = createContext<ConfigClient | undefined>(undefined);
 
-/** Keeps theme colours and the like in step with the edition, the city, the theme and what has been downloaded. */
+/**
+ * Keeps theme colours and the like in step with the edition, the city, the
+ * theme and what has been downloaded.
+ */
 export function ConfigProvider({ children }: PropsWithChildren) {
   const raw = useSyncExternalStore(rawConfigStore.subscribe, rawConfigStore.current, rawConfigStore.current);
   const city = useAppSelector(state => state.session.operatingCity);

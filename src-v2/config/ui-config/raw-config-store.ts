@@ -12,7 +12,10 @@ import { defaultAppConfig, type RawConfig } from './raw-config';
 interface CacheInfo {
   appConfigPath: string;
   lateshConfigHash: string;
-  /** The digest of the built-in configuration that was current then. It is the same hash while nothing was downloaded. */
+  /**
+   * The digest of the built-in configuration that was current then. It is the same
+   * hash while nothing was downloaded.
+   */
   builtInHash: string;
 }
 
@@ -70,13 +73,16 @@ async function updateConfigFromRemote({ lateshConfigHash, builtInHash }: Omit<Ca
   }
 }
 
-/** What was downloaded outlives an update of the app. A built-in configuration gives way to that of the new build. */
+/**
+ * What was downloaded outlives an update of the app. A built-in configuration
+ * gives way to that of the new build.
+ */
 const isOutdated = ({ lateshConfigHash, builtInHash }: CacheInfo, builtInNow: string) =>
   lateshConfigHash === builtInHash && builtInHash !== builtInNow;
 
 /**
- * Takes the stored configuration into use, then asks for changes to it. The first run only stores the built-in one, and the
- * next run asks for changes.
+ * Takes the stored configuration into use, then asks for changes to it. The first run only stores the
+ * built-in one, and the next run asks for changes.
  */
 export async function loadUiConfig() {
   const builtInHash = generateDigest(defaultAppConfig);

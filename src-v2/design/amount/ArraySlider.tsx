@@ -39,7 +39,9 @@ interface ArraySliderProps {
   gradient?: readonly [string, string];
 }
 
-/** Picks one of a few values: by dragging the knob, pressing the track, arrow keys or a screen reader's steps. */
+/**
+ * Picks one of a few values: by dragging the knob, pressing the track, arrow keys or a screen reader's steps.
+ */
 export function ArraySlider(props: ArraySliderProps) {
   const { values, selectedIndex, onChange, transformLabel, sliderWidth, useGradient, gradient } = props;
   const { pointSize = 6, filledColor = '#58545D', unfilledColor = '#E7E7E7' } = props;

@@ -59,7 +59,10 @@ interface AtHandProps {
   children: ReactNode;
 }
 
-/** Shows what has to stay at hand, in a row below the status bar. The screens take it for a part of that, so it covers none. */
+/**
+ * Shows what has to stay at hand, in a row below the status bar. The screens take it for a
+ * part of that, so it covers none.
+ */
 export function AtHand({ cover, children }: AtHandProps) {
   const theme = useTheme();
   const insets = useSafeAreaInsets();

@@ -9,8 +9,8 @@ import { typography } from '../styling/typography';
 import { useTheme } from '../theme/theme';
 import { calendarWords } from './calendar-words';
 
-// The date picker converts its days into a zone even where none is named, and in many engines midnight comes out of that
-// as 24:00: the rider would get the day after the one they pressed.
+// The date picker converts its days into a zone even where none is named, and in many engines midnight comes
+// out of that as 24:00: the rider would get the day after the one they pressed.
 dayjs.extend(timezone);
 dayjs.extend((_, { prototype }) => {
   const convert = prototype.tz;

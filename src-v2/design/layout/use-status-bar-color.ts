@@ -2,7 +2,10 @@ import { NavigationContext } from '@react-navigation/native';
 import { use, useEffect } from 'react';
 import { StatusBar } from 'react-native';
 
-/** Sets the status bar's content for a dark screen (light) or a light one, again each time the screen comes up. */
+/**
+ * Sets the status bar's content for a dark screen (light) or a light one, again
+ * each time the screen comes up.
+ */
 export function useStatusBarColor(isLight: boolean) {
   const navigation = use(NavigationContext);
   useEffect(() => {

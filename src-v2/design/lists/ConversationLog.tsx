@@ -5,8 +5,8 @@ import { type NativeScrollEvent, type NativeSyntheticEvent, ScrollView } from 'r
 const NEAR_END = 40;
 
 /**
- * A conversation from its oldest entry to the newest, which is also how a screen reader reads it. It opens at its end and stays
- * there as more comes, unless the rider reads further up.
+ * A conversation from its oldest entry to the newest, which is also how a screen reader reads it. It opens at
+ * its end and stays there as more comes, unless the rider reads further up.
  */
 export function ConversationLog(props: ComponentProps<typeof ScrollView>) {
   const list = useRef<ScrollView>(null);

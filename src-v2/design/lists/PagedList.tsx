@@ -42,8 +42,8 @@ function Footer({ paging }: { paging: Paging }) {
 }
 
 /**
- * A long list that loads its next page as the rider nears its end, and mounts only the rows near the screen. Rows are
- * recycled, so they must keep no state of their own.
+ * A long list that loads its next page as the rider nears its end, and mounts only the rows near the screen.
+ * Rows are recycled, so they must keep no state of their own.
  */
 export function PagedList<Item>({ items, keyOf, paging, empty, header, ...list }: PagedListProps<Item>) {
   const theme = useTheme();

@@ -31,7 +31,10 @@ interface SwipeRowProps {
   children: ReactNode;
 }
 
-/** A card whose actions show after a swipe to the left. Its last button opens them for mouse, keyboard and screen reader. */
+/**
+ * A card whose actions show after a swipe to the left. Its last button opens them for
+ * mouse, keyboard and screen reader.
+ */
 export function SwipeRow({ name, actions, testID, children }: SwipeRowProps) {
   const t = useTranslate();
   const theme = useTheme();

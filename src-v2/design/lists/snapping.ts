@@ -1,4 +1,6 @@
-/** Makes a list come to rest at one of its cards. `interval` is the length of a card with the gap after it. */
+/**
+ * Makes a list come to rest at one of its cards. `interval` is the length of a card with the gap after it.
+ */
 export const snappingList = (interval: number, _isHorizontal: boolean) => ({
   snapToInterval: interval,
   decelerationRate: 'fast' as const,

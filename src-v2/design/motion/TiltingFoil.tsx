@@ -11,7 +11,10 @@ interface TiltingFoilProps {
   shouldAnimate?: boolean;
 }
 
-/** Bands of colour that turn with the phone, in the middle of their container. A drawing with holes lies over them. */
+/**
+ * Bands of colour that turn with the phone, in the middle of their container. A
+ * drawing with holes lies over them.
+ */
 export function TiltingFoil({ size, colors, offsetDegrees, shouldAnimate }: TiltingFoilProps) {
   const tilt = useTilt(offsetDegrees, shouldAnimate);
   return (

@@ -1,9 +1,10 @@
 import type { SharedValue } from 'react-native-reanimated';
 
 /**
- * Measures a sideways drag from where the finger touched the screen. The gesture itself counts from where it was
- * recognised: of a quick drag, which a busy phone reports as one single movement, nothing would be left.
- * The gesture needs `maxPointers(1)`: the place of a second finger would count as a way that the first one has gone.
+ * Measures a sideways drag from where the finger touched the screen. The gesture itself counts from
+ * where it was recognised: of a quick drag, which a busy phone reports as one single movement,
+ * nothing would be left. The gesture needs `maxPointers(1)`: the place of a second finger would count
+ * as a way that the first one has gone.
  */
 interface DragFromTouch {
   touchedAt: number;

@@ -3,8 +3,8 @@ import { useSharedValue } from 'react-native-reanimated';
 import { useIsVisible } from '@/app/session/use-is-visible';
 
 /**
- * A value that moves without end, from `from` on and for as long as the rider can see it. Behind another screen or app,
- * and while `isMoving` is false, it rests where it began.
+ * A value that moves without end, from `from` on and for as long as the rider can see it. Behind another
+ * screen or app, and while `isMoving` is false, it rests where it began.
  */
 export function useEndless(from: number, movement: () => number, isMoving = true) {
   const isOn = useIsVisible() && isMoving;

@@ -39,8 +39,8 @@ const framesOf = ([first, ...further]: readonly string[]): Frame[] => [
 const eased = (to: number) => withTiming(to, { duration: FADE_MS, easing: Easing.inOut(Easing.ease) });
 
 /**
- * A search box's hint that shows its first text, then types out the others, again and again. `phase` is 1 while it
- * types. The list must stay the same between renders, or the cycle starts over.
+ * A search box's hint that shows its first text, then types out the others, again and again. `phase` is 1
+ * while it types. The list must stay the same between renders, or the cycle starts over.
  */
 export function useSearchTextCycleAnimation(texts: readonly string[], enabled: boolean) {
   const isCycling = !useReducedMotion() && enabled && texts.length > 1;

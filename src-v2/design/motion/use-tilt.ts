@@ -21,8 +21,9 @@ function tiltAngle({ qw, qx, qy, qz }: Quaternion) {
 }
 
 /**
- * A style that turns a picture as the phone is tilted, and back and forth by itself where there is no sensor. It never
- * stands still, also with reduced motion: that is how a conductor tells a ticket from a picture of one.
+ * A style that turns a picture as the phone is tilted, and back and forth by itself where there
+ * is no sensor. It never stands still, also with reduced motion: that is how a conductor tells
+ * a ticket from a picture of one.
  */
 export function useTilt(offsetDegrees: number, shouldAnimate = true) {
   const sensor = useOrientation();

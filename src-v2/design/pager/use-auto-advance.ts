@@ -3,8 +3,8 @@ import { useEffect, useState } from 'react';
 import { useReducedMotion } from 'react-native-reanimated';
 
 /**
- * The slide in view, which moves on by itself: not while another screen is in front, nor for riders who want less
- * motion. After a swipe it waits its whole time again.
+ * The slide in view, which moves on by itself: not while another screen is in front, nor for riders who want
+ * less motion. After a swipe it waits its whole time again.
  */
 export function useAutoAdvance(count: number, everyMs: number) {
   const [index, setIndex] = useState(0);

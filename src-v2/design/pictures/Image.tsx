@@ -27,7 +27,10 @@ function ResolvedImage({ image, cache, ...rest }: ImageProps) {
 /** What the asset host lacked in this run. It isn't asked for again each time that a drawing shows. */
 const missing = new Set<unknown>();
 
-/** A picture that the edition may have on its asset host. The app's own drawing stands in until that has loaded. */
+/**
+ * A picture that the edition may have on its asset host. The app's own drawing
+ * stands in until that has loaded.
+ */
 function EditionPicture({ name, style, testID, ...image }: ImageProps & { name: DrawnPictureName }) {
   const [isLoaded, setIsLoaded] = useState(false);
   return (

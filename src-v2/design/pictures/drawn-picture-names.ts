@@ -125,8 +125,8 @@ const drawnPictures = new Map<string, DrawnPictureName>(
 const ownPicture = new RegExp(`^https://${DEFAULT_ASSET_DOMAIN}/.*?([^/]+)\\.(?:webp|png|svg)$`);
 
 /**
- * The drawing for an asset's name, or for its address on the app's own asset host. A picture from elsewhere is another
- * one, even if its file has such a name.
+ * The drawing for an asset's name, or for its address on the app's own asset host. A picture from elsewhere
+ * is another one, even if its file has such a name.
  */
 export const findDrawnPicture = (nameOrAddress: string): DrawnPictureName | undefined =>
   drawnPictures.get(nameOrAddress) ?? drawnPictures.get(ownPicture.exec(nameOrAddress)?.[1] ?? '');

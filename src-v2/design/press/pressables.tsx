@@ -20,7 +20,10 @@ keepDragsFromPressing();
 
 /** Every press of the app is logged under a stable name. */
 export interface ClickLogging {
-  /** Mostly the same as the control's `testID`. Whoever wraps a press in a component of their own passes one on. */
+  /**
+   * Mostly the same as the control's `testID`. Whoever wraps a press in a
+   * component of their own passes one on.
+   */
   eventName?: string;
   eventProps?: Record<string, unknown>;
 }

@@ -7,8 +7,8 @@ const SECOND_TAP_MS = 500;
 export const isSecondTap = (openedAt: number) => Math.abs(Date.now() - openedAt) < SECOND_TAP_MS;
 
 /**
- * False for a moment after an answer has come up, in which a second tap may hit it that was meant for what lay there
- * before. For what can't be undone. Always true for what is no answer.
+ * False for a moment after an answer has come up, in which a second tap may hit it that was meant for what
+ * lay there before. For what can't be undone. Always true for what is no answer.
  */
 export function useIsTapMeant(isAnswer = true) {
   const [isMeant, setIsMeant] = useState(false);

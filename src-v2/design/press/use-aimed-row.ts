@@ -11,8 +11,8 @@ interface Aiming<Row> {
 }
 
 /**
- * Answers that come late move the rows of a list. For half a second after that, a press counts for the row that stood there
- * before.
+ * Answers that come late move the rows of a list. For half a second after that, a press counts for
+ * the row that stood there before.
  */
 export function useAimedRow<Row>({ rows, idOf, question }: Aiming<Row>) {
   const shown = useRef({ rows, question, before: rows, movedAt: 0 });
@@ -37,7 +37,10 @@ export function useAimedRow<Row>({ rows, idOf, question }: Aiming<Row>) {
       const seen = Date.now() - movedAt < AIMING_MS ? before : rows;
       touched.current = { on: idAt(index), meant: seen[index] };
     },
-    /** The row that a press counts for. A screen reader or a voice presses without a touch, and means the row itself. */
+    /**
+     * The row that a press counts for. A screen reader or a voice presses without a
+     * touch, and means the row itself.
+     */
     pressed(index: number) {
       const touch = touched.current;
       touched.current = undefined;

@@ -32,8 +32,8 @@ const SHOWN_AFTER_MS = 100;
 const hasNoItems = (data: unknown) => Array.isArray(data) && data.length === 0;
 
 /**
- * Shows what a call brought, or why not: loading, empty, failed or offline. Data that is there stays when a later
- * call fails.
+ * Shows what a call brought, or why not: loading, empty, failed or offline. Data that is there
+ * stays when a later call fails.
  */
 export function LoadedContent<Data>({
   query,

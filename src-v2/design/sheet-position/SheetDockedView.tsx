@@ -15,7 +15,9 @@ export interface SheetDockedViewProps {
   hideAbove?: number;
 }
 
-/** Stays in its place above a sheet while the sheet moves. What lies behind can be touched beside its content. */
+/**
+ * Stays in its place above a sheet while the sheet moves. What lies behind can be touched beside its content.
+ */
 export function SheetDockedView({
   children,
   verticalPosition = 70,

@@ -7,8 +7,8 @@ import { scheduleOnRN } from 'react-native-worklets';
 const SETTLING_MS = 300;
 
 /**
- * Gives the ref for a sheet's scroll view, which is at its top again whenever the sheet is lowered. Pulled up, it scrolls
- * to `revealedY` where that is given.
+ * Gives the ref for a sheet's scroll view, which is at its top again whenever the sheet is lowered. Pulled
+ * up, it scrolls to `revealedY` where that is given.
  */
 export function useScrollWithSheet(sheetAnimatedIndex: SharedValue<number>, revealedY?: number) {
   const scrollView = useRef<BottomSheetScrollViewMethods>(null);

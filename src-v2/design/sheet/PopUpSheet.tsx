@@ -32,7 +32,10 @@ import { useIsInBottomSheet } from './use-is-in-bottom-sheet';
 
 const DEFAULT_SNAP_POINTS = ['50%'];
 
-/** In a lower window, as when a browser enlarges the page or the phone lies on its side, most sheets are too high to be seen whole. */
+/**
+ * In a lower window, as when a browser enlarges the page or the phone lies on its side, most sheets
+ * are too high to be seen whole.
+ */
 const LOW_WINDOW = 500;
 
 export interface PopUpModalProps
@@ -83,7 +86,10 @@ function GivesWay({ handle, name }: Pick<PopUpSheetProps, 'handle'> & { name: st
   return null;
 }
 
-/** Takes no press while the sheet comes: a second tap on the button that has opened it would answer before the question could be read. */
+/**
+ * Takes no press while the sheet comes: a second tap on the button that has opened it would answer
+ * before the question could be read.
+ */
 function SheetContent({
   isScrollable,
   style,

@@ -2,7 +2,10 @@ import type { MovingSheet, openWithoutFinger as onPhones } from './open-without-
 
 /** Longer than a sheet takes to move, and than wheel events go on after one push. */
 const REST_MS = 500;
-/** How often to try to bring the focused element into sight. A sheet that is still arriving ignores the first calls. */
+/**
+ * How often to try to bring the focused element into sight. A sheet that is still
+ * arriving ignores the first calls.
+ */
 const TRIES = 10;
 const SCROLL_KEYS = /^(Arrow|Page|Home$|End$)/;
 const movedAt = new WeakMap<MovingSheet, number>();
@@ -18,7 +21,10 @@ let nextLook: ReturnType<typeof setTimeout> | undefined;
 /** The rider scrolls by themselves, so what has the focus may go out of sight. */
 const letGo = () => clearTimeout(nextLook);
 
-/** An answer that comes late can push the focused element out of sight again, so the looks go on while it has the focus. */
+/**
+ * An answer that comes late can push the focused element out of sight again, so the
+ * looks go on while it has the focus.
+ */
 function keepInSight(element: Element, openSheet: () => void, triesLeft = TRIES) {
   clearTimeout(nextLook);
   // Only for the keyboard: when an element gets the focus by a tap, the sheet stays where it is.

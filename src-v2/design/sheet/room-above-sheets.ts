@@ -13,5 +13,8 @@ export function noteRoomAbove(sheet: string, room?: number) {
 /** What the open sheets leave free above them; nothing while none is open. */
 export const useRoomAboveSheets = least.useValue;
 
-/** How high the sheet in front stands that has its buttons in sight all the time, as while a driver is looked for. */
+/**
+ * How high the sheet in front stands that has its buttons in sight all the time,
+ * as while a driver is looked for.
+ */
 export const standingSheetHeight = watched(0);

@@ -33,8 +33,8 @@ export function useSheetArrival() {
 }
 
 /**
- * A browser gives a hidden screen no height, which puts its sheet at the top. When the screen comes back, the sheet
- * shows only once it stands where it was, instead of floating there.
+ * A browser gives a hidden screen no height, which puts its sheet at the top. When the screen comes back, the
+ * sheet shows only once it stands where it was, instead of floating there.
  */
 export function useSheetAtRest(position: SharedValue<number>, isWholeScreen: boolean) {
   const { animationConfigs, hasBeenAway } = useSheetArrival();

@@ -6,7 +6,9 @@ const inFront = watched(0);
 
 export const useHasUrgentButton = () => inFront.useValue() > 0;
 
-/** For a button that calls for help: while it is in front, no press waits until a notice has moved the page. */
+/**
+ * For a button that calls for help: while it is in front, no press waits until a notice has moved the page.
+ */
 export function useTakesEachPress(isOffered: boolean) {
   const isUrgent = useIsInFront() && isOffered;
   useEffect(() => {

@@ -13,7 +13,9 @@ type PieceHandlers = { [Kind in PieceKind as `on${Capitalize<Kind>}Press`]?: (pi
 
 interface HighlightedTextProps extends SplitOptions, PieceStyles, PieceHandlers, TextProps {}
 
-/** A text with keywords in a style of their own, and with hashtags, mentions, addresses and links to press. */
+/**
+ * A text with keywords in a style of their own, and with hashtags, mentions, addresses and links to press.
+ */
 export function HighlightedText({
   children,
   highlights,

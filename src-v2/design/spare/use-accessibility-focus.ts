@@ -17,7 +17,9 @@ interface FocusOptions {
   maxStackSize?: number;
 }
 
-/** Remembers where the screen reader was, so that it can go back there, and hides what it should not reach. */
+/**
+ * Remembers where the screen reader was, so that it can go back there, and hides what it should not reach.
+ */
 export function useAccessibilityFocus({
   mainContentRef,
   focusDelay = 100,

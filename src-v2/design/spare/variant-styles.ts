@@ -26,9 +26,9 @@ type Dimensions = Readonly<Record<string, readonly string[]>>;
 type Flags = Readonly<Record<string, boolean>>;
 
 /**
- * The styles of a sheet by name, each with the variants that fit: `rootStateActiveStyleBoxed` joins `root` while the
- * state is Active and the style Boxed. Flags such as `active` stand in for the state of that name. A variant is named
- * by two dimensions, or by one that has a single value.
+ * The styles of a sheet by name, each with the variants that fit: `rootStateActiveStyleBoxed` joins `root`
+ * while the state is Active and the style Boxed. Flags such as `active` stand in for the state of that name.
+ * A variant is named by two dimensions, or by one that has a single value.
  */
 export function useVariants<Styles extends Sheet>(
   dimensions: Dimensions,

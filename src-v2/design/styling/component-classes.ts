@@ -5,7 +5,10 @@ const length = (token: string | undefined) => token && Number.parseFloat(token);
 
 const row = { flexDirection: 'row', alignItems: 'center', justifyContent: 'center' };
 
-/** The looks of controls as utility classes, made of a flavour's tokens: a button's is "button-", its type and size. */
+/**
+ * The looks of controls as utility classes, made of a flavour's tokens: a button's
+ * is "button-", its type and size.
+ */
 export function componentClasses(tokens: Partial<DesignTokens> = {}) {
   const { corner, height, spacing, gap } = tokens;
   const { primary, secondary } = tokens.default ?? {};

@@ -14,8 +14,8 @@ const breakpoints = (screens: Table) =>
   Object.fromEntries(Object.entries(screens).map(([name, width]) => [`screen-${name}`, width]));
 
 /**
- * Stands in for Tailwind's own function, which works out all 170 tables of a theme at once: with three themes of ours,
- * that held up the first screen. Here a table is worked out when a class first needs it.
+ * Stands in for Tailwind's own function, which works out all 170 tables of a theme at once: with three themes
+ * of ours, that held up the first screen. Here a table is worked out when a class first needs it.
  */
 // biome-ignore lint/style/noDefaultExport: that is how the package exports its own
 export default function resolveConfig({ theme: { extend = {} } = {}, plugins = [] }: Config) {

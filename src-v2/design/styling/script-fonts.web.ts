@@ -1,7 +1,10 @@
 import { Asset } from 'expo-asset';
 import { afterFirstContentFrame } from '@/app/launch/first-frame';
 
-/** Gives the app's faces the letters of other scripts. The browser loads a script's file when its first letter shows. */
+/**
+ * Gives the app's faces the letters of other scripts. The browser loads a script's
+ * file when its first letter shows.
+ */
 export async function addScriptFonts(families: readonly string[]) {
   await afterFirstContentFrame();
   const { scriptFaces } = await import('./script-faces');

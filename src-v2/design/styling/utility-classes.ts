@@ -51,8 +51,8 @@ const SIDES = [
 ] as const;
 
 /**
- * `pl-2`, `left-4` and their kin change sides in a language that is written from the right. Android does that by
- * itself, browsers only for styles that name the start and the end.
+ * `pl-2`, `left-4` and their kin change sides in a language that is written from the right. Android does that
+ * by itself, browsers only for styles that name the start and the end.
  */
 function withLogicalSides(style: AnyStyle): AnyStyle {
   const logical = { ...style };
@@ -74,7 +74,10 @@ export interface Tailwind {
   style(...classes: Classes[]): AnyStyle;
 }
 
-/** Each class string is worked out once; after that it gives the same style object, so nothing re-renders for it. */
+/**
+ * Each class string is worked out once; after that it gives the same style
+ * object, so nothing re-renders for it.
+ */
 function instance(config: TwConfig): Tailwind {
   let engine: TailwindFn | undefined;
   const known = new Map<string, AnyStyle>();
@@ -101,7 +104,9 @@ const appClasses = { ...componentClasses(designTokens), ...typography };
 export const tailwindWith = (moreColors: Record<string, string>) =>
   instance(configure(fontFamilies, appClasses, moreColors));
 
-/** Layout from utility classes: `tailwind.style('flex-row items-center px-4')`. Colours come from `useTheme`. */
+/**
+ * Layout from utility classes: `tailwind.style('flex-row items-center px-4')`. Colours come from `useTheme`.
+ */
 export const tailwind = tailwindWith({});
 
 /** For feature screens with a face of their own; it knows no component classes. */

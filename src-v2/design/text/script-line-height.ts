@@ -20,7 +20,9 @@ function withLineHeight(lineHeight: number): TextStyle {
   return style;
 }
 
-/** What a text in Tamil, or another script that reaches further up and down than Latin, adds to its styles. */
+/**
+ * What a text in Tamil, or another script that reaches further up and down than Latin, adds to its styles.
+ */
 export function tamilLineHeightFix(
   styles: StyleProp<TextStyle>,
   text: string,

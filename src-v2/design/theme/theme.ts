@@ -8,7 +8,9 @@ export type Theme = Roles & Tailwind;
 
 const known = new Map<string, Theme>();
 
-/** The same colours give the same theme, so a change of city or settings that keeps them renders no text anew. */
+/**
+ * The same colours give the same theme, so a change of city or settings that keeps them renders no text anew.
+ */
 export function themeOf(themeColors: ThemeColors): Theme {
   const roles = rolesOf(themeColors);
   const key = Object.values(roles).join();

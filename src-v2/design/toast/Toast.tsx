@@ -9,7 +9,10 @@ import { useToastMotion } from './use-toast-motion';
 /** High enough to leave the tab bar and a screen's main button free. */
 const ABOVE_MAIN_BUTTON = 72;
 const SIDE_MARGIN = 16;
-/** A toast that stays for so long must not lie on a sheet's buttons, of which there may be two, one above the other. */
+/**
+ * A toast that stays for so long must not lie on a sheet's buttons, of which there
+ * may be two, one above the other.
+ */
 const BRIEF_MS = 5000;
 /** A toast of two lines. */
 const USUAL_HEIGHT = 76;

@@ -10,13 +10,19 @@ const SHOWN_MS = 3000;
 type OwnLook = Pick<ToastProps, 'backgroundColor' | 'logo' | 'bottomOffset' | 'spannerType'>;
 
 export interface ToastOptions extends OwnLook {
-  /** The rider may be in another app, and read it only on their return. It is hidden as soon as it isn't true any more. */
+  /**
+   * The rider may be in another app, and read it only on their return. It is hidden as
+   * soon as it isn't true any more.
+   */
   isTrue?: (state: AppState) => boolean;
   tone?: ToastProps['tone'];
   args?: readonly TranslationArg[];
   /** With `untilHidden`, the toast stays until `hideToast`, its action or the next toast. */
   durationMs?: number | 'untilHidden';
-  /** A button after the message. Pressing it also hides the toast, and what would cover the screen that it `opensScreen`. */
+  /**
+   * A button after the message. Pressing it also hides the toast, and what would cover
+   * the screen that it `opensScreen`.
+   */
   action?: { textKey: AnyTextKey; onPress: () => void; opensScreen?: boolean };
 }
 

@@ -75,8 +75,8 @@ export function takeBackNews(about: string) {
 }
 
 /**
- * Shows a toast that the rider mustn't miss, such as a friend's SOS. There is room for one toast only, so it comes back
- * when another that took its place is over.
+ * Shows a toast that the rider mustn't miss, such as a friend's SOS. There is room for one toast only, so it
+ * comes back when another that took its place is over.
  */
 export function tellUntilSeen(notice: Notice) {
   const news = { ...notice, toldAt: timeInSight(), rider: selectToken(store.getState()) };
@@ -89,8 +89,8 @@ export function tellUntilSeen(notice: Notice) {
 }
 
 /**
- * Says that a ride or a ticket on which the rider counts has come to nothing while they did something else. Other news of a
- * night may come in the same moment.
+ * Says that a ride or a ticket on which the rider counts has come to nothing while they did something else.
+ * Other news of a night may come in the same moment.
  */
 export const tellLoss = (id: string, message: AnyTextKey) =>
   tellUntilSeen({ about: `loss of ${id}`, message, options: { tone: 'danger', durationMs: 8000 } });

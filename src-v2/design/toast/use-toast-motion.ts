@@ -81,7 +81,10 @@ export function useToastMotion(toast: ToastProps) {
 
   return {
     isShown,
-    /** On its way in and out it passes over the screen's main button, and must not take a press or a slide from it. */
+    /**
+     * On its way in and out it passes over the screen's main button, and must not
+     * take a press or a slide from it.
+     */
     takesTouches: toast.visible && isInPlace,
     slide,
     opacity,

@@ -5,7 +5,9 @@ import { colors } from './colors';
 const VELKA_ROMBU_APP = 'velkaRombu';
 const CORVANE_APP = 'corvane';
 
-/** The colours and lengths from which buttons, tags and inputs are made, ready for classes such as `h-[…]`. */
+/**
+ * The colours and lengths from which buttons, tags and inputs are made, ready for classes such as `h-[…]`.
+ */
 export interface DesignTokens {
   default: {
     primary: { default: string };

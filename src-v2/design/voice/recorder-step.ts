@@ -15,7 +15,9 @@ export type RecorderEvent =
 
 export const idleRecorder: RecorderState = { audioState: 'idle', time: 0 };
 
-/** Where a recorder stands after an event. One that doesn't fit its state came too late, and changes nothing. */
+/**
+ * Where a recorder stands after an event. One that doesn't fit its state came too late, and changes nothing.
+ */
 export function recorderStep(state: RecorderState, event: RecorderEvent): RecorderState {
   const { audioState } = state;
   switch (event.type) {

@@ -14,8 +14,8 @@ interface SoundListener {
 }
 
 /**
- * Plays a source at the press of a button, or several one after the other. After a pause it goes on where it was. The
- * player is made at the first press and freed with the sources.
+ * Plays a source at the press of a button, or several one after the other. After a pause it goes on where it
+ * was. The player is made at the first press and freed with the sources.
  */
 export function useSound(
   sources: readonly string[],

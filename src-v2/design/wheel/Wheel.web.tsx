@@ -7,9 +7,9 @@ import { useTheme } from '../theme/theme';
 import { WHEEL_ITEM_HEIGHT, type WheelProps } from './wheel-props';
 
 /**
- * The list as it was given, as long as it and the value stay the same: with each new one, the kit turns the wheel back
- * to its value. Only then do its keys learn of a new value; else they would take the way back to the first one for no
- * change.
+ * The list as it was given, as long as it and the value stay the same: with each new one, the kit turns
+ * the wheel back to its value. Only then do its keys learn of a new value; else they would take the way
+ * back to the first one for no change.
  */
 function useKeptOptions<Option>(options: readonly Option[], value: unknown) {
   const said = JSON.stringify([options, value]);
@@ -47,7 +47,10 @@ export function Wheel<Value extends string | number>({
     for (const [name, words] of Object.entries(said)) wheel?.setAttribute(name, words);
   }, [label, index, valueText]);
 
-  /** The kit turns the wheel first, and loses presses that come meanwhile: it may then show another value than the chosen one. */
+  /**
+   * The kit turns the wheel first, and loses presses that come meanwhile: it may then show
+   * another value than the chosen one.
+   */
   function chooseByKey(event: KeyboardEvent) {
     const step = steps[event.key];
     if (!step) return;

@@ -50,8 +50,9 @@ function at(time: number, run: () => void) {
 }
 
 /**
- * The one clock of the mock backend: the device's, plus what tests and the panel have moved it on. The app follows it
- * through `serverNow`. Timers don't outlive a reload; what must, stores its time and compares it with `now`.
+ * The one clock of the mock backend: the device's, plus what tests and the panel have moved it
+ * on. The app follows it through `serverNow`. Timers don't outlive a reload; what must, stores
+ * its time and compares it with `now`.
  */
 export const mockClock = {
   now,

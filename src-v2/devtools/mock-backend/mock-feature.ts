@@ -40,8 +40,8 @@ export interface Story {
 }
 
 /**
- * All that one feature adds to the developer tools; a line in `all-mock-features.ts` registers it. Importing it must
- * do no work: a route that needs much data loads it with `import()` when it is asked.
+ * All that one feature adds to the developer tools; a line in `all-mock-features.ts` registers it. Importing
+ * it must do no work: a route that needs much data loads it with `import()` when it is asked.
  */
 export interface MockFeature {
   routes?: readonly MockRoute[];
@@ -49,7 +49,9 @@ export interface MockFeature {
   install?: () => void;
   /** What is off until operators switch it on, and on in the demo. */
   demoSettings?: DemoSettings;
-  /** The feature's switches and buttons under their headings. Its stories are listed under the same subject. */
+  /**
+   * The feature's switches and buttons under their headings. Its stories are listed under the same subject.
+   */
   panel?: { subject: Subject; sections?: Record<string, readonly PanelControl[]> };
   stories?: readonly Story[];
   /** Functions for journeys and the console, offered as members of `riderDevtools`. */

@@ -48,8 +48,9 @@ const isResponse = (data: unknown): data is MockResponse =>
   typeof data === 'object' && data !== null && 'status' in data && 'error' in data;
 
 /**
- * One route of the mock backend. `answer` is its data, or makes it from the request; a `MockResponse` goes out as it is.
- * So does a `Response`, for bytes or headers of its own. A body that is no object counts as an empty one.
+ * One route of the mock backend. `answer` is its data, or makes it from the request; a
+ * `MockResponse` goes out as it is. So does a `Response`, for bytes or headers of its own. A body
+ * that is no object counts as an empty one.
  */
 export const createRoute = (method: string, pattern: string, answer: Answer | object): MockRoute => ({
   method: method.toUpperCase(),

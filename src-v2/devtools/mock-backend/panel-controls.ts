@@ -33,7 +33,10 @@ interface Codes {
   codes: readonly { title: string; text: string; value: string }[];
 }
 
-/** What a page of the panel is made of. It is data, since the panel stands in another window than the mock backend. */
+/**
+ * What a page of the panel is made of. It is data, since the panel stands in
+ * another window than the mock backend.
+ */
 export type PanelControl = Switch | Choice | Button | Readout | Codes;
 
 export const isSwitch = (control: PanelControl) => control.kind === 'switch' || control.kind === 'choice';
@@ -55,7 +58,9 @@ function storedSetting<Value>(name: string, initial: Value) {
   };
 }
 
-/** A switch that outlives a reload and that a story turns back. Put it into a section of the feature's panel. */
+/**
+ * A switch that outlives a reload and that a story turns back. Put it into a section of the feature's panel.
+ */
 export const mockSwitch = (name: string, label: string, more: { hint?: string; isOn?: boolean } = {}) => ({
   kind: 'switch' as const,
   name,

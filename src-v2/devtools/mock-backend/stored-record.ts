@@ -18,7 +18,10 @@ export function turnToRider(next: string) {
 export const currentRider = () => rider;
 export const onOtherRider = (listener: () => void) => void ridersChanged.add(listener);
 
-/** What the mock backend remembers under one name. It outlives a reload, and ends with a log-out or a new story. */
+/**
+ * What the mock backend remembers under one name. It outlives a reload, and ends
+ * with a log-out or a new story.
+ */
 export function storedRecord<T extends object>(name: string, initial: T, { isForAll = false } = {}) {
   const keyNow = () => PREFIX + (isForAll ? '' : rider) + name;
   const get = (): T => safeJsonParse(keyValueStore.getString(keyNow()), initial, keyNow());

@@ -4,8 +4,8 @@ import type { DevControls } from '../dev-controls';
 const LOOK_EVERY_MS = 250;
 
 /**
- * A value that lives in the phone's window, with a function that reads it again at once. It is polled, so no feature
- * has to tell the panel of its changes.
+ * A value that lives in the phone's window, with a function that reads it again at once. It is polled, so no
+ * feature has to tell the panel of its changes.
  */
 export function usePhoneValue<T>(read: () => T): [T, () => void] {
   const [value, setValue] = useState(read);

@@ -50,8 +50,8 @@ function goToCity(city = 'bangalore') {
 }
 
 /**
- * Starts the app and the mock backend afresh, signs Asha Rao in and leads her to the story's moment. Another edition
- * than the story's own opens in its own city.
+ * Starts the app and the mock backend afresh, signs Asha Rao in and leads her to the story's moment. Another
+ * edition than the story's own opens in its own city.
  */
 export async function openStory(id: string, otherEdition?: AppName) {
   const story = allStories.get(id);

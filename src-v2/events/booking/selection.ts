@@ -82,8 +82,9 @@ export function chosenOf(service: EventServiceState, choices: Choices) {
 }
 
 /**
- * How many seats there are at most; infinite where the place doesn't count them. Whether `availableSeats` still holds those
- * that are booked isn't known, so nothing is taken off: the place refuses who asks for more, before they pay.
+ * How many seats there are at most; infinite where the place doesn't count them. Whether
+ * `availableSeats` still holds those that are booked isn't known, so nothing is taken off: the place
+ * refuses who asks for more, before they pay.
  */
 export const seatsLeft = ({ isClosed, availableSeats = Infinity, allowedSeats = Infinity }: CategoryOffer) =>
   isClosed ? 0 : Math.max(0, Math.min(availableSeats, allowedSeats));
@@ -123,7 +124,9 @@ export function offeredPartOf(selection: Selection, services: readonly EventServ
   return kept;
 }
 
-/** Services of which the rider has picked a time, but no ticket: they would be missing among what is bought. */
+/**
+ * Services of which the rider has picked a time, but no ticket: they would be missing among what is bought.
+ */
 export const withoutTicket = (selection: Selection, services: readonly EventServiceState[]) =>
   services.filter(
     ({ id }) =>

@@ -113,7 +113,10 @@ function categoryStateOf(entries: [Entry, ...Entry[]], weekday: string): Service
   };
 }
 
-/** Turns the backend's hours with their categories into categories with their hours, as the rider chooses them. */
+/**
+ * Turns the backend's hours with their categories into categories with their
+ * hours, as the rider chooses them.
+ */
 function transformRespToStateDatav2(service: TicketServiceResp, weekday: string): EventServiceState {
   const { id, name, allowFutureBooking, shortDesc, expiry, serviceDetails = [], priority } = service;
   const entries = service.businessHours.flatMap(hour =>

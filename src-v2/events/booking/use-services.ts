@@ -6,7 +6,10 @@ import { useIsVisible } from '@/app/session/use-is-visible';
 import type { Loadable } from '@/design/screen/LoadedContent';
 import { useTicketPlacesPlaceIdServicesGetMutation } from '../events-endpoints';
 
-/** What a place sells on a day. It asks again when the rider comes back to the screen, since seats go meanwhile. */
+/**
+ * What a place sells on a day. It asks again when the rider comes back to the
+ * screen, since seats go meanwhile.
+ */
 export function useServices(
   placeId: string,
   date: string,

@@ -57,7 +57,9 @@ export const PaymentPendingView = ({ onRefreshStatus = nothing, onGoHome = nothi
   />
 );
 
-/** The rider may have forgotten that they are buying these tickets already, or want more for somebody else. */
+/**
+ * The rider may have forgotten that they are buying these tickets already, or want more for somebody else.
+ */
 export const EarlierPaymentView = ({
   isBought,
   onShow,

@@ -3,8 +3,8 @@ import { quietly } from '@/app/async/quietly';
 import { useAskOnReturn } from '@/app/session/use-ask-on-return';
 
 /**
- * After a restart or a new sign-in, goes on with event tickets that the bank or the place had. It also brings those that
- * were bought on another device, and shows nothing itself.
+ * After a restart or a new sign-in, goes on with event tickets that the bank or the place had. It also brings
+ * those that were bought on another device, and shows nothing itself.
  */
 export function ResumeEventOrder() {
   useEffect(() => {

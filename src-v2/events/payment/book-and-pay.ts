@@ -24,10 +24,11 @@ interface Purchase extends ScreenProps<'PaymentView'> {
 }
 
 /**
- * With a short id, money may have moved, and `standingOfTickets` tells how it ended. "left": the rider closed the
- * payment page without paying. "notBooked": it failed before there was anything to pay. "unchecked": nothing was ordered, since an earlier order for the same tickets may be paid.
- * With `earlier` nothing was ordered either, and the rider is asked: the bank still has the payment of another purchase of the
- * same tickets, or a toast has told that they are there.
+ * With a short id, money may have moved, and `standingOfTickets` tells how it ended. "left": the rider closed
+ * the payment page without paying. "notBooked": it failed before there was anything to pay. "unchecked":
+ * nothing was ordered, since an earlier order for the same tickets may be paid. With `earlier` nothing was
+ * ordered either, and the rider is asked: the bank still has the payment of another purchase of the same
+ * tickets, or a toast has told that they are there.
  */
 export type Attempt =
   | { shortId: string; earlier?: 'atBank' | 'bought' }
@@ -50,7 +51,10 @@ const wishOf = ({ placeId, apiData, startingPoint }: Purchase) =>
 /** Under this name the orders for event tickets are kept. */
 export const EVENT_ORDER = 'eventTicket';
 
-/** The order for the same tickets that was begun by the same open review, or whose end the rider hasn't heard of. */
+/**
+ * The order for the same tickets that was begun by the same open review, or whose
+ * end the rider hasn't heard of.
+ */
 const selectEventOrder = (state: AppState, purchase: Purchase) =>
   ordersOf(state, [EVENT_ORDER]).findLast(
     ({ wish, stage, begunBy }) =>
@@ -86,8 +90,8 @@ function payableOrder(orderId: string) {
 }
 
 /**
- * Books and shows the payment page. The same tickets are never ordered again while an earlier order for them may be
- * paid, also after a restart.
+ * Books and shows the payment page. The same tickets are never ordered again while an earlier order for them
+ * may be paid, also after a restart.
  */
 export async function bookAndPay(purchase: Purchase, isWanted: () => boolean): Promise<Attempt> {
   const isStillMeant = watchPress();

@@ -15,7 +15,10 @@ import { EVENT_ORDER, finishPurchase } from './book-and-pay';
 import { standingOfTickets } from './tickets-standing';
 
 const TOLD_FOR_MS = 10_000;
-/** How long an order counts as unpaid before it is: some banks let their customers confirm a payment afterwards. */
+/**
+ * How long an order counts as unpaid before it is: some banks let their
+ * customers confirm a payment afterwards.
+ */
 const LATE_PAYMENT_MS = 10 * 60_000;
 
 const ordersAtBank = () => ordersOf(store.getState(), [EVENT_ORDER]).filter(mayBePaid);
@@ -73,8 +76,8 @@ const followLeftOrder = (orderId: string) =>
   });
 
 /**
- * Goes on with the tickets that the bank or the place still has, once the screen that sold them is left and after each
- * start. The rider hears of them wherever they are.
+ * Goes on with the tickets that the bank or the place still has, once the screen that sold them is left and
+ * after each start. The rider hears of them wherever they are.
  */
 export function followLeftOrders() {
   const ids = [...ordersAtBank().map(({ orderId }) => orderId), ...idsWithoutCode()];

@@ -33,8 +33,8 @@ const open = (visitDate = apiData.visitDate, begunBy = 'review-1', startingPoint
 const shows = async (id: string) => expect(await rider.sees(id, 70_000)).toBe(true);
 
 /**
- * What the bank does with each order in turn. "unpaid": the rider closes its page without paying. Nothing where they don't
- * even go there.
+ * What the bank does with each order in turn. "unpaid": the rider closes its page without paying. Nothing
+ * where they don't even go there.
  */
 function pagesEnd(...ends: ('paid' | 'failed' | 'pending' | 'unpaid' | undefined)[]) {
   jest.mocked(payOrder).mockImplementation(async ({ order_id }, { source, wish, begunBy }) => {

@@ -5,15 +5,17 @@ import { standingOf } from '@/payments/orders/follow-order';
 import { eventsApi } from '../events-endpoints';
 
 /**
- * How an order for tickets stands. "underWay": the bank or the place has it. "void": its money goes back, or should.
- * "notKnown": it may be paid, and nobody can tell now.
+ * How an order for tickets stands. "underWay": the bank or the place has it. "void": its money goes back, or
+ * should. "notKnown": it may be paid, and nobody can tell now.
  */
 export type TicketsStanding =
   | { is: 'bought'; booking: TicketBookingDetails }
   | { is: 'unpaid'; wasDeclined: boolean }
   | { is: 'underWay' | 'void' | 'notKnown' };
 
-/** Asks the place about the booking, and the bank where that one isn't made yet: it may read pending for good. */
+/**
+ * Asks the place about the booking, and the bank where that one isn't made yet: it may read pending for good.
+ */
 export async function standingOfTickets(orderId: string): Promise<TicketsStanding> {
   const { ticketBookingsTicketBookingShortIdDetailsGet: getDetails } = eventsApi.endpoints;
   const booking = await quietly('The booking is unknown:', () =>

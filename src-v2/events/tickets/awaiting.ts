@@ -14,8 +14,9 @@ export const isTicketAwaitingConfirmation = (details?: TicketBookingDetails) =>
   details?.status === 'Pending' || (details?.status === 'Booked' && hasPendingServices(details));
 
 /**
- * Whether a pending booking wasn't paid and can't be any more. The place may call it pending for good, and some banks tell
- * of a payment late: until the bank has declined it or the day of the visit is over, its money may still come.
+ * Whether a pending booking wasn't paid and can't be any more. The place may call it pending for good,
+ * and some banks tell of a payment late: until the bank has declined it or the day of the visit is
+ * over, its money may still come.
  */
 export function useIsUnpaid(shortId: string, status: TicketBookingStatus, visitDate: string): boolean {
   const [standing, setStanding] = useState<Standing>();

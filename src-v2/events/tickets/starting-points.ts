@@ -4,7 +4,9 @@ const MOST_KEPT = 50;
 
 const startingPoints = () => getJsonItem<[shortId: string, name: string][]>('EVENT_STARTING_POINTS', []);
 
-/** At which jetty or hall a booked visit begins. The backend sells for one, and its ticket doesn't name it. */
+/**
+ * At which jetty or hall a booked visit begins. The backend sells for one, and its ticket doesn't name it.
+ */
 export const startingPointOf = (ticketShortId: string) =>
   startingPoints().find(([shortId]) => shortId === ticketShortId)?.[1];
 

@@ -39,7 +39,10 @@ const questions = `
     ];
   })));`;
 
-/** What needs the phone is left out: the server's clock, the log, the texts, the rider's language and city, the edition. */
+/**
+ * What needs the phone is left out: the server's clock, the log, the texts, the rider's
+ * language and city, the edition.
+ */
 const standIns = `export const serverNow = () => Date.now(), logger = console, eventsTexts = {}, isInEnglish = () => true, getLocale = undefined, cityOffsetMs = undefined, isSameDayInCity = undefined, APP_CONFIG = { value: { flowConfig: {} } };`;
 
 async function bundled() {

@@ -1,5 +1,5 @@
-// Places open and close by India's clock, wherever the phone is. Days are texts: "2026-01-05". The backend's times of
-// day are UTC: "08:00:00".
+// Places open and close by India's clock, wherever the phone is. Days are texts: "2026-01-05". The backend's
+// times of day are UTC: "08:00:00".
 import { logger } from '@/app/log/logger';
 import { twoDigits } from '@/app/time/date-texts';
 import { serverNow } from '@/app/time/each-second';
@@ -15,7 +15,10 @@ export const dayOf = (date: string) => date.split('T')[0] ?? '';
 
 const indiaDayAt = (ms: number) => dayAt(ms + IST_OFFSET_MS);
 export const todayInIndia = () => indiaDayAt(serverNow());
-/** An evening may go on past midnight, so the tickets of a day hold until half past five the next morning in India. */
+/**
+ * An evening may go on past midnight, so the tickets of a day hold until half past
+ * five the next morning in India.
+ */
 export const firstGoodVisitDay = () => dayAt(serverNow());
 export const addDays = (day: string, days: number) => dayAt(Date.parse(day) + days * DAY_MS);
 
@@ -27,7 +30,9 @@ function partsOf(time: string) {
   return { hours, minutes, seconds };
 }
 
-/** The instant at which India's clock shows this time on this day. Hours from 24 on reach into the next day. */
+/**
+ * The instant at which India's clock shows this time on this day. Hours from 24 on reach into the next day.
+ */
 export function instantInIndia(day: string, time: string) {
   const { hours, minutes, seconds } = partsOf(time);
   return Date.parse(dayOf(day)) - IST_OFFSET_MS + ((hours * 60 + minutes) * 60 + seconds) * 1000;

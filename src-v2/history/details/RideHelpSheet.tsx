@@ -15,7 +15,10 @@ import { openRideSupport } from '../ride-support';
 import { IssueCategoryList, NavigationRow } from './BookingDetailNavigationCard';
 import { pastRideTexts as texts } from './details-texts';
 
-/** What can still be reported about a ride. Nothing where the bot finds that out, or where nobody can tell now. */
+/**
+ * What can still be reported about a ride. Nothing where the bot finds that
+ * out, or where nobody can tell now.
+ */
 export async function topicsFor(booking: BookingAPIEntity): Promise<readonly IssueCategory[]> {
   const { categories, hasBot } = await askTopics();
   if (hasBot) return [];

@@ -120,7 +120,8 @@ export function getPropsFromJourneyDetails(journey: JourneyInfoResp): BookingDet
     type: '',
     vehicleIconUrl: '',
     bookingDetail: null,
-    // For several people, and of tickets that came back, only the legs know what was paid. On a pass it is nothing.
+    // For several people, and of tickets that came back, only the legs know what was
+    // paid. On a pass it is nothing.
     price:
       isCancelled || wasRiddenUnpaid || journey.legs.some(leg => leg.totalFare)
         ? getPriceOrCurrencyForJourney(journey.legs).price
@@ -144,7 +145,10 @@ export const toHistoryEntry = ({ tag, contents }: BookingAPIEntityV2) =>
 export const getUniqueId = ({ journeyId, bookingDetail, date, time, from, to }: BookingDetailCardProps) =>
   journeyId ?? bookingDetail?.id ?? [date, time, from, to].join('-');
 
-/** A ride that is a leg of a listed journey shows within that alone. Of a journey that is nothing but a ride, the ride shows. */
+/**
+ * A ride that is a leg of a listed journey shows within that alone. Of a journey that is
+ * nothing but a ride, the ride shows.
+ */
 export function mergeLegRides(entries: readonly BookingDetailCardProps[]): BookingDetailCardProps[] {
   const bookings = new Set(entries.map(({ bookingDetail }) => bookingDetail?.id));
   const ridesOf = ({ journeyInfoResp }: BookingDetailCardProps) =>
@@ -158,7 +162,10 @@ export function mergeLegRides(entries: readonly BookingDetailCardProps[]): Booki
   return journeys.filter(({ bookingDetail }) => !legRides.has(bookingDetail?.id));
 }
 
-/** A booking that a closer driver took over shows only as the booking that replaced it, once that is loaded too. */
+/**
+ * A booking that a closer driver took over shows only as the booking that
+ * replaced it, once that is loaded too.
+ */
 export function mergeSwappedRides(entries: readonly BookingDetailCardProps[]): BookingDetailCardProps[] {
   const bookings = entries.flatMap(({ bookingDetail }) => bookingDetail ?? []);
   const ids = new Set<string | undefined>(bookings.map(({ id }) => id));

@@ -34,7 +34,10 @@ function rideOf({ tag, contents }: BookingAPIEntityV2) {
   return { id: info?.tag === 'Taxi' ? info.contents.rideId : undefined, time: contents.startTime };
 }
 
-/** Whether an entry holds a ride that is recent enough for an issue, or, without `within`, one that is too old. */
+/**
+ * Whether an entry holds a ride that is recent enough for an issue, or, without
+ * `within`, one that is too old.
+ */
 export function meetsAgeAndStatusCriteria(
   entry: BookingAPIEntityV2,
   maxAge?: number,

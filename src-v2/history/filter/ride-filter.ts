@@ -21,7 +21,10 @@ export const NO_FILTER: RideFilterState = { dateFilter: 'default' };
 export const countFilters = ({ dateFilter, category, rideType }: RideFilterState) =>
   [dateFilter !== 'default', category, rideType].filter(Boolean).length;
 
-/** The backend counts in UTC days: the day that the rider's calendar shows stands for the UTC day of that date. */
+/**
+ * The backend counts in UTC days: the day that the rider's calendar shows
+ * stands for the UTC day of that date.
+ */
 export const startOfDay = (date: Date, daysLater = 0) =>
   Date.UTC(date.getFullYear(), date.getMonth(), date.getDate() + daysLater);
 

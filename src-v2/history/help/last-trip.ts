@@ -10,7 +10,10 @@ export type LastTrip =
   /** `category` is a topic that can still be reported about it. */
   | { tag: 'Ticket'; trip: BookingAPIEntityV2; category: IssueCategoryRes };
 
-/** The last trip as help offers it. A journey counts as a ride for the CRM, and as a ticket for the app's own chat. */
+/**
+ * The last trip as help offers it. A journey counts as a ride for the CRM, and as a
+ * ticket for the app's own chat.
+ */
 export function lastTripOf(
   trip: BookingAPIEntityV2 | undefined,
   hasCrm: boolean,

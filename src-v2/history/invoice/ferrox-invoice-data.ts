@@ -5,7 +5,10 @@ import { invoiceTexts as texts } from './invoice-texts';
 const inCents = (amount: number) => Math.round(amount * 100) || 0;
 const written = (cents: number) => (cents / 100).toFixed(2);
 
-/** A rate with the given steps per per cent. VAT was rounded to cents, so the plainest rate that gives it is the one charged. */
+/**
+ * A rate with the given steps per per cent. VAT was rounded to cents, so the plainest rate
+ * that gives it is the one charged.
+ */
 function percent(vat: number, net: number, steps: number) {
   if (net <= 0) return 0;
   const rate = (vat / net) * 100;
@@ -28,7 +31,10 @@ export const withVatInToll = (fare: FerroxInvoiceBreakdown) => ({
   tollCharge: fare.tollCharge + fare.tollVat,
 });
 
-/** The table and the sums of an invoice that is a tax document. Amounts are texts with two decimals, rates per cent. */
+/**
+ * The table and the sums of an invoice that is a tax document. Amounts are texts
+ * with two decimals, rates per cent.
+ */
 export function processFerroxInvoiceData(fare: FerroxInvoiceBreakdown, paymentMethod = t(texts.PaidByCard)) {
   const [net, vat, total] = [
     inCents(fare.amountWithoutVat),

@@ -22,7 +22,9 @@ import { type RideInvoice, rateText } from './ride-invoice';
 
 dayjs.extend(utc);
 
-/** For the names of files, which are the same in all languages: by the city's clocks, in a pattern of `dayjs`. */
+/**
+ * For the names of files, which are the same in all languages: by the city's clocks, in a pattern of `dayjs`.
+ */
 const getISTWithFormat = (time: string | undefined, pattern: string) =>
   time && dayjs(time).isValid()
     ? dayjs

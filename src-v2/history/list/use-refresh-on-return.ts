@@ -5,7 +5,10 @@ import { type BookingDetailCardProps, RideHistoryStatus } from '../entries/histo
 
 const UNFINISHED = [RideHistoryStatus.Active, RideHistoryStatus.Upcoming];
 
-/** A card leads to screens where its ride or ticket can end, so unfinished ones are fetched again on the way back. */
+/**
+ * A card leads to screens where its ride or ticket can end, so unfinished ones are
+ * fetched again on the way back.
+ */
 export function useRefreshOnReturn(entries: readonly BookingDetailCardProps[]) {
   const isVisible = useIsVisible();
   const refresh = useEffectEvent(() => {

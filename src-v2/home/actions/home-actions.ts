@@ -27,8 +27,8 @@ function shareThisApp() {
 }
 
 /**
- * What banners, cards and links can make the app do, by the names that configuration and links use. A feature adds the
- * actions of its own here.
+ * What banners, cards and links can make the app do, by the names that configuration and links use. A feature
+ * adds the actions of its own here.
  */
 const ACTION_HANDLERS: Record<string, HomeAction> = {
   navigateToScreen,

@@ -31,7 +31,10 @@ const navigators: readonly string[] = [
 
 const openSafety = () => openSafetySetup({}, { pop: true });
 
-/** A rental begins where the rider is, with nothing left of an earlier search, which home beneath would go on with. */
+/**
+ * A rental begins where the rider is, with nothing left of an earlier search, which
+ * home beneath would go on with.
+ */
 function startRental() {
   startSearch({ stage: BottomSheetStage.Home, source: 'rentals' });
   dispatch(sessionActions.clearRentalState());

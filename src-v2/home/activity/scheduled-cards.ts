@@ -67,8 +67,9 @@ function cardOf(booking: BookingAPIEntity, now: number, isAtBank: boolean): Sche
 }
 
 /**
- * A card for each ride booked for later until its driver sets out, since only the card tells the time, in the order of the
- * bookings. None if a delivery is first. Nobody is asked to pay a deposit again while the bank has it.
+ * A card for each ride booked for later until its driver sets out, since only the card tells the
+ * time, in the order of the bookings. None if a delivery is first. Nobody is asked to pay a
+ * deposit again while the bank has it.
  */
 export function scheduledCards(
   bookings: readonly BookingAPIEntity[],

@@ -8,8 +8,8 @@ type Numbers = Record<ScoredComponent, number>;
 const zeros = () => Object.fromEntries([...homeModuleIds, 'LIVE_STATS'].map(id => [id, 0])) as Numbers;
 
 /**
- * How often the rider has used a section of the home screen, and when that last changed (0 for never). Only the footer
- * counts so far, and nothing reads it.
+ * How often the rider has used a section of the home screen, and when that last changed (0 for never). Only
+ * the footer counts so far, and nothing reads it.
  */
 const scoringSlice = createSlice({
   name: 'scoring',

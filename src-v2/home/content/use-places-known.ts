@@ -23,8 +23,8 @@ const selectCanRank = (state: AppState) =>
   selectIsLocationMemoryEnabled(state, 'suggestions') || !!selectWhereRiderIs(state);
 
 /**
- * Whether the rider's own places have come. On a new phone that takes a moment, and all that stands below them waits for
- * it, so that nothing slides away under the finger.
+ * Whether the rider's own places have come. On a new phone that takes a moment, and all that stands below
+ * them waits for it, so that nothing slides away under the finger.
  */
 export function useArePlacesKnown() {
   const saved = useSavedLocations();

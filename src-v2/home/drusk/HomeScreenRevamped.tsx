@@ -48,7 +48,10 @@ function TransitHome() {
   );
 }
 
-/** The home of the edition for public transport: a map, and over it a sheet with one search and what leaves next. */
+/**
+ * The home of the edition for public transport: a map, and over it a sheet with
+ * one search and what leaves next.
+ */
 export const HomeScreenRevamped = () => (
   <Profiler componentName="HomeScreen">
     <RiderAtHome>

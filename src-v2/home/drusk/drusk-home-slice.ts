@@ -2,7 +2,9 @@ import { createSlice, type PayloadAction, type WithSlice } from '@reduxjs/toolki
 import { type AppState, addSlice } from '@/app/store/store';
 import type { RestrictionType } from '../gate/restriction-content';
 
-/** "card": the sheet is raised, and the map is a band above it. "header": it is lowered, and the map is open. */
+/**
+ * "card": the sheet is raised, and the map is a band above it. "header": it is lowered, and the map is open.
+ */
 export type MapMode = 'card' | 'header';
 
 /** What the tutorial points at, in points of the screen. */

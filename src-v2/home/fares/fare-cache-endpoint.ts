@@ -32,7 +32,9 @@ const decodeIntercitySearchResp = record({
   minimumFare: optional(number),
 });
 
-/** The lowest fares of a city's rentals and trips to other cities. The backend spells one field without an i. */
+/**
+ * The lowest fares of a city's rentals and trips to other cities. The backend spells one field without an i.
+ */
 export const decodeFareCacheResp = record({
   interCityMinimumFareResp: optional(list(decodeIntercitySearchResp)),
   rentalsMininumFareResp: optional(list(decodeRentalsSearchResp)),

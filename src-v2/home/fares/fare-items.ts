@@ -28,7 +28,10 @@ export interface IntercityTrip {
 
 export const DEFAULT_PICTURE = 'zv_ic_service_intercity';
 
-/** Trips to other cities at today's lowest fares; where the backend knows none, those that operators recommend. */
+/**
+ * Trips to other cities at today's lowest fares; where the backend knows none,
+ * those that operators recommend.
+ */
 export function intercityTripsOf(
   fares: FareCacheResp | null | undefined,
   recommended: readonly IntercityRecommendation[],

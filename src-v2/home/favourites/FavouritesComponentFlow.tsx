@@ -19,7 +19,10 @@ interface FavouritesComponentFlowProps {
   resolving?: LocationObject;
 }
 
-/** The rider's saved places in a row, and those that are still to be saved. Whoever shows it says what a press does. */
+/**
+ * The rider's saved places in a row, and those that are still to be saved. Whoever
+ * shows it says what a press does.
+ */
 export function FavouritesComponentFlow({
   onFavouriteItemPress,
   look = 'classic',

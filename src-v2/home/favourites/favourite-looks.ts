@@ -7,7 +7,9 @@ export type FavouritesLook = 'classic' | 'multimodal' | 'ferrox';
 interface Look {
   eventName: string;
   iconSize: number;
-  /** The text of the pill that adds a favourite beside those for home and work. Without one it is a bare plus. */
+  /**
+   * The text of the pill that adds a favourite beside those for home and work. Without one it is a bare plus.
+   */
   addsMore?: AnyTextKey;
   /** The same when home and work are saved. */
   addsFavourite: AnyTextKey;

@@ -2,7 +2,9 @@ import type { SavedReqLocationAPIEntity } from '@/api/entities/places/saved-plac
 import { capitalized } from '@/i18n/formats/capitalized';
 import { MOST_PLACES_IN_ROW } from '@/places/saved/use-saved-locations';
 
-/** What a pill of the favourites row stands for; the last three invite to save a place that is still missing. */
+/**
+ * What a pill of the favourites row stands for; the last three invite to save a place that is still missing.
+ */
 export type SavedLocType = 'HOME' | 'WORK' | 'FAV' | 'ADD_HOME' | 'ADD_WORK' | 'ADD_FAV';
 
 export interface FavouriteRow {

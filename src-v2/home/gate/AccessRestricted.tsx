@@ -22,7 +22,9 @@ const MOST_HEIGHT = 0.8;
 const RidersOwn = lazyPart(async () => (await import('../held/RidersOwn')).RidersOwn);
 const SafetyBanners = lazyPart(async () => (await import('../banners/CarouselClassic')).CarouselClassic);
 
-/** Stands in the home sheet's place. A rider who can't ride here still finds what they hold, and can log out. */
+/**
+ * Stands in the home sheet's place. A rider who can't ride here still finds what they hold, and can log out.
+ */
 export function AccessRestricted({ restrictionType }: { restrictionType: RestrictionType }) {
   const theme = useTheme();
   const { height } = useWindowDimensions();

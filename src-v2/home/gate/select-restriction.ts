@@ -5,8 +5,8 @@ import { selectAppConfig, selectNewFeatureFlags } from '@/config/selectors';
 import type { RestrictionType } from './restriction-content';
 
 /**
- * What keeps the rider from using the home screen. A search for a driver stays in sight, so that it can be called off;
- * a place nobody serves stops nothing that is under way.
+ * What keeps the rider from using the home screen. A search for a driver stays in sight, so that it can be
+ * called off; a place nobody serves stops nothing that is under way.
  */
 export function selectRestriction(state: AppState): RestrictionType | undefined {
   const { isCurrentLocationServiceable, bottomSheetStage, isSearchRunning } = state.session;

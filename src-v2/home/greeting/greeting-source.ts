@@ -17,8 +17,9 @@ const usable = (address: string | null | undefined) =>
   address && isResolvedLottieUri(address.trim()) ? address.trim() : undefined;
 
 /**
- * Chooses the greeting; nothing while it is worth waiting. The offers' own goes before the city's, of which a copy on
- * the device goes before the one on the server. A choice without an address means the app's own greeting.
+ * Chooses the greeting; nothing while it is worth waiting. The offers' own goes before the
+ * city's, of which a copy on the device goes before the one on the server. A choice without an
+ * address means the app's own greeting.
  */
 export function resolveGreetingSource(
   offers: OffersState,

@@ -15,8 +15,8 @@ const selectMayHaveActivity = (state: AppState) =>
   selectActiveBookingIds(state).length > 0;
 
 /**
- * What riders have to find on every home, also where they can't ride: who shares a ride or a location with them, their
- * rides to come, their tickets and passes.
+ * What riders have to find on every home, also where they can't ride: who shares a ride or a location with
+ * them, their rides to come, their tickets and passes.
  */
 export function RidersOwn() {
   const mayHaveActivity = useAppSelector(selectMayHaveActivity);

@@ -6,8 +6,8 @@ import { selectIsJourneyOver } from '@/transit/journey/journey-selectors';
 import { journeyOpened, selectNextLiveJourneyId } from '@/transit/live/followed-journey';
 
 /**
- * The way to the journey under way. Nothing while there is none, where journeys aren't followed, and beside the pill of a
- * ride: what the ride asks of the rider comes first.
+ * The way to the journey under way. Nothing while there is none, where journeys aren't followed, and beside
+ * the pill of a ride: what the ride asks of the rider comes first.
  */
 export function useLiveJourneyCard() {
   const journeyId = useAppSelector(state =>

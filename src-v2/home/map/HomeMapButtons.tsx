@@ -33,7 +33,10 @@ const ConfirmPickupOverlay = lazyHelper(
 
 const stagesAtRider: readonly BottomSheetStage[] = [BottomSheetStage.Home, BottomSheetStage.ConfirmPickup];
 
-/** Brings the map back to the rider, and with it the pin where there is one. Asks for the position while it is off. */
+/**
+ * Brings the map back to the rider, and with it the pin where there is one. Asks
+ * for the position while it is off.
+ */
 function RiderButton({ isPinMoved }: { isPinMoved: boolean }) {
   const { sheetAnimatedIndex, sheetAnimatedPosition } = useAnimatedContextValues();
   const recenterLocation = useRecenter();

@@ -56,7 +56,9 @@ const waysBack: Partial<Record<BottomSheetStage, () => void>> = {
   },
 };
 
-/** The notice of a restriction stands in the place of every stage, so the only way back from there is home. */
+/**
+ * The notice of a restriction stands in the place of every stage, so the only way back from there is home.
+ */
 function selectWayBack(state: AppState) {
   const stage = selectBottomSheetStage(state);
   return stage !== BottomSheetStage.Home && selectRestriction(state) ? leaveRestricted : waysBack[stage];

@@ -16,7 +16,10 @@ const pinOf = ({ name, lat, lon, vehicleType }: NearbyStation) => ({
   zIndex: 1,
 });
 
-/** Marks the stops and stations in walking distance. Those of one name, as on both sides of a road, share a pin. */
+/**
+ * Marks the stops and stations in walking distance. Those of one name, as on
+ * both sides of a road, share a pin.
+ */
 export function NearbyStations() {
   const { mapRef } = use(MapContext);
   const { data } = usePublicTransportData();

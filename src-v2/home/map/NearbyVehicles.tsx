@@ -8,7 +8,10 @@ import { selectIsLiveBusTracking, selectShowsLiveBuses } from '../nearby-bus/liv
 import { useSeenPosition } from '../seen-position';
 import { openBus } from './open-bus';
 
-/** The cars that drive near the rider, or in a transit edition the buses, while the rider has yet to say where to go. */
+/**
+ * The cars that drive near the rider, or in a transit edition the buses, while the
+ * rider has yet to say where to go.
+ */
 export function NearbyVehicles() {
   const isHome = useAppSelector(selectBottomSheetStage) === BottomSheetStage.Home;
   const { enabled, androidEnabled } = useAppSelector(selectNearbyDriversConfig);

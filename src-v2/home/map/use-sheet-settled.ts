@@ -6,8 +6,8 @@ const RISING_MS = 700;
 const LONGEST_WAIT_MS = 6000;
 
 /**
- * Whether the home sheet has risen for its card. What rides on its edge comes only then: a card in its place would take
- * a press that was meant for it.
+ * Whether the home sheet has risen for its card. What rides on its edge comes only then: a card in its place
+ * would take a press that was meant for it.
  */
 export function useSheetSettled() {
   const isCardSettled = useHomeCard(selectIsHomeCardSettled);

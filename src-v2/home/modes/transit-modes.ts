@@ -42,7 +42,10 @@ const passes = {
   open: () => navigate('passesTab_homeScreen'),
 };
 
-/** The ways of travelling that homes and the Services tab offer: how each is called and drawn, and where it leads. */
+/**
+ * The ways of travelling that homes and the Services tab offer: how each is called
+ * and drawn, and where it leads.
+ */
 export const transitModes = {
   Bus: { labelKey: modeTexts.Bus, picture: 'services_grid_bus', open: () => openBusCode() },
   /** Finds a bus by its number or stop, for riders who aren't at the bus yet. */

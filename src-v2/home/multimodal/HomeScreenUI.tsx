@@ -24,7 +24,9 @@ import { WhereAreYouGoingButton } from './WhereAreYouGoingButton';
 
 const isTransitMode = (name: string): name is TransitModeName => Object.hasOwn(transitModes, name);
 
-/** One search for everything, then the ways of travelling, what the rider usually does, and what is around. */
+/**
+ * One search for everything, then the ways of travelling, what the rider usually does, and what is around.
+ */
 export function HomeScreenUI({ onAction }: { onAction(action: MultimodalHomeAction): void }) {
   const modes = useAppSelector(state => selectAppConfig(state).uiConfig.homeScreenTransitModes);
   const suggestions = useQuickTrip();

@@ -16,7 +16,10 @@ export interface RecentTransitEntry {
 
 const MOST_JOURNEYS = 5;
 
-/** The rides for which the rider has lately bought tickets, the newest first. Stops that are no more are left out. */
+/**
+ * The rides for which the rider has lately bought tickets, the newest first. Stops
+ * that are no more are left out.
+ */
 export function recentJourneys(): RecentTransitEntry[] {
   const stations = getTransportData()?.stations ?? [];
   return ['BUS', 'METRO', 'SUBWAY']

@@ -12,7 +12,10 @@ import { liveBusTrackingToggled, selectIsLiveBusTracking } from './live-buses-sl
 /** Room for the button that leads back to the rider. */
 const ABOVE_RECENTER = 56;
 
-/** Reads out which buses the map shows, once they are switched on. It shares the map's answer and asks for none. */
+/**
+ * Reads out which buses the map shows, once they are switched on. It shares the
+ * map's answer and asks for none.
+ */
 function useSpokenBuses() {
   const enabled = useAppSelector(selectIsLiveBusTracking);
   const rider = useSeenPosition();

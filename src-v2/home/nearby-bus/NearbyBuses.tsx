@@ -27,7 +27,10 @@ function busItemsOf(buses: readonly NearbyBus[], routes: readonly TransportRoute
   return [...lines.values()];
 }
 
-/** The buses around the rider, kept fresh, and their nearest stop. The last ones stay while others are asked for. */
+/**
+ * The buses around the rider, kept fresh, and their nearest stop. The last ones
+ * stay while others are asked for.
+ */
 export function NearbyBuses() {
   const coords = useSeenPosition();
   const { data } = usePublicTransportData();

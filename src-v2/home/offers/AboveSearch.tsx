@@ -18,8 +18,9 @@ interface AboveSearchProps {
 }
 
 /**
- * The room above "Where are you going?". A card mostly comes when the rider can press already: the sheet then rises by
- * the card's height, and the card opens just as far as the sheet has risen, so that all below it stays where it is.
+ * The room above "Where are you going?". A card mostly comes when the rider can press already: the
+ * sheet then rises by the card's height, and the card opens just as far as the sheet has risen, so that
+ * all below it stays where it is.
  */
 export function AboveSearch({ plain, card }: AboveSearchProps) {
   const { sheetAnimatedPosition: sheetTop } = useAnimatedContextValues();

@@ -17,7 +17,10 @@ interface Heights {
   card: number;
 }
 
-/** The card around "Where are you going?". What chooses it loads after the home screen, which only reads it here. */
+/**
+ * The card around "Where are you going?". What chooses it loads after the home
+ * screen, which only reads it here.
+ */
 const homeCardSlice = createSlice({
   name: 'homeCard',
   initialState: {
@@ -55,15 +58,18 @@ function isRideUncertain(state: AppState, bookingId: string) {
   return !!booking && isDriverOverdue(booking);
 }
 
-/** Matters more than any offer: a driver waits at the pickup, a friend has raised an alarm, or a booked ride may have no driver. */
+/**
+ * Matters more than any offer: a driver waits at the pickup, a friend has raised an alarm, or a
+ * booked ride may have no driver.
+ */
 const selectIsUrgent = (state: AppState) =>
   selectIsDriverWaiting(state) ||
   state.session.sosFollowers.some(isInNeed) ||
   selectActiveBookingIds(state).some(id => isRideUncertain(state, id));
 
 /**
- * None while something urgent stands on home. None on a small phone during a ride either: below a card, the ride's pill
- * would cover "Where are you going?".
+ * None while something urgent stands on home. None on a small phone during a ride either: below a card, the
+ * ride's pill would cover "Where are you going?".
  */
 export function selectHomeCard(state: AppState, windowHeight: number) {
   const hasNoRoom = windowHeight < SMALL_PHONE_HEIGHT && selectPillRoom(state) > 0;
@@ -76,7 +82,10 @@ export function selectHomeCardRise(state: AppState, windowHeight: number) {
   return selectHomeCard(state, windowHeight) && card ? Math.max(0, card - plain) : 0;
 }
 
-/** Whether the home sheet is as high as it will be, or on its way there. The home for all ways of travelling has no card. */
+/**
+ * Whether the home sheet is as high as it will be, or on its way there. The home for all
+ * ways of travelling has no card.
+ */
 export const selectIsHomeCardSettled = (state: AppState, windowHeight: number) =>
   selectAppConfig(state).appType === 'multimodal' ||
   (state.homeCard.isChosen && (!selectHomeCard(state, windowHeight) || state.homeCard.heights.card > 0));

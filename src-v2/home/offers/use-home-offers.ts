@@ -9,7 +9,10 @@ import { toPromoCard } from './promo-card';
 
 const HOME_OFFERS_MAX_AGE_MS = 300_000;
 
-/** The rider's offers. Back on the home screen they are asked for anew once they are old, or in another language. */
+/**
+ * The rider's offers. Back on the home screen they are asked for anew once they
+ * are old, or in another language.
+ */
 export function useHomeOffers() {
   const { data, isLoading, isError, refetch, fulfilledTimeStamp } = useHomeOffersGetQuery();
   const language = useAppSelector(selectLanguage);

@@ -29,7 +29,9 @@ const ABOVE_SHEET = 185;
 const FADES_FROM = 0.8;
 const MOVING_MS = 500;
 
-/** Tells riders who cancel often what that may lead to. It rides on the home sheet and fades as that opens. */
+/**
+ * Tells riders who cancel often what that may lead to. It rides on the home sheet and fades as that opens.
+ */
 export function CancellationWarningBanner({
   visible,
   onDismiss,

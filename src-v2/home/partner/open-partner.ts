@@ -13,7 +13,9 @@ export function showPartnerPage(address: string, mobileNumber?: string | null) {
   navigate('webView', { url: url?.href ?? address });
 }
 
-/** Opens the bus partner's page. Before the first time the rider decides whether the partner gets the number. */
+/**
+ * Opens the bus partner's page. Before the first time the rider decides whether the partner gets the number.
+ */
 export function openPartner(address: string = PARTNER_BUS_URL) {
   dispatch(sessionActions.setRedbusWebviewUrl(address));
   const state = store.getState();

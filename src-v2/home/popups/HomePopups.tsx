@@ -13,8 +13,8 @@ import { HidingBoundary } from '../content/section/SectionSlot';
 const LaunchVideo = lazyPart(async () => (await import('./LaunchVideo')).LaunchVideo);
 
 /**
- * What the operator wants to be seen first, one after the other: a video, then a message. Both wait until the home is at
- * rest and never cover a search, another screen, or the button that leads to a running SOS.
+ * What the operator wants to be seen first, one after the other: a video, then a message. Both wait until the
+ * home is at rest and never cover a search, another screen, or the button that leads to a running SOS.
  */
 export function HomePopups() {
   const isHome = useAppSelector(selectBottomSheetStage) === BottomSheetStage.Home;

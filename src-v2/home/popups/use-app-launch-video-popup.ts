@@ -5,7 +5,10 @@ import { markPopupAsShown, shouldShowPopup } from './popup-frequency';
 
 interface LaunchVideoPopup {
   config: VideoPopupConfig;
-  /** Shows it as soon as this is true. Should it turn false again before that, the pop-up waits for the next time. */
+  /**
+   * Shows it as soon as this is true. Should it turn false again before that, the
+   * pop-up waits for the next time.
+   */
   autoShowOnMount?: boolean;
   delayMs?: number;
 }

@@ -33,7 +33,10 @@ function getPrimaryQuickTripSuggestions({ enableQuickTripCard, quickTripConfig }
   );
 }
 
-/** The rider's usual trips from here. They are chosen anew with the hour, when the rider has moved on, and when they come back to the screen. */
+/**
+ * The rider's usual trips from here. They are chosen anew with the hour, when the rider has moved on, and
+ * when they come back to the screen.
+ */
 export function useQuickTrip(): readonly QuickTripSuggestion[] {
   const { uiConfig } = useAppSelector(selectAppConfig);
   const cell = useAppSelector(selectRiderCell);

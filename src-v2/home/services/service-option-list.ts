@@ -17,8 +17,8 @@ export const serviceOptionList = (services: readonly ServiceEntry[]): ServiceCar
   }));
 
 /**
- * A city without a boating place shows no boats, and an edition without tickets for shuttles no shuttles. An entry without
- * a tag leads nowhere.
+ * A city without a boating place shows no boats, and an edition without tickets for shuttles no shuttles. An
+ * entry without a tag leads nowhere.
  */
 const offeredServices = (
   services: readonly ServiceEntry[],

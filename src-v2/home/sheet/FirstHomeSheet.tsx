@@ -12,15 +12,18 @@ import { earlyPress } from '../search-bar/early-press';
 import { SearchBar } from '../search-bar/SearchBar';
 import { GreetingHeader } from './GreetingHeader';
 
-/** Whether the home sheet begins with the search bar: not in the middle of a search, nor where the rider can't book. */
+/**
+ * Whether the home sheet begins with the search bar: not in the middle of a search,
+ * nor where the rider can't book.
+ */
 const selectBeginsWithSearchBar = (state: AppState) =>
   selectBottomSheetStage(state) === BottomSheetStage.Home &&
   selectAppConfig(state).appType === 'ride-hailing' &&
   !selectRestriction(state);
 
 /**
- * The top of the home sheet, in its place and at work from the app's very first frame. The rest of home is drawn behind
- * it, which takes several frames more, and then takes its place.
+ * The top of the home sheet, in its place and at work from the app's very first frame. The rest of home is
+ * drawn behind it, which takes several frames more, and then takes its place.
  */
 export function FirstHomeSheet() {
   const isWanted = useAppSelector(selectBeginsWithSearchBar);

@@ -11,5 +11,8 @@ const useIsForTransit = () =>
 const TripSettings = () => (useIsForTransit() ? <EditTransitButton /> : <SchedulePill />);
 const TripNotes = () => !useIsForTransit() && <WhenFree />;
 
-/** Places know nothing of rides and journeys, so what there is to set and to say about them joins the search here. */
+/**
+ * Places know nothing of rides and journeys, so what there is to set and to say
+ * about them joins the search here.
+ */
 export const SearchStage = () => <SearchModalFlow TripSettings={TripSettings} TripNotes={TripNotes} />;

@@ -14,9 +14,10 @@ interface HomeSheet {
 }
 
 /**
- * A sheet whose heights change while it is on its way can come to rest at a height of the stage before, most of it below
- * the screen. One that changes while a browser hides its screen can stay at the top, where it isn't shown. After each change
- * of stage, and when its screen comes back, this looks whether it rests at one of its heights, and sends it to the lowest.
+ * A sheet whose heights change while it is on its way can come to rest at a height of the stage before, most
+ * of it below the screen. One that changes while a browser hides its screen can stay at the top, where it
+ * isn't shown. After each change of stage, and when its screen comes back, this looks whether it rests at one
+ * of its heights, and sends it to the lowest.
  */
 export function useSheetInPlace(
   sheet: RefObject<SheetHandle | null>,

@@ -10,8 +10,8 @@ const SuggestionsContext = createContext<ReturnType<typeof useSuggestions>>({
 });
 
 /**
- * Where the rider is likely to go, but for the favourites, which have a row of their own. It is one list for all that lies
- * within, or a card that comes later would repeat places of the one above it.
+ * Where the rider is likely to go, but for the favourites, which have a row of their own. It is one list for
+ * all that lies within, or a card that comes later would repeat places of the one above it.
  */
 export function SuggestionsOfHome({ children }: { children: ReactNode }) {
   const favourites = (useSavedLocations() ?? []).map(getLocationFromSavedLoc);

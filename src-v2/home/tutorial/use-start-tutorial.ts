@@ -17,7 +17,9 @@ const AFTER_HINT_MS = 11_000;
 const AFTER_SHEET_MS = 3000;
 const ROOM = { topEdge: 24, bottomEdge: 100, tooltipSpace: 170 };
 
-/** Shows the tutorial for the buses once per device, when they are first there and nothing else is going on. */
+/**
+ * Shows the tutorial for the buses once per device, when they are first there and nothing else is going on.
+ */
 export function useStartTutorial(block: RefObject<View | null>, hasBuses: boolean) {
   const isGreeted = useAppSelector(
     state => state.session.greetedUser || !selectNewFeatureFlags(state).enableGreeting,
@@ -33,8 +35,8 @@ export function useStartTutorial(block: RefObject<View | null>, hasBuses: boolea
       const wantedTop = focusTopFor({ blockHeight: height, screenHeight: bounds.height, ...ROOM });
       druskHomeScrollRef.current?.(scrolled => {
         const offset = scrollOffsetToFocus(y, scrolled, wantedTop);
-        // The tutorial covers the screen before anything moves, or a finger on its way to a tile would hit another. It
-        // points to where the buses will be, so that its own button stays under the finger.
+        // The tutorial covers the screen before anything moves, or a finger on its way to a tile would hit
+        // another. It points to where the buses will be, so that its own button stays under the finger.
         dispatch(showNearbyBusesTutorial({ target: { x, y: y + scrolled - offset, width, height }, bounds }));
         return offset;
       });

@@ -79,7 +79,10 @@ interface Frequency {
   bufferMinutesForCurrentSegment: number;
 }
 
-/** What changes for the rider when the present rhythm ends; nothing when trains then come as often, or more so. */
+/**
+ * What changes for the rider when the present rhythm ends; nothing when trains
+ * then come as often, or more so.
+ */
 function textOfRhythmsEnd(
   modeName: string,
   departures: readonly TimetableTime[],

@@ -15,7 +15,10 @@ const POLL_MS = 30_000;
 /** Without an answer for so long, a bus that was minutes away may have left. */
 const HOLDS_MS = 3 * POLL_MS;
 
-/** The newest answer for this very trip, kept fresh while the rider can see it, and nothing once it is too old. */
+/**
+ * The newest answer for this very trip, kept fresh while the rider can see it,
+ * and nothing once it is too old.
+ */
 function useTripBuses(request: RouteServiceabilityReq | undefined) {
   const isVisible = useIsVisible();
   const answer = useTripServiceabilityQuery(request ?? skipToken, {

@@ -8,7 +8,10 @@ for (const zero of ZEROS)
   for (let value = 0; value < 10; value++)
     latinDigit.set(String.fromCharCode(zero.charCodeAt(0) + value), String(value));
 
-/** The text with all its digits as 0 to 9. Keyboards in Arabic or Hindi may type others, also into a number field. */
+/**
+ * The text with all its digits as 0 to 9. Keyboards in Arabic or Hindi may type
+ * others, also into a number field.
+ */
 export const latinDigits = (text: string) =>
   text.replace(/[\u0660-\u0D6F]/g, letter => latinDigit.get(letter) ?? letter);
 

@@ -24,7 +24,10 @@ const withUnit = (amount: string, unit: TextKey) => `${amount} ${textOf(unit)}`;
 
 const largerUnits = { Meter: ['Kilometer', 1000], Yard: ['Mile', 1760] } as const;
 
-/** "850 m", "2.4 km", "12 km", written the rider’s way. What is given in kilometres or miles stays so: "0.4 km". */
+/**
+ * "850 m", "2.4 km", "12 km", written the rider’s way. What is given in
+ * kilometres or miles stays so: "0.4 km".
+ */
 export function formatDistance(value: number, unit: DistanceUnit = 'Meter'): string {
   if (unit === 'Kilometer' || unit === 'Mile') return withUnit(roundedAmount(value), unit);
   const [larger, perLarger] = largerUnits[unit];

@@ -19,8 +19,9 @@ export function formatCurrencyAmount(amount: number, currency?: string | null, d
 }
 
 /**
- * A fare as riders compare it: "₹13". An amount is written in one of three forms: by this one and `formatInOwnCurrency`
- * where it is a fare, by `amountText` where it is paid, and by `offerAmountText` where an offer brings it.
+ * A fare as riders compare it: "₹13". An amount is written in one of three forms: by this one and
+ * `formatInOwnCurrency` where it is a fare, by `amountText` where it is paid, and by
+ * `offerAmountText` where an offer brings it.
  */
 export const formatCurrencyWithSymbol = (amount: number, currency?: string | null) =>
   getCurrency(currency) + formatCurrencyAmount(amount, getCurrencyApiType(currency));
@@ -29,7 +30,10 @@ export const formatCurrencyWithSymbol = (amount: number, currency?: string | nul
 export const formatInOwnCurrency = (amount: number) =>
   formatCurrencyWithSymbol(amount, CURRENCY_SYMBOL.value);
 
-/** What is paid or comes back, in its own currency or else the edition's: "₹13", "₹12.50". Paise are never rounded away. */
+/**
+ * What is paid or comes back, in its own currency or else the edition's: "₹13",
+ * "₹12.50". Paise are never rounded away.
+ */
 export function amountText(amount: number, currency?: string): string {
   const code = getCurrencyApiType(currency ?? CURRENCY_SYMBOL.value);
   const hasPaise = code === 'INR' && !amount.toFixed(2).endsWith('.00');

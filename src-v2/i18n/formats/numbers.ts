@@ -33,7 +33,10 @@ export function formatNumber(value: number, decimals = 0, locale = getLocale()):
   return formatter.format(value);
 }
 
-/** A number with all of its decimals and no others. English writes it as it stands, "1250.5", others their own way. */
+/**
+ * A number with all of its decimals and no others. English writes it as it stands,
+ * "1250.5", others their own way.
+ */
 export function formatExactly(value: number): string {
   const text = String(value);
   return isInEnglish() ? text : formatNumber(value, text.split('.')[1]?.length);

@@ -29,7 +29,9 @@ export function localName(name: string): string {
 
 const abroad = ['amsterdam', 'helsinki'];
 
-/** India's cities share what has no name of its own. Abroad it would sound wrong, and is left without a name. */
+/**
+ * India's cities share what has no name of its own. Abroad it would sound wrong, and is left without a name.
+ */
 export function nameOnMap(name: string): string {
   const local = localName(name);
   return local === name && abroad.includes(cityPlace.get().city ?? '') ? '' : local;

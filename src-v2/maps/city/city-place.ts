@@ -12,7 +12,10 @@ export const DRAWN_MIDDLE: CityPlace = { lat: 12.9754, lon: 77.6066 };
 let middle = DRAWN_MIDDLE;
 const listeners = new Set<() => void>();
 
-/** Where the drawn city lies. The demo lays it, with all that it has in it, over the city that the rider is in. */
+/**
+ * Where the drawn city lies. The demo lays it, with all that it has in it, over
+ * the city that the rider is in.
+ */
 export const cityPlace = {
   get: () => middle,
   /** Without a place, it lies where it was drawn. */
@@ -30,7 +33,10 @@ export const cityPlace = {
 const DECIMALS = 1e6;
 const rounded = (degrees: number) => Math.round(degrees * DECIMALS) / DECIMALS;
 
-/** A point of the drawing, moved along with its middle. Degrees of longitude shrink towards the poles; distances stay. */
+/**
+ * A point of the drawing, moved along with its middle. Degrees of longitude shrink
+ * towards the poles; distances stay.
+ */
 export function movedAlong({ lat, lon }: LatLong, from: LatLong, to: LatLong): LatLong {
   const stretch = Math.cos(toRadians(from.lat)) / Math.cos(toRadians(to.lat));
   return { lat: rounded(to.lat + lat - from.lat), lon: rounded(to.lon + (lon - from.lon) * stretch) };

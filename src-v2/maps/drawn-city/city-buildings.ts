@@ -5,8 +5,8 @@ import { areaFeature, collection } from '../surface/geo-json';
 import { BUILDING_ZOOM, toPosition } from './city-style';
 
 /**
- * Shows the buildings around what the camera sees, whenever it has come to rest near enough. Returns what shows those
- * of another city.
+ * Shows the buildings around what the camera sees, whenever it has come to rest near enough. Returns
+ * what shows those of another city.
  */
 export function showBuildings(map: LibraryMap, city: City) {
   let buildingsOf = city;

@@ -13,7 +13,9 @@ export const groundsOf = ({ airfields, parks, lakes }: City): (Ground & { kind: 
   ...lakes.map(ground => ({ ...ground, kind: 'lake' as const })),
 ];
 
-/** Roads have their widths at these zooms, in the library's count, and grow faster and faster between them. */
+/**
+ * Roads have their widths at these zooms, in the library's count, and grow faster and faster between them.
+ */
 export const WIDTH_ZOOMS = [9, 12, 15, 18] as const;
 export const WIDTH_GROWTH = 1.6;
 

@@ -123,7 +123,10 @@ const FINEST_ZOOM = 14;
 const source = (features: Parameters<typeof collection>[0]) =>
   ({ type: 'geojson', data: collection(features), maxzoom: FINEST_ZOOM }) as const;
 
-/** The look of the drawn city. Its ground is what lies behind the map, so that the sketch shows until there is more. */
+/**
+ * The look of the drawn city. Its ground is what lies behind the map, so that the
+ * sketch shows until there is more.
+ */
 export function cityStyle(city: City): StyleSpecification {
   const grounds = groundsOf(city);
   const roads = (isStreet: boolean) =>

@@ -98,7 +98,9 @@ const middleOf = ({ width, height }: Box, insets: Insets) => ({
   y: (insets.top + height - insets.bottom) / 2,
 });
 
-/** The camera that shows all points in the middle of the free part of the map. Nothing when there is no room. */
+/**
+ * The camera that shows all points in the middle of the free part of the map. Nothing when there is no room.
+ */
 export function fitCamera(points: readonly LatLong[], options: FitOptions): FittedCamera | undefined {
   const { heading, box, viewport, nativeInsets, haloMetres, minZoom, maxZoom } = options;
   if (points.length === 0 || box.width <= 0 || box.height <= 0) return undefined;

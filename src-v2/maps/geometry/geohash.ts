@@ -4,7 +4,10 @@ const ALPHABET = '0123456789bcdefghjkmnpqrstuvwxyz';
 
 export type Direction = 'n' | 's' | 'e' | 'w';
 
-/** For each direction, where a cell's last character stands in its neighbour: cells of even length, then of odd. */
+/**
+ * For each direction, where a cell's last character stands in its neighbour:
+ * cells of even length, then of odd.
+ */
 const NEIGHBOURS: Record<Direction, [string, string]> = {
   n: ['p0r21436x8zb9dcf5h7kjnmqesgutwvy', 'bc01fg45238967deuvhjyznpkmstqrwx'],
   s: ['14365h7k9dcfesgujnmqp0r2twvyx8zb', '238967debc01fg45kmstqrwxuvhjyznp'],
@@ -64,7 +67,8 @@ export function adjacentGeohash(cell: string, direction: Direction): string {
 }
 
 /**
- * The eight cells around a cell: north, south, east, west, then north-east, south-east, south-west, north-west.
+ * The eight cells around a cell: north, south, east, west, then north-east,
+ * south-east, south-west, north-west.
  * @public No search needs it.
  */
 export function geohashNeighbours(cell: string): string[] {
@@ -82,7 +86,10 @@ export function geohashNeighbours(cell: string): string[] {
   ];
 }
 
-/** The five cells around a cell that are nearest to a point in it: north, south, and the three on the point's side. */
+/**
+ * The five cells around a cell that are nearest to a point in it: north, south, and
+ * the three on the point's side.
+ */
 export function getSmartNeighbours(longitude: number, cell: string): string[] {
   const side = longitude > decodeGeoHash(cell).longitude ? 'e' : 'w';
   const north = adjacentGeohash(cell, 'n');

@@ -53,7 +53,10 @@ export function getClosestPointOnPath(point: Point, path: Path): ClosestPointOnP
   return { segmentIndex: nearest.index, distance: nearest.distance, location: toLatLng(nearest.point) };
 }
 
-/** The last point of the path that a vehicle at `point` has reached; -1 when it is farther than `tolerance` metres. */
+/**
+ * The last point of the path that a vehicle at `point` has reached; -1 when it is
+ * farther than `tolerance` metres.
+ */
 export function isCoordinateOnPath(path: Path, point: LatLngV2, tolerance: number): number {
   const { segmentIndex, distance, location } = getClosestPointOnPath(point, path);
   if (segmentIndex < 0 || distance > tolerance) return -1;

@@ -34,7 +34,10 @@ export const between = (a: LatLong, b: LatLong, fraction: number): LatLong => ({
   lon: a.lon + (b.lon - a.lon) * fraction,
 });
 
-/** Where the segment from `a` to `b` is nearest to `p`, with the square of the metres between them, on a flat map around `a`. */
+/**
+ * Where the segment from `a` to `b` is nearest to `p`, with the square of the metres between
+ * them, on a flat map around `a`.
+ */
 function projectFlat(a: LatLong, b: LatLong, p: LatLong) {
   const perLon = Math.cos(toRadians(a.lat)) * METRES_PER_DEGREE;
   const ux = (b.lon - a.lon) * perLon;
@@ -59,7 +62,10 @@ export function projectOntoSegment(a: LatLong, b: LatLong, p: LatLong): SegmentP
  */
 const NEARER = 1 - 1e-9;
 
-/** Routes have thousands of points and are asked with every fix, so the flat map tells which segment is nearest. */
+/**
+ * Routes have thousands of points and are asked with every fix, so the flat map
+ * tells which segment is nearest.
+ */
 export function nearestPositionOnRoute(route: Route, p: LatLong): RoutePosition | undefined {
   let index = -1;
   let fraction = 0;
@@ -105,7 +111,10 @@ export function advanceAlongRoute(
   return { index: last, point: route[last] ?? point, reachedEnd: true };
 }
 
-/** Metres still to go from `point`, just past vertex `index`. Without a point the way counts from the next vertex. */
+/**
+ * Metres still to go from `point`, just past vertex `index`. Without a point the
+ * way counts from the next vertex.
+ */
 export function remainingRouteDistance(route: Route, index: number, point?: LatLong): number {
   if (route.length === 0) return 0;
   const ahead = route.slice(clampIndex(route, index) + 1);

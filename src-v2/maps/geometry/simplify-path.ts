@@ -19,8 +19,8 @@ interface FlatPath {
 const cache = new WeakMap<Path, { colors: Colors | undefined; indices: readonly number[] }>();
 
 /**
- * Which vertices of a path to draw: all of a short one, and of a long one as few as show its shape and every change
- * of colour.
+ * Which vertices of a path to draw: all of a short one, and of a long one as few as show its
+ * shape and every change of colour.
  */
 export function simplifyPath(path: Path, colors?: Colors): readonly number[] {
   const known = cache.get(path);
@@ -106,7 +106,9 @@ function douglasPeucker({ x, y }: FlatPath, candidates: number[], kept: Set<numb
   return candidates.filter((_, i) => marked[i]);
 }
 
-/** The point between `start` and `end` that lies farthest from the line between them; -1 when all are close. */
+/**
+ * The point between `start` and `end` that lies farthest from the line between them; -1 when all are close.
+ */
 function farthestFromSegment(
   xs: Float64Array,
   ys: Float64Array,

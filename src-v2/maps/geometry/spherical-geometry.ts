@@ -1,7 +1,9 @@
 import type { LatLngV2, LatLong } from '@/app/session/places';
 
 export const EARTH_RADIUS_METRES = 6371000;
-/** Metres in a degree of latitude, and of longitude times the cosine of the latitude, on a locally flat map. */
+/**
+ * Metres in a degree of latitude, and of longitude times the cosine of the latitude, on a locally flat map.
+ */
 export const METRES_PER_DEGREE = 111320;
 export const DUPLICATE_POINT_METRES = 0.5;
 

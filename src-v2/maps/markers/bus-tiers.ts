@@ -30,7 +30,9 @@ const tierOf = (type = '') => BUS_TIERS[type] ?? PLAIN_BUS;
 export const getBusVariantonServiceTier = (type?: string) => tierOf(type).variant;
 export const getServiceTierTypeImgKey = (type?: string) => tierOf(type).imageKey;
 
-/** What stands beside a bus on the map: "335E| ORD". `label` is the tag painted on a premium bus or a shuttle. */
+/**
+ * What stands beside a bus on the map: "335E| ORD". `label` is the tag painted on a premium bus or a shuttle.
+ */
 export function getBusVariantonServiceTierCaption(
   type: string | undefined,
   shortName: string | undefined,

@@ -5,7 +5,9 @@ import type { MapMarker } from '../scene/map-records';
 import { isBus, pictureOf } from './pin-pictures';
 
 export const CALLOUT_GAP = 7;
-/** A callout's size, estimated from its text: measuring would take a frame in which both are seen to collide. */
+/**
+ * A callout's size, estimated from its text: measuring would take a frame in which both are seen to collide.
+ */
 const CALLOUT = { height: 32, letter: 7, padding: 44, widest: 190 };
 const BUS_CAPTION_PADDING = 22;
 /** The anchor of a bus's caption, in its own widths: it begins this far to the right of the bus. */
@@ -49,7 +51,10 @@ export function calloutsBelow(pins: readonly MapMarker[], zoom: number): string[
   });
 }
 
-/** The ids of the buses whose caption, which stands beside them, would lie over that of a larger or an earlier bus. */
+/**
+ * The ids of the buses whose caption, which stands beside them, would lie over that
+ * of a larger or an earlier bus.
+ */
 export function crowdedBuses(pins: readonly MapMarker[], zoom: number): string[] {
   const buses = pins
     .filter(pin => pin.visible && pin.title && isBus(pin.multimodalVariant))
@@ -77,8 +82,8 @@ export function crowdedBuses(pins: readonly MapMarker[], zoom: number): string[]
 const NO_PLACES = { below: '', hidden: '' };
 
 /**
- * Which callouts of a drawn map go below their pins, and which have no room. Vehicles move without a render, so their
- * places are looked at once a second.
+ * Which callouts of a drawn map go below their pins, and which have no room. Vehicles move without a render,
+ * so their places are looked at once a second.
  */
 export function useCalloutPlaces(
   markers: ReadonlyMap<string, MapMarker>,

@@ -3,7 +3,9 @@ import { distanceMetres } from '../geometry/spherical-geometry';
 import { getVehicleImageKeyFromVariant } from '../markers/vehicle-images';
 import type { NearbyDriversRes } from './nearby-drivers-res';
 
-/** How many vehicles the map shows, how many of a hundred are autos, and how many the nearest of their kind. */
+/**
+ * How many vehicles the map shows, how many of a hundred are autos, and how many the nearest of their kind.
+ */
 interface VehicleLimits {
   vehicleLimit?: number;
   autoCategorySplitPercent?: number;
@@ -25,7 +27,9 @@ function spread(drivers: readonly Driver[], count: number, closePercent: number)
   return sorted.filter((_, i) => i < near || Math.floor((i - near) % step) === 0).slice(0, count);
 }
 
-/** Leaves so many drivers on the map that it stays readable: autos and other vehicles, near and farther ones. */
+/**
+ * Leaves so many drivers on the map that it stays readable: autos and other vehicles, near and farther ones.
+ */
 export function filterNearbyDrivers(
   answer: NearbyDriversRes,
   from: LatLong,

@@ -51,6 +51,9 @@ export type NearbyDriversRes = Value<typeof decodeNearbyDriversRes>;
 
 export const emptyNearbyDriversRes: NearbyDriversRes = { buckets: [] };
 
-/** Two answers with the same signature have as many drivers in each group. @public No screen compares answers yet. */
+/**
+ * Two answers with the same signature have as many drivers in each group. @public
+ * No screen compares answers yet.
+ */
 export const createBucketSignature = (buckets: NearbyDriversRes['buckets'] = []) =>
   buckets.map(({ radius, variant, driverInfo }) => `${radius}-${variant}-${driverInfo.length}`).join('|');

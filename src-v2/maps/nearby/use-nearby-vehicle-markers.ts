@@ -16,7 +16,10 @@ import { cellOf, type NearbyDriversRequest, useGetNearbyDriversQuery } from './n
 
 const REFRESH_MS = 30000;
 
-/** Keeps the drivers, or the buses, around the rider on the map while it is `enabled`, and takes them off after that. */
+/**
+ * Keeps the drivers, or the buses, around the rider on the map while it is `enabled`,
+ * and takes them off after that.
+ */
 export function useNearbyVehicleMarkers(options: {
   enabled: boolean;
   travelMode: NearbyDriversRequest['travelMode'];
@@ -26,7 +29,10 @@ export function useNearbyVehicleMarkers(options: {
   center?: LatLngV2;
   /** Shows only so many of the nearest buses. */
   busLimit?: number;
-  /** Zooms by the number of buses, once, when they first show. No screen asks for it: each home places its map itself. */
+  /**
+   * Zooms by the number of buses, once, when they first show. No screen asks for it:
+   * each home places its map itself.
+   */
   adjustsZoom?: boolean;
   onBusPress?: BusMarkerOptions['onBusPress'];
 }) {

@@ -25,7 +25,10 @@ function variantOf({ legMode, serviceTierName }: LegDrawing) {
   return tier?.includes('bike') ? 'BikeBeforeRide' : `${legMode}BeforeRide`;
 }
 
-/** Draws a whole journey in place of the one before: a line for each entry of each leg, its two ends, and its stops. */
+/**
+ * Draws a whole journey in place of the one before: a line for each entry of each
+ * leg, its two ends, and its stops.
+ */
 export function multiModelDrawRoute(
   map: MapHandle,
   legs: Readonly<Record<number, readonly LegDrawing[] | undefined>>,
@@ -84,7 +87,10 @@ export interface LegTracking {
   calloutText?: string;
 }
 
-/** A vehicle's pin that is still to be drawn, the id of one that is drawn and glides on, or nothing without a position. */
+/**
+ * A vehicle's pin that is still to be drawn, the id of one that is drawn and glides on,
+ * or nothing without a position.
+ */
 function addTrackingPositionMarker(
   map: MapHandle,
   leg: LegTracking,

@@ -43,7 +43,10 @@ function drawWhole(map: MapHandle, path: Path, strokeColors?: readonly string[])
   if (path.length > 1) drawLine(map, DEFAULT_ROUTE_POLYLINE_ID, path, ROUTE_STROKE_COLOR, colors);
 }
 
-/** Draws a new route, split where the driver first drops another rider. Gives that rider's marker when there is one. */
+/**
+ * Draws a new route, split where the driver first drops another rider. Gives that
+ * rider's marker when there is one.
+ */
 export function drawRouteLine(
   map: MapHandle,
   route: Path,
@@ -67,7 +70,8 @@ export function drawRouteLine(
 }
 
 /**
- * Draws what is left of a route for a vehicle that has passed vertex `start`. `rest` begins at the vehicle itself.
+ * Draws what is left of a route for a vehicle that has passed vertex `start`.
+ * `rest` begins at the vehicle itself.
  */
 export function drawRestOfRoute(
   map: MapHandle,

@@ -137,8 +137,8 @@ function createRouteDrawing(mapRef: MapContextValue['mapRef']) {
     },
 
     /**
-     * Drives the vehicle on and cuts off the way behind it. Resolves with the metres still to go when the vehicle has
-     * got there.
+     * Drives the vehicle on and cuts off the way behind it. Resolves with the metres still to go
+     * when the vehicle has got there.
      */
     async updateTrackingRoute(step: TrackingStep): Promise<number | undefined> {
       const { route, startIdx, preciseCoord, animationDuration = 500 } = step;

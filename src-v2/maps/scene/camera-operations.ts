@@ -36,7 +36,10 @@ export interface Fit {
 }
 
 const NO_PADDING: Padding = { top: 0, right: 0, bottom: 0, left: 0 };
-/** What paddings together must always leave of the map. With more height, points would get under the sheet of a small phone. */
+/**
+ * What paddings together must always leave of the map. With more height, points would get
+ * under the sheet of a small phone.
+ */
 const FREE_SIZE: Size = { width: 120, height: 50 };
 const START_PADDING: Padding = { top: 80, right: 40, bottom: 80, left: 40 };
 const MIN_ZOOM = 3;

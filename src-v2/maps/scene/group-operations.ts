@@ -10,7 +10,10 @@ import { type SceneStore, withRecord } from './scene-store';
 
 type Kind = 'route' | 'zone' | 'pins';
 
-/** What belongs together on the map and goes away together: a ride's route, a journey, a pickup zone, the stations. */
+/**
+ * What belongs together on the map and goes away together: a ride's route, a
+ * journey, a pickup zone, the stations.
+ */
 interface MapGroup {
   kind: Kind;
   polylineIds: readonly string[];
@@ -69,8 +72,8 @@ export function groupOperations(store: SceneStore, drawing: Drawing) {
     removeAllZone: () => removeAll('zone'),
 
     /**
-     * Makes a group show exactly the wanted pins: new ones appear, those that stand elsewhere now move there, those
-     * that nobody wants any more go. An id alone keeps the pin that is there as it is.
+     * Makes a group show exactly the wanted pins: new ones appear, those that stand elsewhere now move there,
+     * those that nobody wants any more go. An id alone keeps the pin that is there as it is.
      */
     syncMarkers(groupId: string, wanted: readonly (MarkerInput | string)[], glideMs = 0) {
       const group = groups.get(groupId) ?? emptyGroup('pins');

@@ -16,11 +16,11 @@ export interface MapHandleOptions {
 }
 
 /**
- * The one way to draw on a map, to move its camera and to ask what it shows. It works without a drawn map, too:
- * what is drawn can be read back at once.
+ * The one way to draw on a map, to move its camera and to ask what it shows. It works without a drawn map,
+ * too: what is drawn can be read back at once.
  *
- * No screen calls `updateRoute`, `updatePolyline`, `removeAllPolylines`, `hasPolyline`, `hasPolylineWithoutRouteId`,
- * `removeZone`, `setMarkerVisibility` or `fitToCoordinatesSerialized` yet.
+ * No screen calls `updateRoute`, `updatePolyline`, `removeAllPolylines`, `hasPolyline`,
+ * `hasPolylineWithoutRouteId`, `removeZone`, `setMarkerVisibility` or `fitToCoordinatesSerialized` yet.
  */
 export function createMapHandle({ mapId, initialCoordinate }: MapHandleOptions) {
   const store = createSceneStore();
@@ -51,7 +51,10 @@ export function createMapHandle({ mapId, initialCoordinate }: MapHandleOptions) 
 
     /** Puts a view over the middle of the map; one that returns nothing clears it. */
     setCenterView: (view: () => ReactNode) => store.change({ centerView: view() }),
-    /** No screen asks for it: the map's own dot shows the rider, and where a pin is set, a second one would mislead. */
+    /**
+     * No screen asks for it: the map's own dot shows the rider, and where a pin is
+     * set, a second one would mislead.
+     */
     setCurrentLocationMarkerVisibility: (isCurrentLocationShown: boolean) =>
       store.change({ isCurrentLocationShown }),
     setCaptionMarkerIds: (captionMarkerIds?: readonly string[]) => store.change({ captionMarkerIds }),

@@ -15,7 +15,9 @@ export interface Etas {
   secondaryEtaMinutes?: number;
 }
 
-/** One pin. It is replaced, never changed, except for its place, its heading, its title and what a press does. */
+/**
+ * One pin. It is replaced, never changed, except for its place, its heading, its title and what a press does.
+ */
 export interface MapMarker extends Etas {
   id: string;
   /** Tells a pin from an earlier one of the same id, so that it starts at its own place. */

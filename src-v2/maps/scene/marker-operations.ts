@@ -144,7 +144,9 @@ export function markerOperations(store: SceneStore, pins: PinHandles) {
   return operations;
 }
 
-/** Whether a drawn pin can stay as it is: it shows the same, at the same place, and answers presses as wanted. */
+/**
+ * Whether a drawn pin can stay as it is: it shows the same, at the same place, and answers presses as wanted.
+ */
 export const isSamePin = (marker: MapMarker, wanted: MarkerInput) =>
   areCoordsEqual(marker.coordinate, wanted.coordinate) &&
   marker.iconType === wanted.iconType &&

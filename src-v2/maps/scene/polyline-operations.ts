@@ -16,7 +16,9 @@ const isSameList = <T>(
 
 const isSameText = (a?: string, b?: string) => a === b;
 
-/** A path that was cut from the head of the old one keeps its drawn vertices; another one is simplified anew. */
+/**
+ * A path that was cut from the head of the old one keeps its drawn vertices; another one is simplified anew.
+ */
 function renderIndicesFor(
   previous: MapPolyline | undefined,
   coordinates: readonly LatLngV2[],

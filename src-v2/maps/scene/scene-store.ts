@@ -9,7 +9,10 @@ import type {
   VehicleAdBadge,
 } from './map-records';
 
-/** Everything that is drawn on a map. Its parts are replaced by new ones, never changed in place, but for pins. */
+/**
+ * Everything that is drawn on a map. Its parts are replaced by new ones, never
+ * changed in place, but for pins.
+ */
 export interface Scene {
   markers: ReadonlyMap<string, MapMarker>;
   polylines: ReadonlyMap<string, MapPolyline>;

@@ -15,7 +15,10 @@ interface CustomCalloutProps {
   distanceMoved?: number;
 }
 
-/** A small bubble over a route's marker: how far away the driver is, else the start of the marker's description. */
+/**
+ * A small bubble over a route's marker: how far away the driver is, else the
+ * start of the marker's description.
+ */
 export function CustomCallout({
   routeId,
   description,

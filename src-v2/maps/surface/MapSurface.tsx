@@ -45,8 +45,9 @@ export function MapSurface(props: MapSurfaceProps) {
 const COVERING_MS = 500;
 
 /**
- * The number of the map that is drawn, if another screen doesn't cover it. Google's map can't outlive that: each return
- * would make one more and free none, and one that was covered before it was ready takes no pins any more.
+ * The number of the map that is drawn, if another screen doesn't cover it. Google's map can't
+ * outlive that: each return would make one more and free none, and one that was covered before it
+ * was ready takes no pins any more.
  */
 function useDrawing() {
   const isInFront = useIsInFront();
@@ -171,7 +172,10 @@ function Lines({ handle: { store } }: Pick<MapSurfaceProps, 'handle'>) {
 
 const inPixels = (points: number) => PixelRatio.getPixelSizeForLayoutSize(points);
 
-/** With round caps the map draws dots as wide as the line, whatever length they have. So only short dashes get them. */
+/**
+ * With round caps the map draws dots as wide as the line, whatever length they have.
+ * So only short dashes get them.
+ */
 function dashesOf(pattern: readonly number[], width: number) {
   const [dash = 0, gap = 0] = pattern;
   if (dash >= width) return { cap: 'butt' as const, pattern: pattern.map(inPixels) };

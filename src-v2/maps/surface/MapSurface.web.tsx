@@ -32,7 +32,8 @@ export function MapSurface(props: MapSurfaceProps) {
   const [isComplete, setIsComplete] = useState(false);
 
   const create = useEffectEvent(async (element: HTMLDivElement, isGone: () => boolean) => {
-    // The map waits for the end of the splash. Even asking the browser whether it draws maps would delay the first screen.
+    // The map waits for the end of the splash. Even asking the browser whether it draws
+    // maps would delay the first screen.
     await new Promise<void>(whenSplashHidden);
     // A browser that can't draw maps goes on showing the sketch.
     if (isGone() || !canDrawMaps()) return undefined;

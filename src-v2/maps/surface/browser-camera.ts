@@ -57,7 +57,9 @@ export function createBrowserCamera(map: LibraryMap): BrowserCamera {
       ease(target, duration);
     },
 
-    /** A camera move that is under way goes on to its place within the new padding. The rider's own would end. */
+    /**
+     * A camera move that is under way goes on to its place within the new padding. The rider's own would end.
+     */
     setPadding(padding, isAnimated) {
       waiting = isInHand ? padding : undefined;
       if (waiting) return;

@@ -1,4 +1,7 @@
-/** Some browsers can't draw maps at all. They needn't load the library, which is larger than all else of the first screen. */
+/**
+ * Some browsers can't draw maps at all. They needn't load the library, which is larger
+ * than all else of the first screen.
+ */
 export const canDrawMaps = () =>
   ['webgl2', 'webgl'].some(kind => {
     const context = document.createElement('canvas').getContext(kind) as WebGLRenderingContext | null;

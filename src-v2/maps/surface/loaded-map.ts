@@ -50,7 +50,9 @@ function followCity(map: Maplibre.Map, city: City, drawnAt: LatLong) {
   if (cityPlace.get() !== drawnAt) void quietly('The city was not drawn anew:', redraw);
 }
 
-/** Loads the library and the look of the map: the build's style, else the demo's drawn city, else bare ground. */
+/**
+ * Loads the library and the look of the map: the build's style, else the demo's drawn city, else bare ground.
+ */
 export async function loadMap() {
   const styleUrl = buildSetting('MAP_STYLE_URL');
   const drawnAt = cityPlace.get();

@@ -4,8 +4,8 @@ import type { MapHost } from '../scene/camera-operations';
 import type { MapCamera } from '../scene/map-records';
 
 /**
- * Moves the camera of Google's map. That stops a move when the map's padding changes, which sheets do all the time, and
- * while another screen covers it there is no map. So the camera is sent on until it is there.
+ * Moves the camera of Google's map. That stops a move when the map's padding changes, which sheets do all the
+ * time, and while another screen covers it there is no map. So the camera is sent on until it is there.
  */
 export function createPhoneCamera(view: RefObject<MapView | null>) {
   let aim: { camera: Partial<MapCamera>; arrivesAt: number; isStopped?: boolean } | undefined;

@@ -60,8 +60,8 @@ export function addZoneMarkers(mapRef: MapRef, zone: SpecialLocation, drawing: Z
 }
 
 /**
- * Draws a place that has its own pickup gates: the gates, the zone and each gate's area. After a move of the rider's
- * finger the gate nearest to `pickup` is highlighted, else the selected one.
+ * Draws a place that has its own pickup gates: the gates, the zone and each gate's area. After a move of the
+ * rider's finger the gate nearest to `pickup` is highlighted, else the selected one.
  */
 export function handleSpecialLocationOnMap(
   mapRef: MapRef,

@@ -12,7 +12,10 @@ const GROUP_ID = 'hotSpots';
 
 type HotSpots = readonly HotSpot[] | null | undefined;
 
-/** The suggested pickup points close enough to be worth the walk, nearest first, with their distances in metres. */
+/**
+ * The suggested pickup points close enough to be worth the walk, nearest first,
+ * with their distances in metres.
+ */
 export const filterAndSortHotspots = (hotspots: HotSpots, lat: number, lon: number) =>
   (hotspots ?? [])
     .flatMap(hotspot => {
@@ -30,8 +33,8 @@ export const shouldRefreshHotspots = (drawnAt: LatLong | undefined, at: LatLong,
   !drawnAt || distanceMetres(drawnAt, at) > threshold;
 
 /**
- * Shows the hot spots around a pickup, in place of any zone. The map goes to one that is just a step away, and that point
- * is returned: the pickup has to go along.
+ * Shows the hot spots around a pickup, in place of any zone. The map goes to one that is just a step away,
+ * and that point is returned: the pickup has to go along.
  */
 export function handleHotspotLocationsOnMap(
   mapRef: { readonly current: MapHandle | null },

@@ -25,7 +25,9 @@ async function checkAfterSettings() {
   return push.checkPermission();
 }
 
-/** The notification permission, checked when the caller appears and whenever the app comes back to the front. */
+/**
+ * The notification permission, checked when the caller appears and whenever the app comes back to the front.
+ */
 export function useNotificationPermission({ onGrant }: { onGrant?: () => void } = {}) {
   const isGranted = !!useAppSelector(selectCachedLastKnownNotificationGranted);
   const isBlocked = useAppSelector(selectNotificationPermissionBlocked);

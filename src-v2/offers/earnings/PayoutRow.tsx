@@ -21,7 +21,9 @@ interface PayoutRowProps {
   amountText: string;
 }
 
-/** One payment to the rider: when, to which UPI id, and whether it has arrived. Its reference can be copied. */
+/**
+ * One payment to the rider: when, to which UPI id, and whether it has arrived. Its reference can be copied.
+ */
 export function PayoutRow({ payout, amountText }: PayoutRowProps) {
   const t = useTranslate();
   const theme = useTheme();

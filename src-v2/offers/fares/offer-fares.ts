@@ -5,7 +5,9 @@ import type { UsedOfferAPIEntity } from '@/api/entities/money/used-offers';
 /** A ride option, with the offers that it can take. */
 type Offered = { offerInfo?: CumulativeOfferResp } | undefined;
 
-/** The id of the offer that the rider chose for a search. Without one, an option's automatic offer applies. */
+/**
+ * The id of the offer that the rider chose for a search. Without one, an option's automatic offer applies.
+ */
 type OfferChoice = string | null | undefined;
 
 /** The choice of a rider who wants no offer at all. */

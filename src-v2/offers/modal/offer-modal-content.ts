@@ -64,8 +64,8 @@ function decoded(encoded: string): string | undefined {
 }
 
 /**
- * Reads an offer; nothing when it is incomplete. `actionIn` says which actions its button may have: those of a link
- * unless the operators wrote it.
+ * Reads an offer; nothing when it is incomplete. `actionIn` says which actions its button may have: those of
+ * a link unless the operators wrote it.
  */
 export function readOfferContent(json: unknown, actionIn = safeActionIn): OfferModalContent | null {
   const content = fieldsOf(json);

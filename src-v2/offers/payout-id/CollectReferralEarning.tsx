@@ -27,7 +27,10 @@ interface CollectReferralEarningFlowProps {
   customerFirstRide?: boolean;
 }
 
-/** Asks where earnings should be paid: the content of the sheet that `collectReferralEarningModalRef` presents. */
+/**
+ * Asks where earnings should be paid: the content of the sheet that
+ * `collectReferralEarningModalRef` presents.
+ */
 export function CollectReferralEarningFlow(props: CollectReferralEarningFlowProps) {
   const { setIsCollectEarningsPressed, customerFirstRide } = props;
   const { collectReferralEarningModalRef } = useRefsContext();

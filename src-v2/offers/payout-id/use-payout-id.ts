@@ -34,8 +34,8 @@ async function saveVpa(vpa: string): Promise<TextKey | undefined> {
 }
 
 /**
- * The UPI id that the rider types, from the first letter until it is saved. Only an id that the backend calls valid can
- * be saved, and an answer for a text that has changed since counts for nothing.
+ * The UPI id that the rider types, from the first letter until it is saved. Only an id that the backend calls
+ * valid can be saved, and an answer for a text that has changed since counts for nothing.
  */
 export function usePayoutId(verifyVpa: VerifyVpa) {
   const [check] = useState(() =>
@@ -73,7 +73,10 @@ export function usePayoutId(verifyVpa: VerifyVpa) {
     return !!verified.current;
   }
 
-  /** Gives what to tell the rider if the id wasn't saved. Whoever asks while it is being saved waits for the same answer. */
+  /**
+   * Gives what to tell the rider if the id wasn't saved. Whoever asks while it is being
+   * saved waits for the same answer.
+   */
   function save(): Promise<TextKey | undefined> {
     const vpa = verified.current ?? (state === 'verified' ? upiId : undefined);
     if (!vpa) return Promise.resolve('SomethingWentWrongPleaseTryAgain');

@@ -4,7 +4,9 @@ import { useOffersAppliedGetQuery } from '../earnings/earnings-endpoints';
 import { isOfferHistoryEntry } from '../fares/offer-fares';
 import { toOfferHistoryItem } from './offer-history-item';
 
-/** The offers that the rider has used, the latest first. Editions with the classic offers don't ask for them. */
+/**
+ * The offers that the rider has used, the latest first. Editions with the classic offers don't ask for them.
+ */
 export function useOfferHistory() {
   const { useNewOffersUI } = useAppSelector(selectAppConfig).uiConfig;
   const { data = [], isLoading, isError, refetch } = useOffersAppliedGetQuery({}, { skip: !useNewOffersUI });

@@ -79,7 +79,9 @@ interface PaymentMethodsListProps {
   showCashOption?: boolean;
 }
 
-/** The saved cards, cash and the way to a new card. It is as high as its content: its screen or sheet scrolls. */
+/**
+ * The saved cards, cash and the way to a new card. It is as high as its content: its screen or sheet scrolls.
+ */
 export function PaymentMethodsList({
   cards,
   selectedPaymentMethodId: selectedId,

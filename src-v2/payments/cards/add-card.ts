@@ -89,7 +89,8 @@ async function handleAddCard(onSaved: () => void): Promise<CardSheetError | null
     if (error) return error;
     showToast(cardTexts.CardAdded, { tone: 'success' });
     onSaved();
-    // Riders come back from their bank's check on a bad line, and the new card is to pay as soon as it is listed.
+    // Riders come back from their bank's check on a bad line, and the new card is
+    // to pay as soon as it is listed.
     await untilThrough(fetchPaymentMethods).catch(() => undefined);
     // A setup intent can save one card only, so the next card needs a new one.
     const refetched = await refetchSetupIntent();
@@ -106,13 +107,16 @@ export interface AddCardOptions {
   failureText: string;
   /** Runs before the sheet is prepared. */
   before?: () => Promise<void>;
-  /** Runs as soon as a card is saved, which may be long before it is listed. Gets the ids of the cards beside it. */
+  /**
+   * Runs as soon as a card is saved, which may be long before it is listed. Gets
+   * the ids of the cards beside it.
+   */
   onSaved?: (earlierIds: string[]) => void;
 }
 
 /**
- * Lets the rider save a card, and says how that went. Gives the new card, unless they have chosen how to pay meanwhile; it
- * never rejects.
+ * Lets the rider save a card, and says how that went. Gives the new card, unless they have chosen how to
+ * pay meanwhile; it never rejects.
  */
 export async function addCard(colors: SheetColors, { failureText, before, onSaved }: AddCardOptions) {
   if (!selectIsAddCardEnabled(store.getState())) return undefined;

@@ -3,7 +3,9 @@ import { buildSetting } from '@/platform/settings/build-settings';
 
 type Profile = Pick<ProfileRes, 'paymentMode' | 'customerTags'> | null | undefined;
 
-/** The key of Stripe's live account, or of its test account for testers and builds that aren't for production. */
+/**
+ * The key of Stripe's live account, or of its test account for testers and builds that aren't for production.
+ */
 export function getStripePublishableKeyFromEnv(profile: Profile, isLive: boolean): string {
   const isTestMode =
     profile?.paymentMode === 'TEST' ||

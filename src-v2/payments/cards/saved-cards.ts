@@ -52,7 +52,8 @@ const cardsSlice = createSlice({
     },
   },
   extraReducers: builder =>
-    // A ride is among the dues because its card couldn't be charged. Until they are paid, no other ride can be booked.
+    // A ride is among the dues because its card couldn't be charged. Until they are
+    // paid, no other ride can be booked.
     builder.addMatcher(
       duesApi.endpoints.paymentGetDueAmountGet.matchFulfilled,
       ({ rideCardId, declined }, { payload }) => {
@@ -84,8 +85,8 @@ export const selectDefaultCard = (state: AppState): CustomerCard | undefined =>
   selectCard(state, selectMethods(state)?.defaultPaymentMethodId);
 
 /**
- * What the next ride is paid with: the rider's choice, else the default card. A card that was deleted since doesn't
- * count. One past its printed month does: its bank may have renewed it.
+ * What the next ride is paid with: the rider's choice, else the default card. A card that was deleted since
+ * doesn't count. One past its printed month does: its bank may have renewed it.
  */
 export function selectRidePaymentMethod(state: AppState): PaymentMethod {
   const chosen = selectSelectedPaymentMethod(state);
@@ -155,7 +156,10 @@ export const tellCardsUnknown = () =>
 
 const beginChoosing = latestRun();
 
-/** Makes a card the default. Rejects if the backend doesn't confirm that. Once another one is chosen, it isn't tried again. */
+/**
+ * Makes a card the default. Rejects if the backend doesn't confirm that. Once another one
+ * is chosen, it isn't tried again.
+ */
 export async function handleSetDefaultPaymentMethod(paymentMethodId: string) {
   const { paymentMethodsPaymentMethodIdMakeDefaultPost: makeDefault } = endpoints;
   const isLatest = beginChoosing();
@@ -181,14 +185,20 @@ export function tellNotDefault(error: unknown) {
   });
 }
 
-/** Lets the new default card pay in place of an earlier one. What the rider has chosen for the next ride stays. */
+/**
+ * Lets the new default card pay in place of an earlier one. What the rider has
+ * chosen for the next ride stays.
+ */
 export function payWithDefaultCard() {
   const { unchosenId } = store.getState().cards;
   if (unchosenId && idOfMethod(selectSelectedPaymentMethod(store.getState())) === unchosenId)
     storePaymentMethod(null);
 }
 
-/** Stores the card that pays a ride: a default one has to stay this ride's after a reload, when the cards aren't known. */
+/**
+ * Stores the card that pays a ride: a default one has to stay this ride's after a
+ * reload, when the cards aren't known.
+ */
 export function keepRideCard(card: CustomerCard) {
   if (!selectSelectedPaymentMethod(store.getState())) dispatch(setUnchosen(card.cardId));
   storePaymentMethod(card);
@@ -206,7 +216,10 @@ export async function ensureDefault(id: string | undefined) {
   await handleSetDefaultPaymentMethod(id);
 }
 
-/** The rider's choice for the next ride. A card also becomes the default; an id that isn't listed changes nothing. */
+/**
+ * The rider's choice for the next ride. A card also becomes the default; an id
+ * that isn't listed changes nothing.
+ */
 export function choosePaymentMethod(id: string) {
   if (id === CASH_PAYMENT_ID) return storePaymentMethod('Cash');
   const card = selectCard(store.getState(), id);

@@ -23,7 +23,9 @@ export function useSavedCards() {
   };
 }
 
-/** The saved cards for a place where one can be added too. It keeps a setup intent ready while it is shown. */
+/**
+ * The saved cards for a place where one can be added too. It keeps a setup intent ready while it is shown.
+ */
 export function useStripePayments() {
   const theme = useTheme();
   usePaymentIntentSetupGetQuery(undefined, { skip: !useAppSelector(selectAreCardsOn) });

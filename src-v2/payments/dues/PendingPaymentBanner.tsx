@@ -74,8 +74,8 @@ function Unpaid({ amount, onPress }: { amount: string; onPress: () => void }) {
 }
 
 /**
- * Shows while dues are open or being paid, and opens the sheet that clears them. `whileAsked` keeps its place until the
- * first answer.
+ * Shows while dues are open or being paid, and opens the sheet that clears them. `whileAsked` keeps
+ * its place until the first answer.
  */
 export function PendingPaymentBanner({ whileAsked }: { whileAsked: ReactNode }) {
   const { isFirstAsked, hasDues, dueAmount, dueCurrency, clearDuesStatus, refetchDueAmount } = useClearDues();

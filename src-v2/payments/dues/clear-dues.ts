@@ -83,7 +83,9 @@ async function outcomeOf(charge: OpenCharge): Promise<Outcome> {
   return due !== undefined && charge.rideIds.some(id => !listed.includes(id)) ? 'paid' : 'unknown';
 }
 
-/** Waits a while for the bank. While it may still charge the card, no other charge is made, whatever the card. */
+/**
+ * Waits a while for the bank. While it may still charge the card, no other charge is made, whatever the card.
+ */
 async function awaitBank(charge: OpenCharge): Promise<Outcome> {
   const endsAt = Date.now() + PATIENCE_MS;
   let outcome = await outcomeOf(charge);
@@ -114,7 +116,9 @@ async function charge(paymentMethodId: string | undefined): Promise<Outcome> {
   return 'paid';
 }
 
-/** The bank has long had a charge that nobody can tell about. The rider can look at their account, and knows. */
+/**
+ * The bank has long had a charge that nobody can tell about. The rider can look at their account, and knows.
+ */
 const askToPayAgain = (since: number) =>
   new Promise<boolean>(resolve =>
     showSystemAlert({
@@ -201,7 +205,10 @@ export function handleClearDues(cardId?: string): Promise<boolean> {
   return running;
 }
 
-/** Goes on with a charge whose rider was left without an answer, also after a restart, and tells them how it ended. */
+/**
+ * Goes on with a charge whose rider was left without an answer, also after a
+ * restart, and tells them how it ended.
+ */
 export async function followOpenCharge() {
   const charge = selectOpenCharge(store.getState());
   if (!charge) return;

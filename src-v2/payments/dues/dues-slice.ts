@@ -10,7 +10,10 @@ const duesSlice = createSlice({
     status: 'idle' as ClearDuesStatus,
     /** A booking was refused because of dues. */
     isPromptWanted: false,
-    /** Set once the rider has added a card to pay with: the ids of those beside it. None of them pays unless it is picked. */
+    /**
+     * Set once the rider has added a card to pay with: the ids of those beside it. None of
+     * them pays unless it is picked.
+     */
     earlierCardIds: null as string[] | null,
   },
   reducers: {

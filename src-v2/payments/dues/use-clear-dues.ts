@@ -7,7 +7,10 @@ import { duesActions, selectDues } from './dues-slice';
 
 const resetStatus = () => void dispatch(duesActions.setStatus('idle'));
 
-/** What the rider owes for earlier rides. Where cards are switched off, nothing is owed and nothing is requested. */
+/**
+ * What the rider owes for earlier rides. Where cards are switched off, nothing is
+ * owed and nothing is requested.
+ */
 export function useClearDues() {
   const isOn = useAppSelector(selectAreCardsOn);
   const { data, isLoading } = usePaymentGetDueAmountGetQuery(undefined, { skip: !isOn });

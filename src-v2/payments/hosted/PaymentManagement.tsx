@@ -56,7 +56,9 @@ async function openManagement(signal: AbortSignal): Promise<'closed' | 'failed' 
   }
 }
 
-/** Leads to the payment SDK's page of the rider's UPI addresses and saved methods, and back when that closes. */
+/**
+ * Leads to the payment SDK's page of the rider's UPI addresses and saved methods, and back when that closes.
+ */
 export function PaymentManagement() {
   useKeyboardControllerOff();
   const [problem, setProblem] = useState<'failed' | 'unavailable'>();

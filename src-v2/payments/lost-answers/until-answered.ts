@@ -38,7 +38,8 @@ export async function untilAnswered<T>(call: () => Promise<T>, isTakenBack = () 
         durationMs: 'untilHidden',
       });
       await lineBackOrMs(pauseMs);
-      // Behind a locked phone the pause can last all night, and by then the backend no longer knows the first call.
+      // Behind a locked phone the pause can last all night, and by then the backend
+      // no longer knows the first call.
       if (isTakenBack() || Date.now() - start > PATIENCE_MS) {
         takeBack();
         throw error;
@@ -51,9 +52,9 @@ export async function untilAnswered<T>(call: () => Promise<T>, isTakenBack = () 
 const isLost = (error: unknown) => isUnanswered(error) && !isUnreadable(error) && !isFromBackend(error);
 
 /**
- * Makes a call whose lost answer isn't to read as a failure. Then `find` asks the backend what became of it, by default with
- * the same call again, and a toast says so meanwhile. Fails as the call did if it wasn't carried out, or if nobody can tell.
- * `isTakenBack` is asked before each call but the first.
+ * Makes a call whose lost answer isn't to read as a failure. Then `find` asks the backend what became of it,
+ * by default with the same call again, and a toast says so meanwhile. Fails as the call did if it wasn't
+ * carried out, or if nobody can tell. `isTakenBack` is asked before each call but the first.
  */
 export async function orFind<T extends NonNullable<unknown>>(
   call: () => Promise<T>,

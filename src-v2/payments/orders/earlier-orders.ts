@@ -8,8 +8,8 @@ const textOf = (value: unknown) => (typeof value === 'string' ? value : undefine
 const numberOf = (value: unknown) => (typeof value === 'number' ? value : undefined);
 
 /**
- * The orders that an earlier release has left on the device, in three slices. They are taken over once, and their copies
- * stay, in case that release comes back.
+ * The orders that an earlier release has left on the device, in three slices. They are taken over once, and
+ * their copies stay, in case that release comes back.
  */
 export function ordersOfEarlierRelease(): Order[] {
   if (readSavedState('orders')) return [];

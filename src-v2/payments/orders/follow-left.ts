@@ -20,8 +20,8 @@ export const ordersOnScreen = new Set<string>();
 const followed = new Set<string>();
 
 /**
- * Goes on with a purchase whose screen was left while the bank had it, or with another payment or refund that takes its time,
- * whatever its rider does meanwhile, until it is settled. Without a network it waits for one.
+ * Goes on with a purchase whose screen was left while the bank had it, or with another payment or refund that
+ * takes its time, whatever its rider does meanwhile, until it is settled. Without a network it waits for one.
  */
 export async function followLeft({ id, isOpen, settle }: LeftPurchase) {
   const token = selectToken(store.getState());

@@ -32,8 +32,8 @@ export async function fetchOrderPayment(orderId: string): Promise<OrderPayment |
 }
 
 /**
- * How an order stands. "unpaid": nobody has paid it, and it can be paid. "underWay": the bank has it. "void": its money
- * goes back, or should. "notKnown": nobody can tell now, so it mustn't be paid again.
+ * How an order stands. "unpaid": nobody has paid it, and it can be paid. "underWay": the bank has it. "void":
+ * its money goes back, or should. "notKnown": nobody can tell now, so it mustn't be paid again.
  */
 export type Standing =
   | { is: 'unpaid'; wasDeclined: boolean }
@@ -45,7 +45,8 @@ const UNTOUCHED: Standing = { is: 'unpaid', wasDeclined: false };
 export function standingIn(payment: OrderPayment, orderId: string): Exclude<Standing, { is: 'notKnown' }> {
   switch (payment.paymentFulfillmentStatus) {
     case 'FulfillmentPending': {
-      // The device knows whether the rider went to the bank. The status tells of those who turned round there.
+      // The device knows whether the rider went to the bank. The status tells
+      // of those who turned round there.
       const isAtBank = payment.status !== 'NEW' && !selectIsToPay(store.getState(), orderId);
       return isAtBank ? { is: 'underWay', payment } : { is: 'unpaid', wasDeclined: false };
     }

@@ -15,16 +15,19 @@ export interface Order {
   amount?: number;
   /** Set for a pass. */
   domainType?: string;
-  /** The open screen or planned journey that began it. A press there for the same is the same purchase; anywhere else it is another one. */
+  /**
+   * The open screen or planned journey that began it. A press there for the same is the same purchase;
+   * anywhere else it is another one.
+   */
   begunBy?: string;
   openedAt: number;
   /** Nothing where the backend hasn't told who the rider is: such an order ends with the session. */
   riderId?: string;
   /**
-   * "toPay": the rider hasn't been to the bank with it, or was declined there. "withBank": it may be paid. "left": so it
-   * may, but the rider no longer waits for it: they have said so, or read that no payment has come in. "told": a toast has told them that what they bought is
-   * there, which they may have missed. "seen": they have seen that it went through, but what they bought
-   * is still on its way.
+   * "toPay": the rider hasn't been to the bank with it, or was declined there. "withBank": it may be paid.
+   * "left": so it may, but the rider no longer waits for it: they have said so, or read that no payment has
+   * come in. "told": a toast has told them that what they bought is there, which they may have missed.
+   * "seen": they have seen that it went through, but what they bought is still on its way.
    */
   stage: 'toPay' | 'withBank' | 'left' | 'told' | 'seen';
   stageSince: number;
@@ -50,8 +53,8 @@ const isOldNews = ({ stage, stageSince }: Order) =>
   (stage === 'told' || stage === 'seen') && serverNow() - stageSince > NEWS_MS;
 
 /**
- * The orders of this device, each until its rider has seen how it ended. They outlive a restart. One that may be with the
- * bank when its rider logs out is there again once they are back, and nobody else gets to see it.
+ * The orders of this device, each until its rider has seen how it ended. They outlive a restart. One that may
+ * be with the bank when its rider logs out is there again once they are back, and nobody else gets to see it.
  */
 const ordersSlice = createSlice({
   name: 'orders',
@@ -139,7 +142,10 @@ export const selectMayBePaid = (state: AppState, orderId: string) =>
 export const selectIsToPay = (state: AppState, orderId: string) =>
   state.orders.list.some(order => order.orderId === orderId && order.stage === 'toPay');
 
-/** Whether the rider has taken another order for the same to the bank since this one was opened, as in another tab. */
+/**
+ * Whether the rider has taken another order for the same to the bank since this one
+ * was opened, as in another tab.
+ */
 export function selectIsPaidElsewhere({ orders }: AppState, orderId: string) {
   const own = orders.list.find(order => order.orderId === orderId);
   const isSameWish = (order: Order) =>
@@ -152,7 +158,10 @@ export function selectIsPaidElsewhere({ orders }: AppState, orderId: string) {
   );
 }
 
-/** The flow's order that may be paid. One that finds an order here asks how it stands instead of ordering anew. */
+/**
+ * The flow's order that may be paid. One that finds an order here asks how it
+ * stands instead of ordering anew.
+ */
 export const selectOpenOrderId = (state: AppState, source: string) =>
   ordersOf(state, [source]).findLast(mayBePaid)?.orderId;
 

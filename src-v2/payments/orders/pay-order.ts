@@ -27,9 +27,15 @@ export interface PayOrderOptions extends EnvelopeOptions, Omit<NewOrder, 'orderI
 }
 
 export interface PageResult {
-  /** "returned": the rider may have paid, so ask the backend. After the other two nothing was charged by this page. */
+  /**
+   * "returned": the rider may have paid, so ask the backend. After the other two
+   * nothing was charged by this page.
+   */
   outcome: 'returned' | 'cancelled' | 'unavailable';
-  /** The page's status text: "pending_vbv" while the bank's answer is open. For a failed hand-over, the reason. */
+  /**
+   * The page's status text: "pending_vbv" while the bank's answer is open. For
+   * a failed hand-over, the reason.
+   */
   status: string;
 }
 
@@ -103,9 +109,9 @@ async function pay(order: CreateOrderResp, options: PayOrderOptions): Promise<Pa
 let running: { orderId: string; result: Promise<PageResult> } | undefined;
 
 /**
- * Shows the payment page for an order and resolves when it has closed; it never rejects. It doesn't know whether the
- * order is paid: ask `followOrder` or the flow's own endpoint, then dispatch `forgetOrder`. A second call for the order
- * on the page joins the first.
+ * Shows the payment page for an order and resolves when it has closed; it never rejects. It doesn't know
+ * whether the order is paid: ask `followOrder` or the flow's own endpoint, then dispatch `forgetOrder`. A
+ * second call for the order on the page joins the first.
  */
 export function payOrder(order: CreateOrderResp, options: PayOrderOptions): Promise<PageResult> {
   if (running && running.orderId !== order.order_id)

@@ -11,7 +11,9 @@ const decodePaymentLinks = record({
 });
 export type PaymentLinks = Value<typeof decodePaymentLinks>;
 
-/** What the payment page has to know. `clientAuthToken` opens it: it goes to the page only, never into a log. */
+/**
+ * What the payment page has to know. `clientAuthToken` opens it: it goes to the page only, never into a log.
+ */
 const decodeSDKPayloadDetails = record({
   action: optional(text),
   /** A text, so that no cent gets lost. */
@@ -60,6 +62,9 @@ export type CreateOrderResp = Value<typeof decodeCreateOrderResp>;
 /** The token, and the text that holds it once more. */
 const hidden = ['clientAuthToken', 'sdk_payload_json'];
 
-/** A payment envelope, or anything that holds one, as text for logs and events: without what opens the payment page. */
+/**
+ * A payment envelope, or anything that holds one, as text for logs and events:
+ * without what opens the payment page.
+ */
 export const loggableText = (envelope: unknown): string =>
   JSON.stringify(envelope, (key, value) => (hidden.includes(key) ? undefined : value));

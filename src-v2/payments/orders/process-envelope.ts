@@ -20,8 +20,9 @@ export interface EnvelopeOptions {
   /** What the flow adds to the backend's payload. An added member replaces one of the same name. */
   adds?: readonly Addition[];
   /**
-   * Which form of the order's payload goes to the page. By default it is the backend's text, which holds more than the
-   * app knows, or the decoded record when the text is empty. With "text" there is no page without the text.
+   * Which form of the order's payload goes to the page. By default it is the backend's text,
+   * which holds more than the app knows, or the decoded record when the text is empty. With
+   * "text" there is no page without the text.
    */
   payloadFrom?: 'text' | 'record';
 }
@@ -36,7 +37,9 @@ function knownMembers() {
   };
 }
 
-/** What the payment page is handed for an order. It holds the order's token: log it with `loggableText` only. */
+/**
+ * What the payment page is handed for an order. It holds the order's token: log it with `loggableText` only.
+ */
 export function createProcessEnvelope(order: CreateOrderResp, options: EnvelopeOptions, logTag: string) {
   const { summary, adds = [], payloadFrom } = options;
   const text = payloadFrom === 'record' ? '' : order.sdk_payload_json;

@@ -39,8 +39,9 @@ function finishOpenPayment() {
 }
 
 /**
- * Runs a purchase. It lasts until `buy` has shown its rider how it ended, not only while the payment page is open, and
- * until then they are led nowhere else. There is one payment page, so it begins once an earlier one is closed.
+ * Runs a purchase. It lasts until `buy` has shown its rider how it ended, not only while the payment
+ * page is open, and until then they are led nowhere else. There is one payment page, so it begins
+ * once an earlier one is closed.
  */
 export async function asPurchase<Result>(buy: () => Promise<Result>): Promise<Result> {
   dispatch(purchaseBegan());

@@ -10,7 +10,10 @@ import type { OrderPayment } from '../orders/order-status';
 import { orderReached, selectIsPaidElsewhere } from '../orders/orders-slice';
 import { paymentProvider } from './payment-provider';
 
-/** "checking": the backend is asked whether the order is paid already. "paying": the rider is at the provider's. */
+/**
+ * "checking": the backend is asked whether the order is paid already. "paying":
+ * the rider is at the provider's.
+ */
 export type PageStage = 'checking' | 'offline' | 'ready' | 'blocked' | 'paying' | 'noLink';
 
 export interface PageOrder {

@@ -86,7 +86,9 @@ function OnlyRefund(props: RefundProps) {
   );
 }
 
-/** Where the refunds of a ride, a deposit, a pass or a journey stand. `useRefundModal` gives its properties. */
+/**
+ * Where the refunds of a ride, a deposit, a pass or a journey stand. `useRefundModal` gives its properties.
+ */
 export function RefundStatusModal({ isVisible, refundData: data, closeModal }: RefundStatusModalProps) {
   const { refundDetails = [], refundAmount: amount, refundStatus: status } = data ?? {};
   const [first] = refundDetails;

@@ -50,9 +50,9 @@ function RisingPage(props: OverlayPageProps) {
 }
 
 /**
- * A screen for `showOverlay`. It rises over everything, and nothing behind it can be pressed. The page is hidden, and the payment
- * waits, while something holds the front, such as an SOS; and when the rider follows a message or opens help, until they press
- * "Back to payment".
+ * A screen for `showOverlay`. It rises over everything, and nothing behind it can be pressed. The page is
+ * hidden, and the payment waits, while something holds the front, such as an SOS; and when the rider follows
+ * a message or opens help, until they press "Back to payment".
  */
 export function OverlayPage(props: OverlayPageProps) {
   const isHeld = useIsFrontHeld();

@@ -27,7 +27,9 @@ interface CustomerRequest {
   members: Record<string, unknown>;
 }
 
-/** A request about the rider instead of an order. It holds the rider's token: log it with `loggableText` only. */
+/**
+ * A request about the rider instead of an order. It holds the rider's token: log it with `loggableText` only.
+ */
 export function createCustomerEnvelope({ requestId, service, action, customer, members }: CustomerRequest) {
   const { clientId, sdkMid: merchantId } = MERCHANT_CLIENT_CONFIG.value;
   const { clientAuthToken, clientAuthTokenExpiry, customerId } = customer;

@@ -39,8 +39,8 @@ interface AwaitedResult {
 }
 
 /**
- * Waits for one result of an instance. Call it before the request is sent, since an answer may come at once. The result
- * is `undefined` after the timeout or `cancel`.
+ * Waits for one result of an instance. Call it before the request is sent, since an answer may come at once.
+ * The result is `undefined` after the timeout or `cancel`.
  */
 export function nextResult({ key, action, timeout, context = 'vantaEvent', onEvent }: AwaitedResult) {
   let end: (data?: VantaEventData) => void;

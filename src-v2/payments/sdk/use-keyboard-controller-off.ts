@@ -3,7 +3,10 @@ import { useKeyboardController } from '@/platform/keyboard/keyboard-controller';
 
 let holders = 0;
 
-/** The payment SDK's screens handle the keyboard themselves. The controller comes back when the last one has gone. */
+/**
+ * The payment SDK's screens handle the keyboard themselves. The controller comes
+ * back when the last one has gone.
+ */
 export function useKeyboardControllerOff() {
   const { setEnabled } = useKeyboardController();
   useEffect(() => {

@@ -107,7 +107,9 @@ const handleOnboardingBackPress = () =>
   !VantaFragmentView.isNull(KEY) && VantaFragmentView.onBackPressed(KEY);
 const terminateUpiInstance = () => VantaFragmentView.terminate(KEY);
 
-/** Runs the SDK's registration screens and gives their result. Rejects when the request can't be handed over. */
+/**
+ * Runs the SDK's registration screens and gives their result. Rejects when the request can't be handed over.
+ */
 export async function requestUpiOnboarding(auth: UpiCustomerAuth): Promise<VantaEventData | undefined> {
   const stopForwardingBack = addBackPressHandler(handleOnboardingBackPress);
   const { result, cancel } = nextResult({ key: KEY, action: 'onboarding', context: 'upiOnboarding' });

@@ -7,7 +7,9 @@ import { partsOf } from './plus-codes';
 
 type Address = Omit<LocationAPIEntity, 'id' | 'lat' | 'lon'> | LocationAddress;
 
-/** The known parts of an address in one line, each of them once. An area can be two: "Koramangala, 4th Block". */
+/**
+ * The known parts of an address in one line, each of them once. An area can be two: "Koramangala, 4th Block".
+ */
 export const joined = (...parts: (string | undefined)[]) =>
   [...new Set(parts.flatMap(part => partsOf(part ?? '')))].join(', ');
 

@@ -3,7 +3,10 @@ import type { LocationAddress } from '@/app/session/places';
 import { componentName, walkAreaTiers } from './address-components';
 import { stripPlusCode } from './plus-codes';
 
-/** Reads an address by the places of its parts, counted from its end: country, state, city, area, street, building. */
+/**
+ * Reads an address by the places of its parts, counted from its end: country,
+ * state, city, area, street, building.
+ */
 export function getAddressFromComponentsV1(
   formattedAddress: string,
   placeId?: string,

@@ -49,7 +49,9 @@ interface PinnedPosition {
   at?: LatLong;
 }
 
-/** The position of the rider for which the pickup is where it is; nothing when they have chosen the pickup. */
+/**
+ * The position of the rider for which the pickup is where it is; nothing when they have chosen the pickup.
+ */
 function pinnedPosition(): PinnedPosition | undefined {
   const { session } = store.getState();
   const { searchedSource } = session;

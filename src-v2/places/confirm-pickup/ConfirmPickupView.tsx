@@ -124,7 +124,8 @@ export function ConfirmPickupView(props: ConfirmPickupViewProps) {
       ) : (
         <View
           accessibilityLiveRegion="polite"
-          // As high without a place as with one: on phones, a sheet that grows takes the map out of the rider's hand.
+          // As high without a place as with one: on phones, a sheet that grows takes
+          // the map out of the rider's hand.
           style={theme.style(
             'flex-row items-center gap-3 p-4 min-h-19 rounded-2xl bg-page border border-line',
           )}

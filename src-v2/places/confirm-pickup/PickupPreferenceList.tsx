@@ -21,7 +21,9 @@ interface PickupPreferenceListProps {
   onSelectPreferenceLocation(point: LatLong): void;
 }
 
-/** The choice between the rider's usual pickup and the pin. Which is chosen follows from where the pin stands. */
+/**
+ * The choice between the rider's usual pickup and the pin. Which is chosen follows from where the pin stands.
+ */
 export function PickupPreferenceList({
   preference,
   place,

@@ -28,7 +28,10 @@ export const placeAtGate = (gate: PickupGate, place: LocationObject, isPickup: b
   });
 };
 
-/** Where drivers can really meet the rider in a zone: at the nearest gate, in an open one also away from all gates. */
+/**
+ * Where drivers can really meet the rider in a zone: at the nearest gate, in an
+ * open one also away from all gates.
+ */
 export function snapPlace(found: LocationObject, isPickup: boolean): LocationObject {
   const place = isPickup ? withPickupGates(found) : found;
   const { lat, lng, specialLocation: zone } = place;

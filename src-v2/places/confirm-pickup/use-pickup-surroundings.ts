@@ -28,7 +28,10 @@ interface Surroundings {
   onHotSpotNear(point: LatLong): void;
 }
 
-/** Draws what is special around the pinned place, and the way there when the rider has dragged the pin a short walk off. */
+/**
+ * Draws what is special around the pinned place, and the way there when the rider has
+ * dragged the pin a short walk off.
+ */
 export function usePickupSurroundings({
   place,
   isPickup,
@@ -42,7 +45,9 @@ export function usePickupSurroundings({
   const rider = useAppSelector(selectCurrentLocationCoords)?.coords;
   const { lat, lng } = place ?? {};
 
-  /** Where the hot spots were last drawn. A short move of the pin leaves them where they are, and the pin too. */
+  /**
+   * Where the hot spots were last drawn. A short move of the pin leaves them where they are, and the pin too.
+   */
   const hotSpotsDrawnAt = useRef<LatLong>(undefined);
 
   const draw = useEffectEvent((at: LatLong) => {
@@ -104,7 +109,10 @@ export function usePickupSurroundings({
   }, [mapRef]);
 }
 
-/** Brings the map to a point that was chosen by other means than moving the map; in a zone so that its gates show. */
+/**
+ * Brings the map to a point that was chosen by other means than moving the map; in
+ * a zone so that its gates show.
+ */
 export function lookAt(
   mapRef: { current: { animateCamera(move: object): void } | null },
   point: LatLong,

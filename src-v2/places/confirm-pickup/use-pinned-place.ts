@@ -22,8 +22,8 @@ function writePlace(place: LocationObject, isPickup: boolean, followsRider: bool
 }
 
 /**
- * The pin of confirm pickup: its place snaps to gates and hot spots, and goes into the search once it is ready. `onDrag`
- * is called when the rider has moved the map under it.
+ * The pin of confirm pickup: its place snaps to gates and hot spots, and goes into the search once it is
+ * ready. `onDrag` is called when the rider has moved the map under it.
  */
 export function usePinnedPlace(isPickup: boolean, onDrag?: () => void, followsRider = () => false) {
   const { mapRef } = use(MapContext);

@@ -34,7 +34,10 @@ export function toFavouriteLocation(saved: SavedReqLocationAPIEntity): Favourite
 
 export const placeLine = ({ title, subtitle }: LocationObject) => joined(title, subtitle);
 
-/** Saves a place, in the stead of the one under `oldTag` if there is one. Tells the rider, and the caller, how it went. */
+/**
+ * Saves a place, in the stead of the one under `oldTag` if there is one. Tells the
+ * rider, and the caller, how it went.
+ */
 export async function saveFavourite(
   place: LocationObject,
   name: FavouriteName,

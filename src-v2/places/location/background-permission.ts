@@ -87,8 +87,8 @@ const agreesToBackground = () =>
   );
 
 /**
- * Gets all that sharing the live position needs while the app is closed; false when the rider says no. With `explains`
- * they read what the background is for before the system asks.
+ * Gets all that sharing the live position needs while the app is closed; false when the rider says no. With
+ * `explains` they read what the background is for before the system asks.
  */
 export async function requestBackgroundLocationPermission({ explains = false } = {}): Promise<boolean> {
   try {

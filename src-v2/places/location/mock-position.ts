@@ -36,7 +36,9 @@ function getMockLocation(name: string): LatLong | undefined {
   return point?.lat && point.lon ? { lat: point.lat, lon: point.lon } : undefined;
 }
 
-/** A developer's stand-in for the phone's position: a mock city, or the stop that a simulated journey is at. */
+/**
+ * A developer's stand-in for the phone's position: a mock city, or the stop that a simulated journey is at.
+ */
 export function standInPosition(): LatLong | undefined {
   if (isReleased) return undefined;
   const name = getMockCity();
@@ -63,7 +65,10 @@ function news<T>() {
   };
 }
 
-/** The fixes of a developer's simulated journey, which take the place of the phone's. Nothing where it gets none. */
+/**
+ * The fixes of a developer's simulated journey, which take the place of the
+ * phone's. Nothing where it gets none.
+ */
 export const simulatedFixes = news<DevicePosition | undefined>();
 
 /** The steps of a stand-in that moves. */

@@ -11,7 +11,9 @@ const config = () => APP_CONFIG.value.flowConfig.mapsLinkConfig;
 /** Whether an input is a link to be read, and not words or coordinates. */
 export const isMapsLink = (input: string) => config().enabled && containsLink(input);
 
-/** What an input means. A short link is followed for that, where the edition allows it, which fails offline. */
+/**
+ * What an input means. A short link is followed for that, where the edition allows it, which fails offline.
+ */
 export async function readLocationInput(input: string): Promise<LocationInput> {
   const { enabled, resolveShortLinks, shortLinkTimeoutMs, searchPlaceNameFallback } = config();
   let found = classifyLocationInput(input, enabled);

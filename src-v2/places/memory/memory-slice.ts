@@ -18,7 +18,9 @@ import { type CompletedTrip, foldTrip, isRouteDestination, type Routes, usableRo
 const LOCATION_MEMORY_VERSION = 1;
 const RECENT_SEARCH_LIMIT = 10;
 
-/** The places that one rider uses, from three sources: favourites, searches and rides. Times are ISO texts. */
+/**
+ * The places that one rider uses, from three sources: favourites, searches and rides. Times are ISO texts.
+ */
 export interface UserLocationMemory {
   records: Record<string, PlaceRecord>;
   /** Keys of the places searched for, newest first. */

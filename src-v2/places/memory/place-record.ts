@@ -80,8 +80,9 @@ export function locationToPlaceInput(place: LocationObject | null | undefined): 
 export const favouriteOf = ({ facets }: PlaceRecord): FavouriteFacet | undefined => facets?.favourite;
 
 /**
- * The record after the place was used again. A ride's address says less than the search that led there, and the
- * address of a favourite is the one that the rider saved: favourites are listed, and saved again, from here.
+ * The record after the place was used again. A ride's address says less than the search that
+ * led there, and the address of a favourite is the one that the rider saved: favourites are
+ * listed, and saved again, from here.
  */
 export function upsertPlace(
   known: PlaceRecord | undefined,

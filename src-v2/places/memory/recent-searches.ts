@@ -13,7 +13,10 @@ const orNull = (places: readonly LocationObject[]): Recents => (places.length > 
 const fetchOlderList = (): Recents =>
   fetchRecents()?.map(place => ({ ...place, distanceFromCurrentLocation: undefined })) ?? null;
 
-/** The places searched for, newest first; null while there are none. Editions without a memory of places have the older list. */
+/**
+ * The places searched for, newest first; null while there are none. Editions without a memory
+ * of places have the older list.
+ */
 export function recentSearches(): Recents {
   const state = store.getState();
   return selectIsLocationMemoryEnabled(state, 'recentSearches')

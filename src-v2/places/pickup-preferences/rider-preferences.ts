@@ -24,13 +24,19 @@ const isPickupMoved = (from: LatLong, to: LatLong) => distanceMetres(from, to) >
 
 const pickupOf = ({ pickupLat, pickupLon }: RiderPreference) => ({ lat: pickupLat, lon: pickupLon });
 
-/** Where the rider likes to be picked up when a search begins at this point: there their last ride from here began. */
+/**
+ * Where the rider likes to be picked up when a search begins at this point: there
+ * their last ride from here began.
+ */
 export const getRiderPreferenceForLocation = (state: AppState, source: LatLong) =>
   preferencesOf(state).find(({ sourceGeohash }) => sourceGeohash === cellOf(source));
 
 const keep = (preference: RiderPreference) => changeRider.upsertRiderPreference(preference);
 
-/** Takes in what the backend has for a source. The phone's own record stays when it is the newer one, or the call fails. */
+/**
+ * Takes in what the backend has for a source. The phone's own record stays when it is
+ * the newer one, or the call fails.
+ */
 export async function fetchRiderPreferences({ lat, lon }: LatLong) {
   if (!isEnabled(store.getState())) return;
   const request = dispatch(
@@ -46,7 +52,9 @@ export async function fetchRiderPreferences({ lat, lon }: LatLong) {
   }
 }
 
-/** Notes where the rider has moved the pickup of this search. It is the usual one once a ride has begun there. */
+/**
+ * Notes where the rider has moved the pickup of this search. It is the usual one once a ride has begun there.
+ */
 export function rememberPickup(source: LocationObject | null, pickup: LocationObject | null) {
   const state = store.getState();
   const [from, to] = [latLongOf(source), latLongOf(pickup)];
@@ -86,7 +94,10 @@ function tellBackend({ rideCount: _, pickupSubtitle: pickupAddressSubtitle, ...r
   void dispatch(riderPreferencePost.initiate({ body }));
 }
 
-/** Counts a ride that has begun for each preference whose pickup it began at, and stores the one that was chosen for it. */
+/**
+ * Counts a ride that has begun for each preference whose pickup it began at, and stores
+ * the one that was chosen for it.
+ */
 export function incrementPreferenceRideCountByPickup(pickup: LatLong, bookingId: string) {
   const hasBegunAt = (preference: RiderPreference) => !isPickupMoved(pickup, pickupOf(preference));
   const chosen = selectRideSearch(store.getState(), bookingId)?.confirmedPickup;

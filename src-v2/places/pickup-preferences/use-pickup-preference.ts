@@ -3,7 +3,9 @@ import { type LatLong, type LocationObject, latLongOf } from '@/app/session/plac
 import { useAppSelector } from '@/app/store/hooks';
 import { fetchRiderPreferences, getRiderPreferenceForLocation, rememberPickup } from './rider-preferences';
 
-/** The rider's usual pickup for the source with which confirm pickup opened, and the way to note a new one. */
+/**
+ * The rider's usual pickup for the source with which confirm pickup opened, and the way to note a new one.
+ */
 export function usePickupPreference(start: LocationObject | null) {
   const [source, setSource] = useState(start);
   useEffect(() => {

@@ -23,7 +23,9 @@ interface LocateOnMapProps {
 
 const ADDRESS_ID = 'favourites-locate-on-map-button';
 
-/** The place under the pin, and the button that takes it. Only a place that has been found can be confirmed. */
+/**
+ * The place under the pin, and the button that takes it. Only a place that has been found can be confirmed.
+ */
 export function LocateOnMap({
   pin,
   title,

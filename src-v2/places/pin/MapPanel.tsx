@@ -45,7 +45,10 @@ interface MapPanelProps {
   children: ReactNode;
 }
 
-/** What lies over a map with a pin: the way back, the way to the rider, and a panel that the pin keeps clear of. */
+/**
+ * What lies over a map with a pin: the way back, the way to the rider, and a
+ * panel that the pin keeps clear of.
+ */
 export function MapPanel({ onBack, onRecenter, children }: MapPanelProps) {
   const t = useTranslate();
   const theme = useTheme();

@@ -7,7 +7,10 @@ import { usePlaceUnderPin } from './use-place-under-pin';
 
 const STREET_ZOOM = 18;
 
-/** For a screen with a map of its own: draws the pin, starts at a point or place, and tells what lies under it. */
+/**
+ * For a screen with a map of its own: draws the pin, starts at a point or
+ * place, and tells what lies under it.
+ */
 export function useMapPin(input: ActiveInput, start?: LatLong | LocationObject) {
   const { mapRef } = use(MapContext);
   const { state, place, retry, pinAt, setPlace } = usePlaceUnderPin({ input });

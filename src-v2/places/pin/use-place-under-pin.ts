@@ -25,8 +25,9 @@ type LookUp =
   { status: 'resolving' | 'failed'; point: LatLong } | { status: 'ready'; place?: LocationObject };
 
 /**
- * The place under the pin in the middle of the map. It writes nothing to the store. Of several moves only the last
- * one counts, and `place` is absent unless the state is "ready", so a caller can't hand over an earlier place.
+ * The place under the pin in the middle of the map. It writes nothing to the store. Of several
+ * moves only the last one counts, and `place` is absent unless the state is "ready", so a caller
+ * can't hand over an earlier place.
  */
 export function usePlaceUnderPin({
   input,

@@ -41,7 +41,10 @@ interface KnownPlaces {
   recents: readonly LocationObject[];
 }
 
-/** Puts what the rider knows in front: recent places that match the text, then predictions saved or used before. */
+/**
+ * Puts what the rider knows in front: recent places that match the text, then
+ * predictions saved or used before.
+ */
 export function prioritise(
   places: readonly LocationObject[],
   text: string,

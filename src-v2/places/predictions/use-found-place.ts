@@ -9,8 +9,8 @@ interface FoundPlace {
 }
 
 /**
- * What a press on a found place does. Only the last press counts, and none once the rider types on or has left the
- * list: its answer would come to something else.
+ * What a press on a found place does. Only the last press counts, and none once the rider types on or has
+ * left the list: its answer would come to something else.
  */
 export function useFoundPlace({ onFound, onFailed }: FoundPlace) {
   const wanted = useRef<LocationObject>(undefined);

@@ -46,7 +46,10 @@ const finder = () =>
     }
   });
 
-/** The places that a text could mean, and the function that asks for them. Only the latest question is answered. */
+/**
+ * The places that a text could mean, and the function that asks for them. Only
+ * the latest question is answered.
+ */
 export function useLocationPredictions() {
   const [find] = useState(finder);
   const [list, setList] = useState(blank);

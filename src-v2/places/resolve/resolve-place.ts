@@ -73,7 +73,9 @@ async function byDestinations(point: LatLong, hints: PlaceHints): Promise<Locati
   return buildLocationWithServiceability(place, hints);
 }
 
-/** Looks a place up at the backend. Fails when a call fails; an unknown place is an answer without location. */
+/**
+ * Looks a place up at the backend. Fails when a call fails; an unknown place is an answer without location.
+ */
 async function fetchPlaceName(
   query: PlaceQuery,
   hints: PlaceHints = {},
@@ -88,7 +90,9 @@ async function fetchPlaceName(
     : byPlaceName({ ...query, contents: placeId }, hints);
 }
 
-/** Lets the phone name a point, so that the backend is asked only whether it is served. Nothing when it can't. */
+/**
+ * Lets the phone name a point, so that the backend is asked only whether it is served. Nothing when it can't.
+ */
 async function getLocationByGeoCoder(
   point: LatLong,
   hints: PlaceHints = {},

@@ -18,7 +18,10 @@ const kinds = {
   Favourite: { Icon: OtherIcon, ownColor: colors.red550 },
 };
 
-/** The icon of a saved place, by its tag as it is written: a favourite that the rider calls "home" has the heart. */
+/**
+ * The icon of a saved place, by its tag as it is written: a favourite that the
+ * rider calls "home" has the heart.
+ */
 export function FavouriteTagIcon({ tag, size = 20, color }: IconProps & { tag: string }) {
   const { Icon, ownColor } = kinds[tag === 'Home' || tag === 'Work' ? tag : 'Favourite'];
   return <Icon size={size} color={color ?? ownColor} />;

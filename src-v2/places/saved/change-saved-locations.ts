@@ -75,11 +75,15 @@ export async function deleteLocation(tag: string) {
   await showChange(isSameRider, tag);
 }
 
-/** The backend has no call to change a place: it is deleted and posted. When the post fails, the old one is put back. */
+/**
+ * The backend has no call to change a place: it is deleted and posted. When the post
+ * fails, the old one is put back.
+ */
 export async function updateLocation(tag: string, body: SavedPlace) {
   const isSameRider = watchRider();
   const old = known().find(place => place.tag === tag);
-  // It would be sent as soon as the first of the two calls gets through. Should they fail, the old place waits anew.
+  // It would be sent as soon as the first of the two calls gets through. Should they
+  // fail, the old place waits anew.
   dropWaiting(tag);
   // Should the app be closed between the two calls, the place is saved at the next start.
   const waiting = storePendingRequest({ endpoint: 'savedLocationPost', mutationConfig: { body } }, {});

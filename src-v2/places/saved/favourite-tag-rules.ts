@@ -17,7 +17,9 @@ export function kindOfTag(tag: string): FavouriteKind {
   return lower === 'work' ? 'Work' : 'Favourite';
 }
 
-/** How the rider reads a saved place's tag: home and work in their language, any other name as they wrote it. */
+/**
+ * How the rider reads a saved place's tag: home and work in their language, any other name as they wrote it.
+ */
 export function tagAsArg(tag: string): TranslationArg {
   const kind = kindOfTag(tag);
   return kind === 'Favourite' ? tag : { type: 'TRANSLATION', key: kind };

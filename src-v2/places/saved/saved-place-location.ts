@@ -4,7 +4,10 @@ import { getPlaceAddress, getPlaceArea, joined } from '../addresses/location-tra
 import { getLocationHeadings } from '../addresses/plus-codes';
 import type { PlaceInput } from '../memory/place-record';
 
-/** A saved place as one that place search and ride search know. Without an address it goes by the rider's own name. */
+/**
+ * A saved place as one that place search and ride search know. Without an address
+ * it goes by the rider's own name.
+ */
 export function getLocationFromSavedLoc(saved: SavedReqLocationAPIEntity): LocationObject {
   const { lat, lon, tag, locationName, ...addressComponents } = saved;
   return {

@@ -16,7 +16,10 @@ export function storeSavedLocations(saved: SavedReqLocationAPIEntity[]) {
   syncFavourites(saved);
 }
 
-/** Fetches and stores the rider's saved places. A failure gives nothing, and leaves those that the phone knows. */
+/**
+ * Fetches and stores the rider's saved places. A failure gives nothing, and
+ * leaves those that the phone knows.
+ */
 export async function refetchSavedLocations() {
   const { savedLocations } = savedLocationListApi.endpoints;
   // A request that is under way would be reused, and may tell the list from before a change.
@@ -41,7 +44,10 @@ function fetchOnce() {
     void refetchSavedLocations();
 }
 
-/** The rider's saved places: home, work and named favourites. They are absent, and fetched, until they came once. */
+/**
+ * The rider's saved places: home, work and named favourites. They are absent, and
+ * fetched, until they came once.
+ */
 export function useSavedLocations() {
   const savedLocations = useAppSelector(selectChosenList);
   const isAbsent = !savedLocations;
@@ -52,6 +58,9 @@ export function useSavedLocations() {
   return savedLocations;
 }
 
-/** Keeps the saved places fresh, for a home and the screen that adds one: they may have changed on another device. */
+/**
+ * Keeps the saved places fresh, for a home and the screen that adds one: they may
+ * have changed on another device.
+ */
 export const useFreshSavedLocations = () =>
   useAskOnReturn(() => selectChosenList(store.getState()) && refetchSavedLocations());

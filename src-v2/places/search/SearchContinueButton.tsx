@@ -18,7 +18,10 @@ import { openSlot, openSlotOf } from './inputs/use-search-inputs';
 import { checkCityAndGoOn } from './steps/next-stage';
 import { slotToFill } from './steps/slot-to-fill';
 
-/** Lets the rider set the place of the open input with the pin; after the stops were reordered, the one that is missing. */
+/**
+ * Lets the rider set the place of the open input with the pin; after the stops were
+ * reordered, the one that is missing.
+ */
 function setOnMap() {
   const { searchedSource, searchedStops } = store.getState().session;
   if (openSlotOf(store.getState()) === -1)
@@ -31,7 +34,9 @@ function setOnMap() {
 /** The button with the room around it. */
 const CONTINUE_HEIGHT = 68;
 
-/** The way to set a place on the map, and the way on once there is a trip: a stop that was left empty is none. */
+/**
+ * The way to set a place on the map, and the way on once there is a trip: a stop that was left empty is none.
+ */
 export function SearchContinueButton({ isTyping }: { isTyping: boolean }) {
   const source = useAppSelector(selectSearchedSource);
   const stops = useAppSelector(selectSearchedStops);

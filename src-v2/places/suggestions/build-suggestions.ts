@@ -25,8 +25,8 @@ export const isWhereRiderStands = (place: LocationObject, rider: { lat: number; 
   metresTo(place, rider) < HERE_METRES;
 
 /**
- * Fills the slots with the habits from here, then with the most visited places, then with recent searches, as far as a ride
- * leads there.
+ * Fills the slots with the habits from here, then with the most visited places, then with recent
+ * searches, as far as a ride leads there.
  */
 export function buildSuggestions(
   records: Record<string, PlaceRecord>,

@@ -45,7 +45,10 @@ const dayScore = (activity: Activity, dayType: number) => sum(activity[dayType] 
 const daysSince = (time: string, now: number) => Math.max(0, now - Date.parse(time)) / DAY_MS;
 const relevance = (rides: number, lastAt: string, now: number) => habitScore(rides, daysSince(lastAt, now));
 
-/** The rides in the hours around now, plain and weighted. The window crosses midnight into the next kind of day. */
+/**
+ * The rides in the hours around now, plain and weighted. The window crosses
+ * midnight into the next kind of day.
+ */
 function nearNow(activity: Activity, now: number) {
   const counts = HOUR_WEIGHTS.map(([hours, weight]) => {
     const time = now + hours * HOUR_MS;
@@ -129,7 +132,10 @@ const best = (candidates: Candidate[], now: number, limit: number): RankedDestin
       isStrongHabit: match === 'nearNow' && group === STRONG_HABITS,
     }));
 
-/** Where the rider goes from here: strong habits of this hour, its other trips, then those of this kind of day. */
+/**
+ * Where the rider goes from here: strong habits of this hour, its other trips,
+ * then those of this kind of day.
+ */
 export function rankDestinations(
   routes: Routes,
   { cell, lng, now }: Omit<SuggestionContext, 'lat'>,

@@ -23,7 +23,10 @@ async function tellIfOff() {
     });
 }
 
-/** Starts a ride to a place that is listed outside the search. `onStarted` is called once it is the destination. */
+/**
+ * Starts a ride to a place that is listed outside the search. `onStarted` is
+ * called once it is the destination.
+ */
 export function useGoToPlace(onStarted?: () => void) {
   const { choose, drop, resolving, hasFailed } = usePlaceChoice(0, () => {
     const { searchedSource, currentLocationCoords } = store.getState().session;
@@ -34,7 +37,10 @@ export function useGoToPlace(onStarted?: () => void) {
     if (hasFailed) tellFailure('PlaceNotLoaded');
   }, [hasFailed]);
 
-  /** The ride begins at the pickup, or at `start` where one is recorded. Of several places the last one counts. */
+  /**
+   * The ride begins at the pickup, or at `start` where one is recorded. Of
+   * several places the last one counts.
+   */
   const goTo = (place: LocationObject, source: string, entry?: SearchEntrySource, start?: LocationObject) => {
     if (isSamePlace(place, resolving)) return;
     drop();

@@ -126,7 +126,10 @@ const nameOf = ({ source, suggestions }: Suggestions) =>
     ]),
   ]);
 
-/** Whether a list was ranked for another place or another hour. One that nobody has ranked is out of date nowhere. */
+/**
+ * Whether a list was ranked for another place or another hour. One that nobody has
+ * ranked is out of date nowhere.
+ */
 const isOutdated = ({ context: before }: Suggestions, { context: now }: Suggestions) =>
   !!before && !!now && (before.now !== now.now || !isWhereRiderStands(before, now));
 
@@ -162,8 +165,9 @@ function useShownLog({ rows, context }: Suggestions) {
 }
 
 /**
- * Where the rider is likely to go from here at this hour: by the location memory, else by the older cache. Without a
- * position nothing can be ranked, and the recent places stand in. What is shown elsewhere takes no slot.
+ * Where the rider is likely to go from here at this hour: by the location memory, else by the
+ * older cache. Without a position nothing can be ranked, and the recent places stand in. What is
+ * shown elsewhere takes no slot.
  */
 export function useSuggestions(
   slots = SUGGESTION_SLOTS,

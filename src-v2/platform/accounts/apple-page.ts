@@ -2,7 +2,9 @@ import { buildSetting } from '../settings/build-settings';
 import { askProvider } from './ask-provider';
 import { returnAddress } from './provider-page';
 
-/** Apple posts its answer to a server, which sends the rider on to the address with which the state begins. */
+/**
+ * Apple posts its answer to a server, which sends the rider on to the address with which the state begins.
+ */
 export const askApple = () =>
   askProvider(
     'https://appleid.apple.com/auth/authorize',

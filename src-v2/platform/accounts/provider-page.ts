@@ -2,8 +2,8 @@ import Constants from 'expo-constants';
 import { openAuthSessionAsync } from 'expo-web-browser';
 
 /**
- * Where a provider's answer has to arrive, in the address's fragment. The edition's website says that its page belongs to this
- * app, while any other could take over a scheme of the app's own.
+ * Where a provider's answer has to arrive, in the address's fragment. The edition's website says that its
+ * page belongs to this app, while any other could take over a scheme of the app's own.
  */
 export const returnAddress = (): string => Constants.expoConfig?.extra?.signedInPage;
 

@@ -3,7 +3,9 @@ const CHANNEL = 'signed-in';
 /** The page `signed-in.html` passes the answer in its address on to the app, and closes. */
 export const returnAddress = () => new URL('/signed-in.html', window.location.origin).href;
 
-/** In the browser the provider's page is a window beside the app. Answers to other tabs have another state. */
+/**
+ * In the browser the provider's page is a window beside the app. Answers to other tabs have another state.
+ */
 export function answerOfPage(address: string, state: string): Promise<URLSearchParams | undefined> {
   const beside = window.open(address, CHANNEL, 'width=480,height=680');
   if (!beside) return Promise.reject(new Error('The browser blocked the window'));

@@ -96,7 +96,9 @@ function GAMBannerAd({ unitId, sizes, onAdLoaded, onAdFailedToLoad }: BannerProp
   return <div id={id} />;
 }
 
-/** In the browser, banners come through the network's page script. It has no ads that the app lays out itself. */
+/**
+ * In the browser, banners come through the network's page script. It has no ads that the app lays out itself.
+ */
 export const nativeAds: AdNetwork = {
   ...noAdNetwork,
   isGoogleAdsAvailable: () => buildSetting('AD_MANAGER_CODE') !== '',

@@ -24,7 +24,10 @@ function contentOf(source: Source) {
   return 'uri' in source ? { address: source.uri } : { animationData: source };
 }
 
-/** The player's own loader throws where nobody can catch it when the answer is something else, such as a web page. */
+/**
+ * The player's own loader throws where nobody can catch it when the answer is
+ * something else, such as a web page.
+ */
 async function load(address: string): Promise<unknown> {
   const answer = await fetch(address);
   if (!answer.ok) throw new Error(`Status ${answer.status}`);

@@ -17,8 +17,8 @@ AppState.addEventListener('change', state => {
 /** Updates from the store. */
 export const appUpdate = {
   /**
-   * "force_update" holds the rider on the store's screen; "flexible_update" asks, and downloads meanwhile. Neither
-   * covers the app while `mayCover` says no.
+   * "force_update" holds the rider on the store's screen; "flexible_update" asks, and downloads meanwhile.
+   * Neither covers the app while `mayCover` says no.
    */
   async checkAndUpdateApp(method: string, mayCover: () => boolean) {
     held = undefined;

@@ -24,7 +24,9 @@ export interface Sound {
 
 interface SoundOptions {
   loop?: boolean;
-  /** An alarm sounds on a muted phone, as loud as media are set, and goes on while another app is in front. */
+  /**
+   * An alarm sounds on a muted phone, as loud as media are set, and goes on while another app is in front.
+   */
   isAlarm?: boolean;
   onStatus?: (status: SoundStatus) => void;
 }
@@ -63,7 +65,10 @@ export function openSound(
   };
 }
 
-/** Loads a sound ahead, so that it plays later without the network. A phone has the packaged ones, and can't load them. */
+/**
+ * Loads a sound ahead, so that it plays later without the network. A phone has the
+ * packaged ones, and can't load them.
+ */
 export async function preloadSound(source: SoundSource) {
   if (typeof source === 'string' || Platform.OS === 'web') await preload(source);
 }

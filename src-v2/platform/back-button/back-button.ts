@@ -10,7 +10,9 @@ function comeLast() {
   subscription = handlers.length > 0 ? BackHandler.addEventListener('hardwareBackPress', press) : undefined;
 }
 
-/** Asks the handler at each press of the device's back button. Of several, the one added last is asked first. */
+/**
+ * Asks the handler at each press of the device's back button. Of several, the one added last is asked first.
+ */
 export function addBackPressHandler(isHandled: () => boolean): () => void {
   handlers.push(isHandled);
   comeLast();

@@ -16,7 +16,10 @@ async function load() {
 
 let loading: Promise<void> | undefined;
 
-/** Most browsers can't read codes. Those get a reader, which the camera view then finds as if it were the browser's. */
+/**
+ * Most browsers can't read codes. Those get a reader, which the camera view then
+ * finds as if it were the browser's.
+ */
 export function prepareCodeDetector(): Promise<void> {
   loading ??= load().catch(error => {
     loading = undefined;

@@ -5,7 +5,10 @@ const SETTINGS = ['FIRESTORE_PROJECT_ID', 'FIRESTORE_API_KEY', 'FIREBASE_APP_ID'
 
 const load = async () => (await import('./firestore')).firestore;
 
-/** The document store in use: Firestore, which loads at its first use, unless the mock backend has put its own here. */
+/**
+ * The document store in use: Firestore, which loads at its first use, unless the
+ * mock backend has put its own here.
+ */
 export const documentStore: DocumentStore & { isAvailable(): boolean } = {
   isAvailable: () => SETTINGS.every(name => buildSetting(name)),
   listen(path, onAdded, onError) {

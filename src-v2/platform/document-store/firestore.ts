@@ -15,8 +15,8 @@ const app = initializeApp(
   },
   'documents',
 );
-// The anonymous account stands for nobody, but is kept: Firebase gives only a hundred new ones an hour to all phones that
-// share a mobile network's address.
+// The anonymous account stands for nobody, but is kept: Firebase gives only a hundred new ones an hour to all
+// phones that share a mobile network's address.
 const auth = initializeAuth(app, { persistence: authPersistence });
 const database = getFirestore(app);
 
@@ -42,7 +42,10 @@ async function whenFirebaseAuthReady() {
   await signingIn;
 }
 
-/** Firestore shows a device its own writes before the server has accepted them; only metadata tells the two apart. */
+/**
+ * Firestore shows a device its own writes before the server has accepted them;
+ * only metadata tells the two apart.
+ */
 const withMetadata = { includeMetadataChanges: true };
 
 export const firestore: DocumentStore = {

@@ -26,7 +26,10 @@ function readBody(response: Response, onProgress: OnProgress | undefined) {
   return new Response(response.body.pipeThrough(counter)).blob();
 }
 
-/** The browser keeps pictures in the page's own file system. Servers that forbid reading them show them directly. */
+/**
+ * The browser keeps pictures in the page's own file system. Servers that forbid
+ * reading them show them directly.
+ */
 export function pictureStoreIn(folderName: string): PictureStore {
   const openFolder = async () =>
     (await navigator.storage.getDirectory()).getDirectoryHandle(folderName, { create: true });

@@ -39,8 +39,9 @@ function remove(folder: Directory) {
 export const removeOutgoing = () => remove(outgoing());
 
 /**
- * Posts a form whose file is read from the disk while it goes out. `fetch` holds a file in memory several times, and Android
- * ends an app that does so with a long video. Missing in browsers, which read it from the disk by themselves.
+ * Posts a form whose file is read from the disk while it goes out. `fetch` holds a file in memory
+ * several times, and Android ends an app that does so with a long video. Missing in browsers, which
+ * read it from the disk by themselves.
  */
 export const sendFromDisk: ((form: FormWithFile) => Promise<{ status: number; body: string }>) | undefined =
   async ({ url, file, part, fields, headers, signal }) => {

@@ -131,7 +131,10 @@ function isLost() {
   return hasGone() || (document.hasFocus() && (isOnTabBar || isStandIn || isNowhere(active)));
 }
 
-/** What has been drawn in the place of the element that had the focus last, such as the first row of a new list. */
+/**
+ * What has been drawn in the place of the element that had the focus last, such
+ * as the first row of a new list.
+ */
 function successorIn(place: ParentNode) {
   const testId = last instanceof HTMLElement && last.dataset.testid;
   return testId ? firstInReach(place, `[data-testid="${CSS.escape(testId)}"]:not(:disabled)`) : undefined;
@@ -140,8 +143,8 @@ function successorIn(place: ParentNode) {
 /** Goes back to where the rider was on this screen, else to the title of what has opened. */
 function placeFocus() {
   const { place, title } = inFront();
-  // Only the focused element has gone, such as a row of a list. What took its place gets the focus, or the one visited
-  // before it.
+  // Only the focused element has gone, such as a row of a list. What took its place gets the
+  // focus, or the one visited before it.
   const isSameScreen = !!title && title === watch.under && hasGone();
   const visitedBefore = () =>
     visited.findLast(
@@ -164,8 +167,8 @@ function placeFocus() {
 }
 
 /**
- * Looks whether the focus has been lost, as it is when the pressed button has gone. At the keyboard the look goes on:
- * an answer that comes later can take away what the rider has reached with the Tab key.
+ * Looks whether the focus has been lost, as it is when the pressed button has gone. At the keyboard the look
+ * goes on: an answer that comes later can take away what the rider has reached with the Tab key.
  */
 function look() {
   namePage();
@@ -200,7 +203,10 @@ function onTab(event: KeyboardEvent) {
   lookAfterFocus({ leavesTabBar: false, under: inFront().title });
 }
 
-/** Enter that is held down would go on pressing whatever gets the focus next, such as the button that stops an SOS. */
+/**
+ * Enter that is held down would go on pressing whatever gets the focus next, such
+ * as the button that stops an SOS.
+ */
 function onKeyDown(event: KeyboardEvent) {
   // A phone's keyboard only types into fields.
   const isInField = event.target instanceof Element && event.target.matches(TYPED_IN);
@@ -210,7 +216,10 @@ function onKeyDown(event: KeyboardEvent) {
     event.preventDefault();
 }
 
-/** Keeps the keyboard and the screen reader from losing their place, and names the page after the screen in front. */
+/**
+ * Keeps the keyboard and the screen reader from losing their place, and names the
+ * page after the screen in front.
+ */
 export function followFocus(onScreenChange: (look: () => void) => () => void) {
   const onPress = (event: Event) => {
     const { target } = event;

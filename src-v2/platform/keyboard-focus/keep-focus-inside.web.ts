@@ -27,8 +27,8 @@ function onKeyDown(event: KeyboardEvent) {
 }
 
 /**
- * React hears no events while it takes a view away, so an element that gets the focus then doesn't know of it, nor the
- * sheet that has to keep it in sight. They are told once React listens again.
+ * React hears no events while it takes a view away, so an element that gets the focus then doesn't know of
+ * it, nor the sheet that has to keep it in sight. They are told once React listens again.
  */
 function giveBack(element: HTMLElement) {
   element.focus({ preventScroll: true });

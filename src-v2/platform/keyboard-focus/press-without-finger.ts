@@ -1,4 +1,7 @@
-/** Lets controls that are dragged be pressed by switches, by voice and with a connected keyboard. A tap is no press. */
+/**
+ * Lets controls that are dragged be pressed by switches, by voice and with a
+ * connected keyboard. A tap is no press.
+ */
 export const pressWithoutFinger = (press: () => void) => ({
   focusable: true,
   onClick: press,

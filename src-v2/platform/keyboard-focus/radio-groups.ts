@@ -41,7 +41,10 @@ function onKeyDown(event: KeyboardEvent) {
   next.focus();
 }
 
-/** One stop of the Tab key for each group of choices, as browsers have it for their own. The arrows lead through it. */
+/**
+ * One stop of the Tab key for each group of choices, as browsers have it for their
+ * own. The arrows lead through it.
+ */
 export function groupRadios() {
   const onPointerDown = () => {
     isTabbing = false;

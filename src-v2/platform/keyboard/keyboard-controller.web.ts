@@ -1,5 +1,5 @@
-// A browser makes room for its keyboard by itself, so to the app the keyboard is always closed. The package says the
-// same there, but would add 100 KB to the first load.
+// A browser makes room for its keyboard by itself, so to the app the keyboard is always closed. The package
+// says the same there, but would add 100 KB to the first load.
 import type { PropsWithChildren } from 'react';
 
 export { View as KeyboardAvoidingView } from 'react-native';

@@ -27,8 +27,8 @@ function readLink(): string {
 }
 
 /**
- * In the browser the page's own address is the link. It is followed once, not again at each reload. Until then it
- * outlives them: a phone may end the page while its rider looks up the code that signs them in.
+ * In the browser the page's own address is the link. It is followed once, not again at each reload. Until
+ * then it outlives them: a phone may end the page while its rider looks up the code that signs them in.
  */
 export const incomingLinks = {
   async launch(): Promise<string | null> {

@@ -23,7 +23,9 @@ function shareLink(text: string) {
   return `rider://app/share?text=${encodeURIComponent(place)}`;
 }
 
-/** Turns a place that another app hands over, as a text or a "geo:" address, into the app's own link for it. */
+/**
+ * Turns a place that another app hands over, as a text or a "geo:" address, into the app's own link for it.
+ */
 export async function asOwnLink(address: string): Promise<string> {
   if (address.startsWith('geo:')) return shareLink(address);
   if (!/^[\w.]+:\/\/expo-sharing\b/.test(address)) return address;

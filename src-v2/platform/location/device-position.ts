@@ -52,7 +52,10 @@ export const devicePosition = {
     return position ? toPosition(position) : undefined;
   },
 
-  /** Tells each position that lies `minMetres` or more from the last one told. Returns a function that ends it. */
+  /**
+   * Tells each position that lies `minMetres` or more from the last one told.
+   * Returns a function that ends it.
+   */
   watch(
     minMetres: number,
     onMove: (position: DevicePosition) => void,

@@ -1,8 +1,8 @@
 import * as Location from 'expo-location';
 
 /**
- * "BLOCKED" is a refusal for good: asking again shows nothing. "LIMITED" lets the app know the neighbourhood only,
- * which is too little to be picked up by.
+ * "BLOCKED" is a refusal for good: asking again shows nothing. "LIMITED" lets the app know the neighbourhood
+ * only, which is too little to be picked up by.
  */
 export type LocationPermission = 'GRANTED' | 'LIMITED' | 'DENIED' | 'BLOCKED';
 

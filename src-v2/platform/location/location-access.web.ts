@@ -14,7 +14,8 @@ const areServicesOn = async () => 'geolocation' in navigator;
 async function request(): Promise<LocationPermission> {
   const status = await ask();
   if (status.state === 'prompt') {
-    // Asking for a position is what makes the browser ask the rider; its answer can come long before a position.
+    // Asking for a position is what makes the browser ask the rider; its answer
+    // can come long before a position.
     await new Promise<unknown>(decided => {
       status.onchange = decided;
       navigator.geolocation.getCurrentPosition(decided, decided);

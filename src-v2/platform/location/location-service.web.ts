@@ -23,7 +23,8 @@ export const locationService: LocationService = {
     if ((await locationAccess.permission()) === 'BLOCKED') throw new Error('The position may not be known');
     watch ??= navigator.geolocation.watchPosition(
       position => void takePosition?.(position),
-      // After a refusal the watch stays silent, even once the rider has allowed it: it has to be started anew.
+      // After a refusal the watch stays silent, even once the rider has allowed
+      // it: it has to be started anew.
       error => error.code === error.PERMISSION_DENIED && void stopLocationService(),
       { enableHighAccuracy: true },
     );

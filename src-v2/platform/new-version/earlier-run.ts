@@ -3,8 +3,8 @@ import { keyValueStore } from '../storage/key-value-store';
 const KEY = 'LINK_BEFORE_RESTART';
 
 /**
- * Set when the app has just started its scripts anew: the link that had opened it before, or an empty text. Android goes on
- * telling what opened the app, though the scripts before these have followed it.
+ * Set when the app has just started its scripts anew: the link that had opened it before, or an empty text.
+ * Android goes on telling what opened the app, though the scripts before these have followed it.
  */
 export const linkBeforeRestart = keyValueStore.getString(KEY);
 keyValueStore.remove(KEY);

@@ -1,6 +1,9 @@
 import type { NewVersion } from './new-version';
 
-/** Each build gives its scripts new names. Those that the page adds while it runs aren't deferred, and don't count. */
+/**
+ * Each build gives its scripts new names. Those that the page adds while it runs
+ * aren't deferred, and don't count.
+ */
 const scriptsOf = (page: Document) =>
   Array.from(page.querySelectorAll('script[src][defer]'), script => script.getAttribute('src')).join(' ');
 

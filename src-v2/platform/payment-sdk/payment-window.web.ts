@@ -2,7 +2,10 @@ import type { PaymentWindow } from './payment-window';
 
 const CHECK_EVERY_MS = 400;
 
-/** Opens the payment provider's page in a tab. Browsers allow that only during a press; a blocked tab gives nothing. */
+/**
+ * Opens the payment provider's page in a tab. Browsers allow that only during a
+ * press; a blocked tab gives nothing.
+ */
 export function openPaymentWindow(link: string): PaymentWindow | undefined {
   const tab = window.open('', '_blank');
   if (!tab) return undefined;

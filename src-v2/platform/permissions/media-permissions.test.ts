@@ -1,6 +1,9 @@
 import { cameraPermission, microphonePermission } from './media-permissions';
 
-/** Both after a refusal for good and with "Ask every time" in the settings, Android says that it can't be asked. */
+/**
+ * Both after a refusal for good and with "Ask every time" in the settings,
+ * Android says that it can't be asked.
+ */
 const mockRefused = async () => ({ granted: false, canAskAgain: false });
 jest.mock('expo-image-picker', () => ({
   getCameraPermissionsAsync: () => mockRefused(),

@@ -4,7 +4,10 @@ import type { DevicePermission, PermissionStatus } from './permission-types';
 const afterRequest = ({ granted, canAskAgain }: PermissionResponse): PermissionStatus =>
   granted ? 'granted' : canAskAgain ? 'denied' : 'blocked';
 
-/** Only a request can find out that Android won't ask: until then "Ask every time" looks like a refusal for good. */
+/**
+ * Only a request can find out that Android won't ask: until then "Ask every time"
+ * looks like a refusal for good.
+ */
 const whenChecked = ({ granted }: PermissionResponse): PermissionStatus => (granted ? 'granted' : 'denied');
 
 export const cameraPermission: DevicePermission = {

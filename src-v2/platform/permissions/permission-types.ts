@@ -1,4 +1,7 @@
-/** "denied" can be asked again; "blocked" is granted only in the settings; "unavailable" means there is no such device. */
+/**
+ * "denied" can be asked again; "blocked" is granted only in the settings; "unavailable"
+ * means there is no such device.
+ */
 export type PermissionStatus = 'granted' | 'denied' | 'blocked' | 'unavailable';
 
 export interface DevicePermission {

@@ -48,8 +48,8 @@ const toggle: CSSProperties = {
 };
 
 /**
- * On a wide window the phone stands in the middle. It is a window of its own, so that everything in the app that asks
- * for the size of the screen gets the phone's.
+ * On a wide window the phone stands in the middle. It is a window of its own, so that everything in the app
+ * that asks for the size of the screen gets the phone's.
  */
 export function PhoneFrame({ children, Beside }: PhoneFrameProps) {
   const [phone, setPhone] = useState<{ window: Window; loads: number }>();

@@ -10,14 +10,16 @@ interface Touch {
 
 const buttonAt = ({ target }: Event) => (target instanceof Element ? target.closest(BUTTONS) : null);
 
-/** Each finger has an id of its own. A browser whose clicks don't tell theirs checks those of the mouse alone. */
+/**
+ * Each finger has an id of its own. A browser whose clicks don't tell theirs checks those of the mouse alone.
+ */
 const idOf = ({ pointerType = 'mouse', pointerId }: Partial<PointerEvent>) =>
   pointerType === 'mouse' ? 'mouse' : pointerId;
 
 /**
- * Ignores the click at the end of a mouse drag: browsers send one when the mouse still is on the element where the drag
- * began, as when it drags a sheet. Ignores one on a button that has come under the finger since it came down, too: while
- * the page is busy, clicks wait and then go to whatever is there by then.
+ * Ignores the click at the end of a mouse drag: browsers send one when the mouse still is on the element
+ * where the drag began, as when it drags a sheet. Ignores one on a button that has come under the finger
+ * since it came down, too: while the page is busy, clicks wait and then go to whatever is there by then.
  */
 export function keepDragsFromPressing() {
   const touches = new Map<unknown, Touch>();
@@ -25,7 +27,8 @@ export function keepDragsFromPressing() {
     'pointerdown',
     event => {
       const { clientX: x, clientY: y } = event;
-      // Where clicks don't tell theirs, one by a finger isn't to be measured from where the mouse was pressed last.
+      // Where clicks don't tell theirs, one by a finger isn't to be measured from
+      // where the mouse was pressed last.
       touches.delete('mouse');
       touches.set(idOf(event), { x, y, button: buttonAt(event) });
       // Most fingers that scroll never end in a click.

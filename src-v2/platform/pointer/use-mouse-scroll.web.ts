@@ -1,7 +1,10 @@
 import { type RefObject, useEffect } from 'react';
 import type { ScrollView } from 'react-native';
 
-/** A mouse can't swipe: it pulls a row of cards along instead. `keepDragsFromPressing` sees to it that nothing opens. */
+/**
+ * A mouse can't swipe: it pulls a row of cards along instead. `keepDragsFromPressing`
+ * sees to it that nothing opens.
+ */
 export function useMouseScroll(row: RefObject<ScrollView | null>) {
   useEffect(() => {
     const element = row.current?.getScrollableNode() as HTMLElement | undefined;

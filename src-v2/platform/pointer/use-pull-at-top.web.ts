@@ -2,8 +2,8 @@ import { type RefObject, useEffect } from 'react';
 import type { ScrollView } from 'react-native';
 
 /**
- * A browser that scrolls keeps the touch to itself. At the top of the list, a finger that moves down has nothing to
- * scroll: it is left to the gestures around the list.
+ * A browser that scrolls keeps the touch to itself. At the top of the list, a finger that moves down has
+ * nothing to scroll: it is left to the gestures around the list.
  */
 export function usePullAtTop(list: RefObject<ScrollView | null>, isScrollable: boolean) {
   useEffect(() => {

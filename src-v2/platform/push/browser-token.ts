@@ -28,7 +28,8 @@ export async function browserToken(): Promise<string> {
 
 /** Nothing reaches the browser under its token any more. The next one is another. */
 export async function deleteBrowserToken() {
-  // Firebase knows the app's service worker only once it has asked for a token, and would look for one of its own.
+  // Firebase knows the app's service worker only once it has asked for a token, and
+  // would look for one of its own.
   await browserToken();
   await deleteToken(getMessaging(firebaseApp()));
 }

@@ -4,7 +4,9 @@ import type { PushData } from './push-facility';
 
 let isMoEngageReady = false;
 
-/** Hands a campaign's message to the service that sent it, which shows it its own way. False when it is none. */
+/**
+ * Hands a campaign's message to the service that sent it, which shows it its own way. False when it is none.
+ */
 export function takeCampaign(data: PushData): boolean {
   const { cleverTap, moEngage } = outsideServices;
   if (cleverTap && 'wzrk_pn' in data) {

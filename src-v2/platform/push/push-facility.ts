@@ -18,7 +18,10 @@ export interface PushFacility {
   start(): void;
   checkPermission(): Promise<PushPermission>;
   requestPermission(): Promise<PushPermission>;
-  /** Tells where the backend reaches this device, now and at each change. A build without Firebase has no token. */
+  /**
+   * Tells where the backend reaches this device, now and at each change. A build
+   * without Firebase has no token.
+   */
   watchToken(listener: (token: string) => void, onError: (error: unknown) => void): () => void;
   /** Gives the device another token. Messages for whoever was reached under the old one no longer come. */
   renewToken(): Promise<void>;
@@ -27,7 +30,10 @@ export interface PushFacility {
   onTap(listener: (data: PushData) => void): () => void;
   /** Shows a notification, if the rider allows them. */
   show(notice: Notice): Promise<void>;
-  /** Shows a notification at that time, also when the app is closed by then. Another one with the same id takes its place. */
+  /**
+   * Shows a notification at that time, also when the app is closed by then. Another one
+   * with the same id takes its place.
+   */
   showAt(time: Date, id: string, notice: Notice): Promise<void>;
   /** Takes back what `showAt` was told to show, be it shown already. */
   takeBack(id: string): Promise<void>;

@@ -44,7 +44,10 @@ async function takeBack(id: string) {
   await Notifications.dismissNotificationAsync(id);
 }
 
-/** After these, nothing that was to be shown about their booking is true any more. They come also while the app is closed. */
+/**
+ * After these, nothing that was to be shown about their booking is true any more. They
+ * come also while the app is closed.
+ */
 const SETTLING = ['DRIVER_ASSIGNMENT', 'CANCELLED_PRODUCT'];
 
 let takenIds: string[] = [];
@@ -79,7 +82,8 @@ export const push: PushFacility = {
       },
     });
     Notifications.addNotificationReceivedListener(notification => void take(remoteMessageOf(notification)));
-    // Android starts the scripts for this task alone when the app is closed, so it is defined while they load.
+    // Android starts the scripts for this task alone when the app is closed, so
+    // it is defined while they load.
     TaskManager.defineTask<RemoteMessage>(BACKGROUND_TASK, ({ data }) => take(data));
     Notifications.registerTaskAsync(BACKGROUND_TASK).catch(() => undefined);
   },

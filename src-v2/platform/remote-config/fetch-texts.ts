@@ -28,7 +28,10 @@ async function ask(project: string, appId: string, signal: AbortSignal) {
   return response.json();
 }
 
-/** Brings the texts that Firebase Remote Config has for this installation. A build without the project's settings asks nobody. */
+/**
+ * Brings the texts that Firebase Remote Config has for this installation. A build without the
+ * project's settings asks nobody.
+ */
 export async function fetchTexts(): Promise<Record<string, string> | undefined> {
   const [project, appId] = [buildSetting('FIRESTORE_PROJECT_ID'), buildSetting('FIREBASE_APP_ID')];
   if (!project || !appId) return undefined;

@@ -2,14 +2,17 @@ import { AccessibilityInfo, type View } from 'react-native';
 
 export interface ScreenReader {
   /**
-   * Tells whether the rider uses the app by other means than a finger, now and at each change: by ear, with switches or
-   * with the voice. Returns a function that ends it.
+   * Tells whether the rider uses the app by other means than a finger, now and at each change: by ear, with
+   * switches or with the voice. Returns a function that ends it.
    */
   watch(tell: (isOn: boolean) => void): () => void;
   /** Says a text after what is being said, or in its place. */
   announce(text: string, options?: { interrupts?: boolean }): void;
   moveFocusTo(view: View): void;
-  /** Moves the focus to the title of what has opened. In a browser, only if the rider isn't at work in it already. */
+  /**
+   * Moves the focus to the title of what has opened. In a browser, only if the
+   * rider isn't at work in it already.
+   */
   beginAt(title: View): void;
   /** Leaves a view and all in it out, or takes it in again. */
   setHidden(view: View, isHidden: boolean): void;

@@ -1,7 +1,10 @@
 import type { ScreenReader } from './screen-reader';
 
 const SAID_AFTER = 100;
-/** Whoever reads on to the end of the page must not find old news there, such as an SOS that is about to be sent. */
+/**
+ * Whoever reads on to the end of the page must not find old news there, such as
+ * an SOS that is about to be sent.
+ */
 const GONE_AFTER = 10_000;
 let region: HTMLElement | undefined;
 

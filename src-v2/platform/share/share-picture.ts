@@ -7,7 +7,10 @@ export interface SharedPicture {
   message: string;
 }
 
-/** Takes a picture of a view and opens the phone's sheet for sharing with it. Doesn't wait for the rider's choice. */
+/**
+ * Takes a picture of a view and opens the phone's sheet for sharing with it.
+ * Doesn't wait for the rider's choice.
+ */
 export async function sharePicture(
   { view, fileName, message }: SharedPicture,
   onRefused: (error: unknown) => void,

@@ -62,8 +62,8 @@ const noStore: KeyValueStore = {
 };
 
 /**
- * The phone's store, encrypted with a key that Android's keystore guards. One that can't be opened gives way to an
- * empty one, and the rider signs in again. Nothing is ever written in the clear.
+ * The phone's store, encrypted with a key that Android's keystore guards. One that can't be opened gives way
+ * to an empty one, and the rider signs in again. Nothing is ever written in the clear.
  */
 export function openEncryptedStore(): KeyValueStore {
   try {

@@ -1,6 +1,9 @@
 type Value = string | number | boolean;
 
-/** A synchronous store that outlives restarts: what is written is there for the next read, also during start-up. */
+/**
+ * A synchronous store that outlives restarts: what is written is there for the
+ * next read, also during start-up.
+ */
 export interface KeyValueStore {
   getString(key: string): string | undefined;
   getNumber(key: string): number | undefined;
@@ -19,8 +22,9 @@ interface WhenFull {
 }
 
 /**
- * Wraps the device's store so that a write never throws. A value that finds no room pushes caches out, the largest
- * first. What still can't be saved is kept in memory, from where the app goes on, until a later write finds room again.
+ * Wraps the device's store so that a write never throws. A value that finds no room pushes caches
+ * out, the largest first. What still can't be saved is kept in memory, from where the app goes on,
+ * until a later write finds room again.
  */
 export function forgivingStore(device: KeyValueStore) {
   const unsaved = new Map<string, Value>();

@@ -10,7 +10,9 @@ export function onChangeInOtherTab(key: string, listener: () => void) {
 /** What another tab has just stored takes a moment to be seen in this one. */
 const SEEN_AFTER_MS = 50;
 
-/** Older browsers, and pages that came over plain http, have no locks: there, tabs don't wait for one another. */
+/**
+ * Older browsers, and pages that came over plain http, have no locks: there, tabs don't wait for one another.
+ */
 export async function inTurnWithOtherTabs<T>(name: string, task: () => Promise<T>): Promise<T> {
   if (!navigator.locks) return task();
   return navigator.locks.request(name, async () => {

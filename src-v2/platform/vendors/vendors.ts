@@ -20,8 +20,8 @@ export const hasVendor = (name: VendorName): boolean =>
   String(Constants.expoConfig?.extra?.vendors).split(',').includes(name);
 
 /**
- * A vendor's package, or nothing in a build without it. `load` has to `require` it: most throw as soon as they are
- * imported without their native code.
+ * A vendor's package, or nothing in a build without it. `load` has to `require` it: most throw as soon as
+ * they are imported without their native code.
  */
 export function loadVendor<Package>(name: VendorName, load: () => Package): Package | undefined {
   try {

@@ -5,7 +5,10 @@ let client: import('@twilio/voice-react-native-sdk').Voice | undefined;
 /** A driver's call is announced, and withdrawn, by a push message. */
 export const isCallMessage = (data: object) => 'twi_message_type' in data;
 
-/** Makes the phone ring. Twilio's own push service is off, since Android gives all messages to one service only. */
+/**
+ * Makes the phone ring. Twilio's own push service is off, since Android gives
+ * all messages to one service only.
+ */
 export async function takeCallMessage(data: object) {
   client ??= loadVendor('twilio', () => {
     const {

@@ -2,7 +2,10 @@ import { useImperativeHandle, useState } from 'react';
 import { isHttpUrl, type WebPageProps } from './web-page-props';
 
 const powers = 'allow-scripts allow-forms allow-popups allow-popups-to-escape-sandbox';
-/** A page keeps the rights of its own site, unless that site is the app's: it could reach what the rider has stored. */
+/**
+ * A page keeps the rights of its own site, unless that site is the app's: it could
+ * reach what the rider has stored.
+ */
 const powersOf = (url: string) =>
   new URL(url).origin === window.location.origin ? powers : `${powers} allow-same-origin`;
 

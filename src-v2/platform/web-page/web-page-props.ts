@@ -10,7 +10,10 @@ export interface WebPageProps {
   /** Names the page for screen readers in place of its address, which may hold secrets. */
   title?: string;
   ref?: Ref<WebPageHandle>;
-  /** Fits a page that wasn't made for phones to the screen, and lets the rider zoom it. Browsers do so themselves. */
+  /**
+   * Fits a page that wasn't made for phones to the screen, and lets the rider zoom
+   * it. Browsers do so themselves.
+   */
   isDocument?: boolean;
   /** Refuses links and redirects. In the browser they stay inside the frame's sandbox. */
   staysOnPage?: boolean;

@@ -7,7 +7,9 @@ import { DisabilityScreen } from './DisabilityScreen';
 import { setSpecialAssistance } from './special-assistance-store';
 import { useProfileDisability } from './use-profile-disability';
 
-/** Saves the disability that the rider picks in the profile, and makes it the assistance of the coming rides. */
+/**
+ * Saves the disability that the rider picks in the profile, and makes it the assistance of the coming rides.
+ */
 export function ChangeDisability({ isOpen, onClose }: OpenSheet) {
   const selected = useProfileDisability();
   const { isRunning, run } = useOneAtATime();

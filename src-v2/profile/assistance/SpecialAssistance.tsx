@@ -18,7 +18,9 @@ interface SpecialAssistanceProps extends OpenSheet {
   turnsOff?: boolean;
 }
 
-/** Turns assistance on or off for the coming rides. A rider whose profile names no disability picks one first. */
+/**
+ * Turns assistance on or off for the coming rides. A rider whose profile names no disability picks one first.
+ */
 export function SpecialAssistance({ isOpen, onClose, turnsOff = false }: SpecialAssistanceProps) {
   const tag = useAppSelector(selectDisabilityTag);
   // The picker stores a tag while it closes; the sheet must not change its kind then.

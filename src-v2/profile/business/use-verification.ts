@@ -10,7 +10,10 @@ import { FIRST_POLL_MS, firstStep, pollDelayMs, step } from './verification-step
 
 const START_TIME = 'BUSINESS_EMAIL_VERIFICATION_START_TIME';
 
-/** Runs the steps of the verification: keeps its start on the device, polls the profile, and leaves the screen. */
+/**
+ * Runs the steps of the verification: keeps its start on the device, polls the
+ * profile, and leaves the screen.
+ */
 export function useVerification(isVerified: boolean) {
   const limitMs = useAppSelector(
     state => selectAppConfig(state).flowConfig.businessProfileConfig.maxPollTimeout,

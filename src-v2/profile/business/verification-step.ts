@@ -8,7 +8,9 @@ type BusinessProfileStage =
 
 export interface Verification {
   stage: BusinessProfileStage;
-  /** When the mail that is waited for was asked for. It is kept on the device, so the wait outlives a restart. */
+  /**
+   * When the mail that is waited for was asked for. It is kept on the device, so the wait outlives a restart.
+   */
   startTime?: number;
   /** Set once the rider has left the screen, and where to. */
   exit?: 'back' | 'home';

@@ -27,7 +27,9 @@ const reasons = [
   ['OTHER', 'Other'],
 ] as const;
 
-/** Asks why the rider leaves, and deletes the account. Until the backend has taken that, they stay signed in. */
+/**
+ * Asks why the rider leaves, and deletes the account. Until the backend has taken that, they stay signed in.
+ */
 export function DeleteAccountReason({ isOpen, onClose }: OpenSheet) {
   const theme = useTheme();
   const [reason, setReason] = useState<string>();
@@ -45,7 +47,8 @@ export function DeleteAccountReason({ isOpen, onClose }: OpenSheet) {
     } catch (error) {
       logger.warn('The account was not deleted:', error);
       setFailure(explainFailure(error));
-      // The session had ended before, and the sheet is gone with it: nobody is to believe that the account is, too.
+      // The session had ended before, and the sheet is gone with it: nobody is to
+      // believe that the account is, too.
       if (isUnauthorized(error)) showToast('SessionEndedSignInAgain', { tone: 'warning' });
     }
   }

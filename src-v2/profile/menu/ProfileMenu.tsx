@@ -42,7 +42,9 @@ function Section({ options }: { options: readonly string[] }) {
   );
 }
 
-/** The edition's three sections of the menu. An option without a row is left out, and so is an empty section. */
+/**
+ * The edition's three sections of the menu. An option without a row is left out, and so is an empty section.
+ */
 export function ProfileMenu() {
   const { primaryOptions, secondaryOptions, tertiaryOptions } =
     useAppSelector(selectAppConfig).screenConfig.profileTab;

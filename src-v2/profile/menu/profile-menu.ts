@@ -33,7 +33,9 @@ const hasSettings = (state: AppState) =>
   hasContentService() && selectAppConfig(state).screenConfig.settingsScreen.optoutChannels.length > 0;
 const hasIcons = () => isAppLogoPickerVisible(selectAppIconConfig(), getBundledIcons());
 
-/** The rows of the profile's menu, by the ids with which editions choose and order them. One line for each. */
+/**
+ * The rows of the profile's menu, by the ids with which editions choose and order them. One line for each.
+ */
 export const profileMenu: Readonly<Record<string, ProfileMenuRow>> = {
   about: { Row: AboutRow },
   appIcon: {

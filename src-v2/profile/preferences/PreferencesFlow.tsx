@@ -16,7 +16,9 @@ import { type Preference, usePersonalPreferences, useRidePreferenceItems } from 
 
 const onNotificationPreferencesPress = () => navigate('notificationPreferences');
 
-/** Its switch only tells whether any notification comes; pressed, it leads to the categories as the row does. */
+/**
+ * Its switch only tells whether any notification comes; pressed, it leads to the categories as the row does.
+ */
 function NotificationsRow() {
   const t = useTranslate();
   const { isGranted } = useNotificationPermission();

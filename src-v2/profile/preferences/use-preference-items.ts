@@ -69,7 +69,10 @@ export function usePersonalPreferences() {
   };
 }
 
-/** The choices that shape each search. Business rides need a business profile, which the caller's sheet offers. */
+/**
+ * The choices that shape each search. Business rides need a business profile,
+ * which the caller's sheet offers.
+ */
 export function useRidePreferenceItems() {
   const t = useTranslate();
   const { rows, toggle } = useRidePreferences();

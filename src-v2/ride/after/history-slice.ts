@@ -13,8 +13,8 @@ interface RideHistory {
 }
 
 /**
- * The rides and journeys that the list and the details have loaded, by id. They stay out of the booking store, which
- * saves only its newest few and must not lose a ride under way to them.
+ * The rides and journeys that the list and the details have loaded, by id. They stay out of the booking
+ * store, which saves only its newest few and must not lose a ride under way to them.
  */
 const slice = createSlice({
   name: 'rideHistory',

@@ -19,7 +19,10 @@ function singleTaxiRideOf({ legs }: JourneyInfoResp) {
   return bookingId ? { bookingId, subAutoDetails: { legOrder: leg.order } } : undefined;
 }
 
-/** Opens the details of a ride or a journey: `openRideDetails({ bookingId })`, `openRideDetails({ journeyInfoResp })` */
+/**
+ * Opens the details of a ride or a journey: `openRideDetails({ bookingId })`,
+ * `openRideDetails({ journeyInfoResp })`
+ */
 export function openRideDetails({ bookingDetail: booking, journeyInfoResp: journey, ...params }: Entry) {
   if (journey?.legs.length === 0) return;
   if (booking) dispatch(historyActions.setBookingData(booking));

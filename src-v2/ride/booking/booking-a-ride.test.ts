@@ -186,7 +186,9 @@ test.each<[string, Record<string, object>, string, number, string | undefined]>(
   unmount();
 });
 
-/** Behind a locked phone no timer runs. The call that was on its way fails when the phone is taken up again. */
+/**
+ * Behind a locked phone no timer runs. The call that was on its way fails when the phone is taken up again.
+ */
 async function lockPhone([call]: ReturnType<typeof backend.hold>) {
   jest.setSystemTime(Date.now() + 20 * 60_000);
   call?.answer(refusal(504));

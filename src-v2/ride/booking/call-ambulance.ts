@@ -16,7 +16,8 @@ export const ambulanceTexts = defineTexts({
 
 export const callAmbulance = () => dial(selectPoliceNumber(store.getState()));
 
-// Whoever looks for an ambulance can call one at any moment. Where the search has ended, its page has the button.
+// Whoever looks for an ambulance can call one at any moment. Where the search has
+// ended, its page has the button.
 keepAtHand({
   id: 'ambulance',
   icon: 'phone',

@@ -39,8 +39,8 @@ function isAnswered(trip: Trip): boolean {
 }
 
 /**
- * Finds out from the backend what became of a booking that was on its way when the app was closed. `DriverSearch` does so where
- * drivers were asked.
+ * Finds out from the backend what became of a booking that was on its way when the app was closed.
+ * `DriverSearch` does so where drivers were asked.
  */
 async function catchUpWithBooking() {
   const state = store.getState();
@@ -63,7 +63,9 @@ async function catchUpWithBooking() {
   }
 }
 
-/** Searches for the rider's trip when the screen opens without fares for it. Only the newest request counts. */
+/**
+ * Searches for the rider's trip when the screen opens without fares for it. Only the newest request counts.
+ */
 export function useRideSearch() {
   const request = useRef<{ abort(): void }>(undefined);
   const seen = useRef({ places: false, fares: false });

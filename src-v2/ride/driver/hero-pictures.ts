@@ -15,8 +15,8 @@ export const getRideAssignedHeroImage = (serviceTierType = '') =>
   RIDE_ASSIGNED_HERO_IMAGE_MAP[serviceTierType] ?? RIDE_ASSIGNED_HERO_FALLBACK_IMAGE;
 
 /**
- * A picture's shape, and the middle of its plate as shares of its width and height. All our vehicles are drawn from
- * the side in one box, so the plate stands under the wheels of each.
+ * A picture's shape, and the middle of its plate as shares of its width and height. All our vehicles are
+ * drawn from the side in one box, so the plate stands under the wheels of each.
  */
 const RIDE_ASSIGNED_HERO_SPECS = { aspectRatio: VEHICLE_BOX[0] / VEHICLE_BOX[1], plateX: 0.5, plateY: 1.14 };
 

@@ -7,7 +7,10 @@ import { getTranslationString } from '@/i18n/translate';
 import { getFareType } from './fare-kinds';
 import { type FareItem, type FareLine, getFare, getNightCharges, priceOf } from './fare-lines';
 
-/** The usual ones of the items that go by their code. The key is the code's words, SERVICE_CHARGE is `ServiceCharge`. */
+/**
+ * The usual ones of the items that go by their code. The key is the code's words,
+ * SERVICE_CHARGE is `ServiceCharge`.
+ */
 const itemTexts: Partial<Record<string, TextKey>> = defineTexts({
   ServiceCharge: 'Service Charge',
   PlatformFee: 'Platform Fee',

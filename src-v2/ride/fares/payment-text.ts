@@ -11,7 +11,10 @@ import { paidFareText } from './bill/compute-fare-breakdown';
 /** By then a driver who takes cash has long gone with it. */
 const CASH_IS_PAID_MS = 3_600_000;
 
-/** The key of what a rider reads about how a ride is paid; nothing where that isn't known, or lies behind them. */
+/**
+ * The key of what a rider reads about how a ride is paid; nothing where that
+ * isn't known, or lies behind them.
+ */
 export function paymentTextOf(booking: BookingAPIEntity) {
   const { status, estimatedFareWithCurrency } = booking;
   const way = wayToPay(booking);

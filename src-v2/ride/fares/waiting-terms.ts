@@ -28,7 +28,10 @@ export function waitingTermsOf(
   };
 }
 
-/** The booked option among those that the rider chose. It is missing after a change of the ride type, or on another phone. */
+/**
+ * The booked option among those that the rider chose. It is missing after a change of the
+ * ride type, or on another phone.
+ */
 export function selectBookedOption(state: AppState, booking?: BookingAPIEntity) {
   const searchId = selectActiveRideSearchId(state, booking?.id);
   if (!searchId) return undefined;

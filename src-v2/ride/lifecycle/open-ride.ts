@@ -30,8 +30,8 @@ import { keepFollowers } from './sharing/followers';
 export const rideTexts = defineTexts({ SeeRide: 'See ride' });
 
 /**
- * Who learned that the driver who was looked for here has been found: the search itself, a push, or a look at what the rider is
- * in the middle of.
+ * Who learned that the driver who was looked for here has been found: the search itself, a push, or a look at
+ * what the rider is in the middle of.
  */
 type Finder = 'booking_status' | 'fcm' | 'flow_status';
 
@@ -54,7 +54,10 @@ function showFoundRide(bookingId: string) {
   showToast('YourDriverIsOnTheWay', { tone: 'success', durationMs: 10_000, action, isTrue });
 }
 
-/** Whether the ride that came of a search is open: a push may tell of it before the request for it is answered. */
+/**
+ * Whether the ride that came of a search is open: a push may tell of it before
+ * the request for it is answered.
+ */
 export const isRideOpenOf = (searchId: string | null) =>
   !!searchId &&
   Object.values(selectRider(store.getState()).rideSearches).some(ride => ride.searchId === searchId);
@@ -85,7 +88,9 @@ export function openRide(bookingId: string) {
   navigate('taxiRideTracking', { bookingId });
 }
 
-/** Ends the search whose driver has been found, and shows the ride as soon as the screen in front allows it. */
+/**
+ * Ends the search whose driver has been found, and shows the ride as soon as the screen in front allows it.
+ */
 export function openFoundRide(bookingId: string, foundBy: Finder) {
   const { session } = store.getState();
   if (foundBy !== 'flow_status') logEvent('VR_USER_RIDE_ASSIGNED', { source: foundBy });

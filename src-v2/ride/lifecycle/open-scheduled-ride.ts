@@ -6,7 +6,10 @@ import { depositStep } from './deposit/deposit-step';
 import { openDeposit } from './deposit/pay-deposit';
 import { openRide } from './open-ride';
 
-/** Opens the ticket of a ride that is booked for later, the page where its deposit is paid, or, shortly before it begins, the ride. */
+/**
+ * Opens the ticket of a ride that is booked for later, the page where its deposit is paid, or,
+ * shortly before it begins, the ride.
+ */
 export function openScheduledRide(bookingId: string) {
   const booking = selectBookingDetailsWithId(store.getState(), bookingId);
   if (depositStep(booking?.depositInfo?.status).next === 'pay')

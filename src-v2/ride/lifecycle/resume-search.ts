@@ -52,7 +52,10 @@ async function findSearch(searchId: string) {
   await answerOf(dispatch(searchResults.initiate(wanted, { forceRefetch: true }))).catch(() => undefined);
 }
 
-/** Gives the session the trip of a search that it has lost, or that the rider has replaced with their next one. */
+/**
+ * Gives the session the trip of a search that it has lost, or that the rider
+ * has replaced with their next one.
+ */
 function takeTripOf(searchId: string) {
   const { searchResults: found, pricingItems } = selectSearch(store.getState(), searchId);
   const { searchedSource = null, searchedStops = [null] } = found ? searchedPlaces(found) : {};
@@ -61,22 +64,26 @@ function takeTripOf(searchId: string) {
   dispatch(sessionActions.tripPutBack({ ...pickup, searchedStops, fareProductType }));
 }
 
-/** Whether the trip on home is still what was searched for. A rider who has been told that nothing was booked may change it. */
+/**
+ * Whether the trip on home is still what was searched for. A rider who has been told that
+ * nothing was booked may change it.
+ */
 function isTripSearched(state: AppState, searchId?: string) {
   const { tripKey } = selectSearch(state, searchId);
   return !tripKey || tripKey === tripKeyOf(selectTrip(state));
 }
 
 /**
- * Whether drivers who are asked by the fares on this phone come for the trip on screen. Once a ride whose places were changed has
- * lost its driver, they would come for the places of before.
+ * Whether drivers who are asked by the fares on this phone come for the trip on screen. Once a ride whose
+ * places were changed has lost its driver, they would come for the places of before.
  */
 export const selectDoFaresFitTrip = (state: AppState) =>
   isTripSearched(state) || doesSearchFit(selectSearch(state), state.session);
 
 /**
- * Makes the search the one on screen again. The rider may have begun another one meanwhile, which gives way: nobody could
- * call the drivers off otherwise. False when this one is over, or the rider has asked for another ride.
+ * Makes the search the one on screen again. The rider may have begun another one meanwhile, which
+ * gives way: nobody could call the drivers off otherwise. False when this one is over, or the
+ * rider has asked for another ride.
  */
 async function restoreSearch(searchId: string): Promise<boolean> {
   const before = store.getState();
@@ -114,8 +121,8 @@ function beginAnew(searchId: string | null) {
 }
 
 /**
- * Says that the ride's next driver is looked for. The rider may have asked for another one. Who reads it late, as in another
- * tab, may have them by then.
+ * Says that the ride's next driver is looked for. The rider may have asked for another one. Who reads it
+ * late, as in another tab, may have them by then.
  */
 export const tellSearchGoesOn = (isWished: boolean) =>
   showToast(

@@ -28,7 +28,10 @@ import {
 } from './trip-mode-badges';
 import { useGateLine } from './use-gate-line';
 
-/** The stage in which a rider at an airport or a station chooses between a pickup at the gate and the taxi queue. */
+/**
+ * The stage in which a rider at an airport or a station chooses between a pickup
+ * at the gate and the taxi queue.
+ */
 export function ChooseTripModeFlow() {
   const search = useAppSelector(state => selectSearch(state));
   const [chosen] = useAppSelector(state => selectSelectedPricingItems(state));

@@ -7,7 +7,10 @@ import { openOutside } from '@/platform/links/incoming-links';
 import { searchFromGate, useGatesWithSteps } from './gate-directions';
 import { PickupInstructionsUI } from './PickupInstructionsUI';
 
-/** The walk to a gate of an airport or a station, step by step. It ends in the maps app, or in a ride from there. */
+/**
+ * The walk to a gate of an airport or a station, step by step. It ends in the
+ * maps app, or in a ride from there.
+ */
 export function PickupInstructionsFlow(props: ScreenProps<'pickupInstructions'>) {
   const { instructions, openMapsUri, showBooking, gatesData = [], selectedGateId } = props;
   const here = useAppSelector(({ session }) => session.currentLocation);

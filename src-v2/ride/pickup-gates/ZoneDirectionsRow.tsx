@@ -7,7 +7,10 @@ import { useTheme } from '@/design/theme/theme';
 import { openWayToPickup, useGatesWithSteps } from './gate-directions';
 import { gateTexts } from './gate-texts';
 
-/** For a rider who stands in an airport or a station: leads to the gate where their ride comes, or to the nearest one. */
+/**
+ * For a rider who stands in an airport or a station: leads to the gate where their
+ * ride comes, or to the nearest one.
+ */
 export function ZoneDirectionsRow() {
   const theme = useTheme();
   const here = useAppSelector(({ session }) => session.currentLocation);

@@ -43,7 +43,10 @@ export function useGatesWithSteps(gates: readonly PickupGate[], here?: LocationO
   return gatesWithSteps(gates, here, useAppSelector(selectLanguage));
 }
 
-/** Where the ride begins that the rider has to get to: it comes for them, has come, or is booked for the next half hour. */
+/**
+ * Where the ride begins that the rider has to get to: it comes for them, has come, or is
+ * booked for the next half hour.
+ */
 function pickupToGoTo(state: AppState) {
   const soon = selectActiveBookingIds(state).filter(
     id => isSoon(selectBookingDetailsWithId(state, id)) && isOwnRide(state, id),
@@ -55,7 +58,10 @@ function pickupToGoTo(state: AppState) {
   return latLongOf(ahead?.bookedSource);
 }
 
-/** Opens the way to where the rider's driver comes, or else to the nearest of the gates, and a ride from there. */
+/**
+ * Opens the way to where the rider's driver comes, or else to the nearest of
+ * the gates, and a ride from there.
+ */
 export function openWayToPickup(zone: SpecialLocation, gates: PickupGate[]) {
   const state = store.getState();
   const pickup = pickupToGoTo(state);

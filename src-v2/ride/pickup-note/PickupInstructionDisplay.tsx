@@ -19,7 +19,10 @@ const PickupInstructionsModalFlow = ({
   </ShownSheet>
 );
 
-/** The note for the driver at confirm pickup. `isSettled` is false while the pin is on its way to another place. */
+/**
+ * The note for the driver at confirm pickup. `isSettled` is false while the pin
+ * is on its way to another place.
+ */
 export function PickupInstructionDisplay({
   place,
   isSettled,

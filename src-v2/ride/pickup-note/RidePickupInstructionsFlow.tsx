@@ -13,7 +13,10 @@ import { noteTexts } from './note-texts';
 import { SavedNote } from './SavedNote';
 import { usePickupNote } from './use-pickup-note';
 
-/** The note for the driver on the ride screen, until the ride starts. It is edited in place, a few times for each booking. */
+/**
+ * The note for the driver on the ride screen, until the ride starts. It is edited in
+ * place, a few times for each booking.
+ */
 export function RidePickupInstructionsFlow({ bookingId }: { bookingId: string }) {
   const { ride, source } = useRide(bookingId);
   const note = usePickupNote(ride?.status === 'NEW' ? source : undefined);

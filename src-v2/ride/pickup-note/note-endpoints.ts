@@ -23,7 +23,10 @@ function readNote(answer: unknown): ClosestPickupInstruction {
   };
 }
 
-/** The backend keeps notes by position. There is no update: a new note takes the place of the one at its point. */
+/**
+ * The backend keeps notes by position. There is no update: a new note takes the
+ * place of the one at its point.
+ */
 export const pickupInstructionsApi = api.injectEndpoints({
   endpoints: build => ({
     pickupInstructionsClosestGet: build.query<ClosestPickupInstruction, Partial<LatLong>>({

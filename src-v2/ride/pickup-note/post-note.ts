@@ -63,7 +63,10 @@ async function postVoice(
   return result || { result: 'success' };
 }
 
-/** Sends a note as a form, once and without the app's usual headers. It fails with the reason, which is for the log. */
+/**
+ * Sends a note as a form, once and without the app's usual headers. It fails with
+ * the reason, which is for the log.
+ */
 export async function postNote(note: NoteToSave, token: string | null): Promise<unknown> {
   if (!token) throw new Error('No authentication token available');
   if (!note.file) return postText(note, token);

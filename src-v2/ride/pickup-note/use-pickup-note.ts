@@ -6,7 +6,10 @@ import { selectNewFeatureFlags } from '@/config/selectors';
 import { usePickupInstructionsClosestGetQuery } from './note-endpoints';
 import { getLocationInstructionText } from './note-texts';
 
-/** The note at a pickup, and what an editor needs for it. Nothing where notes are off or the place has no position. */
+/**
+ * The note at a pickup, and what an editor needs for it. Nothing where notes are
+ * off or the place has no position.
+ */
 export function usePickupNote(place?: LocationObject | null) {
   const { enablePickupInstructions } = useAppSelector(selectNewFeatureFlags);
   const point =

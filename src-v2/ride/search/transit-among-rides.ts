@@ -2,7 +2,9 @@ import type { AppState } from '@/app/store/store';
 import { selectNewFeatureFlags } from '@/config/selectors';
 import { selectTripTypeSelection } from './record/search-selectors';
 
-/** Journeys are offered beside an ordinary ride from one place to another, when the rider has asked for them. */
+/**
+ * Journeys are offered beside an ordinary ride from one place to another, when the rider has asked for them.
+ */
 export function shouldShowVelkaTransit(state: AppState) {
   const { isTransitEnabled, isPetRide, ambulanceServiceClicked, fareProductType, searchedStops } =
     state.session;

@@ -7,8 +7,8 @@ import { transformLocationApiEntityToLocation } from '@/places/addresses/locatio
 import type { SearchRecord } from './record/search-record';
 
 /**
- * A ride's trip as it was last changed, for another search for the same kind of ride. `searchedWith` is what the search
- * on this phone knows of it. Missing for a parcel, which the app can't search for.
+ * A ride's trip as it was last changed, for another search for the same kind of ride. `searchedWith` is what
+ * the search on this phone knows of it. Missing for a parcel, which the app can't search for.
  */
 export function tripOf(
   { bookingDetails, bookedSource, bookedStops, isRoundTrip }: BookingRecord,

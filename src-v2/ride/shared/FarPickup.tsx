@@ -32,7 +32,10 @@ function metresFrom(state: AppState, pickup: LocationObject | null | undefined) 
   return metres > FAR_METRES ? Math.round(metres / STEP_METRES) * STEP_METRES : undefined;
 }
 
-/** The pickup was where the phone believed to be, or where a journey was planned: nobody has chosen it by hand. */
+/**
+ * The pickup was where the phone believed to be, or where a journey was
+ * planned: nobody has chosen it by hand.
+ */
 function selectFarPickupOfSearch(state: AppState) {
   const isOpen = isPickupOfRider(state.session) || !!selectMultimodalProps(state);
   return isOpen ? metresFrom(state, state.session.searchedSource) : undefined;

@@ -96,7 +96,10 @@ function PaymentChoice() {
   );
 }
 
-/** How the ride will be paid: the rider's choice where cards are taken. Where only cash is, they have to bring it. */
+/**
+ * How the ride will be paid: the rider's choice where cards are taken. Where only
+ * cash is, they have to bring it.
+ */
 export function PaymentRow() {
   const hasUpi = useAppSelector(selectHasUpi);
   if (useAppSelector(selectAreCardsOn)) return <PaymentChoice />;

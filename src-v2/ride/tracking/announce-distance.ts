@@ -6,8 +6,8 @@ import { rideLabels } from '../ride-labels';
 const STEP_METRES = 100;
 
 /**
- * Tells riders who don't see the map how far the driver of a ride still is: each hundred metres once, and only ever less. The
- * next driver has a ride of their own.
+ * Tells riders who don't see the map how far the driver of a ride still is: each hundred metres once, and
+ * only ever less. The next driver has a ride of their own.
  */
 export function createDistanceAnnouncer() {
   let lastStep = Number.POSITIVE_INFINITY;

@@ -10,7 +10,10 @@ const GROUP = 'bookedPlaces';
 
 export const removeBookedPins = (map: MapHandle | null) => map?.syncMarkers(GROUP, []);
 
-/** Shows a ride's pickup and destination until its driver's road is drawn, which takes two answers of the backend. */
+/**
+ * Shows a ride's pickup and destination until its driver's road is drawn, which
+ * takes two answers of the backend.
+ */
 export function useBookedPins(bookingId: string) {
   const { mapRef } = use(MapContext);
   const { ride, source, stops } = useRide(bookingId);

@@ -172,7 +172,9 @@ export function createDriverTracking(bookingId: string, host: TrackingHost) {
     if (isOn && found && current && keyOfTarget(current) === key) handleRouteChange(target, found);
   }
 
-  /** Moves the car along the road. A position that comes meanwhile is left out: the next one is there soon. */
+  /**
+   * Moves the car along the road. A position that comes meanwhile is left out: the next one is there soon.
+   */
   async function animateVehicle(to: CarPosition, target: DriveTarget) {
     const road = route;
     if (isMoving || !road) return;

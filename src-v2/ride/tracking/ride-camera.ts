@@ -49,7 +49,9 @@ function createRideCamera(getMap: () => MapHandle | null) {
 
 export type RideCamera = ReturnType<typeof createRideCamera>;
 
-/** The camera of the screen's map. It also follows when the phone is turned, even while the car stands still. */
+/**
+ * The camera of the screen's map. It also follows when the phone is turned, even while the car stands still.
+ */
 export function useRideCamera(): RideCamera {
   const { mapRef } = use(MapContext);
   const [camera] = useState(() => createRideCamera(() => mapRef.current));

@@ -13,8 +13,8 @@ function metresBeyondStop(target: DriveTarget, { points }: TrackedRoute) {
 }
 
 /**
- * Puts the road that is still ahead into the ride store, and gives the text of the car's callout. The sheet and the
- * map both take their distance from here, so they agree.
+ * Puts the road that is still ahead into the ride store, and gives the text of the car's callout. The sheet
+ * and the map both take their distance from here, so they agree.
  */
 export function noteRoadAhead(target: DriveTarget, road: TrackedRoute, metres: number): string {
   const id = target.rideId;

@@ -28,16 +28,22 @@ import { useFleetEngineEta, useFleetEngineTripTracking } from './fleet-engine/fo
 import type { RideCamera } from './ride-camera';
 import { useFetchRoute } from './route-request';
 
-/** The pause between two questions. By the next answer, also a busy phone has moved the car to where the last one put it. */
+/**
+ * The pause between two questions. By the next answer, also a busy phone has moved the
+ * car to where the last one put it.
+ */
 const POLL_MS = MOVEMENT_MS + 100;
 
 /**
- * After so long the rider is told that the car on the map isn't live: without an answer, or while each answer repeats the
- * last position. The phone of a driver who stands still may tell of itself less often.
+ * After so long the rider is told that the car on the map isn't live: without an answer, or while each answer
+ * repeats the last position. The phone of a driver who stands still may tell of itself less often.
  */
 const OLD_AFTER_MS = { unanswered: 20_000, repeated: 60_000 };
 
-/** When a position was seen that is old by now, by the server's clock, or that they are coming. Nothing before the first one. */
+/**
+ * When a position was seen that is old by now, by the server's clock, or that they are
+ * coming. Nothing before the first one.
+ */
 export type SeenAt = number | 'live' | undefined;
 
 /** Fleet Engine's position of the car, if it is fresh. While there is one, the backend isn't asked. */

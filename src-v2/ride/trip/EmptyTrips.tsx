@@ -10,7 +10,10 @@ const bookARide = () => {
   navigate('homeTab_homeScreen');
 };
 
-/** The trips tab between two rides. First stands what the rider may begin, such as the journey that they have a ticket for. */
+/**
+ * The trips tab between two rides. First stands what the rider may begin, such as the
+ * journey that they have a ticket for.
+ */
 export const EmptyTrips = ({ children }: { children?: ReactNode }) => (
   <Screen isTab titleKey="LiveTab" background="page">
     {children}

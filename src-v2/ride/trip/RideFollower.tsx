@@ -51,7 +51,9 @@ function FollowedRide({ bookingId }: { bookingId: string }) {
   return null;
 }
 
-/** Puts away a ride whose rating nobody asks for any more. Otherwise it would stay in front of the next ride. */
+/**
+ * Puts away a ride whose rating nobody asks for any more. Otherwise it would stay in front of the next ride.
+ */
 function OldRide({ bookingId }: { bookingId: string }) {
   const isTooOld = useOverTime(state => {
     const booking = selectBookingDetailsWithId(state, bookingId);
@@ -89,8 +91,8 @@ const followedIdsOf = (state: AppState) =>
     .join();
 
 /**
- * The ride that was opened last; once the rider has arrived, any other that is under way. One that was cancelled stays in
- * front until it is left, since another driver's booking may take its place.
+ * The ride that was opened last; once the rider has arrived, any other that is under way. One that was
+ * cancelled stays in front until it is left, since another driver's booking may take its place.
  */
 function frontOf(state: AppState) {
   const id = selectBookingId(state);
@@ -116,8 +118,8 @@ function FollowedRides() {
 }
 
 /**
- * Follows the search for a driver and each ride that is under way or about to be, above all screens, so that the rider
- * learns of what happens wherever they are. Screens read the stores.
+ * Follows the search for a driver and each ride that is under way or about to be, above all screens, so that
+ * the rider learns of what happens wherever they are. Screens read the stores.
  */
 export function RideFollower() {
   // A call with the driver can outlast the ride, and needs its screen.

@@ -5,7 +5,10 @@ import { useAppSelector } from '@/app/store/hooks';
 import { showToast } from '@/design/toast/show-toast';
 import { sharingTexts } from '../sharing/views/sharing-texts';
 
-/** For a screen that sends the rider off to add emergency contacts: once armed, it confirms the new ones on return. */
+/**
+ * For a screen that sends the rider off to add emergency contacts: once armed, it
+ * confirms the new ones on return.
+ */
 export function useSafetyStageReturn() {
   const contactCount = useAppSelector(state => selectEmergencyContacts(state).length);
   const isFocused = useIsInFront();

@@ -14,7 +14,10 @@ import type { ContactChat } from './EmergencyContactCard';
 import { selectLastWriter } from './last-writer';
 import { dialableNumberOf } from './shares-now';
 
-/** The chats with the rider's contacts under an SOS or a sharing. There are none before the backend has given it an id. */
+/**
+ * The chats with the rider's contacts under an SOS or a sharing. There are none before
+ * the backend has given it an id.
+ */
 export function useSosChatSessions(sosId: string | undefined) {
   const [partner, setPartner] = useState<{ contact: EmergencyContact; sessionId: string }>();
   const [isOpen, setIsOpen] = useState(false);

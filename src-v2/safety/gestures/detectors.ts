@@ -32,7 +32,9 @@ const CALM_JOLT = 0.2;
 const TAP_RINGS_MS = 100;
 const LONGEST_GAP_MS = 500;
 
-/** Takes readings and gives true at the last of `count` knocks on the phone's back, with calm between them. */
+/**
+ * Takes readings and gives true at the last of `count` knocks on the phone's back, with calm between them.
+ */
 export function backTapDetector(count: number) {
   let before: Reading | undefined;
   let taps = 0;

@@ -44,7 +44,10 @@ interface MapWithPanelProps {
   children: ReactNode;
 }
 
-/** What floats over a map that shows one person: back, recenter, and a panel at the bottom. For inside a `MapProvider`. */
+/**
+ * What floats over a map that shows one person: back, recenter, and a panel at the
+ * bottom. For inside a `MapProvider`.
+ */
 export function MapWithPanel({ testID, onBack, recenter, banner, children }: MapWithPanelProps) {
   const t = useTranslate();
   const theme = useTheme();

@@ -15,7 +15,9 @@ interface ToolCenterCardProps {
   imgSrc: ToolIcon;
   activeImgSrc?: ToolIcon;
   imgFill?: string;
-  /** The tool is running. The card keeps no state of its own, so that it can't say otherwise than the tool. */
+  /**
+   * The tool is running. The card keeps no state of its own, so that it can't say otherwise than the tool.
+   */
   isActive?: boolean;
   onPress(): void;
 }

@@ -13,7 +13,10 @@ import { issueApi } from '@/support/issues/issue-endpoints';
 import { mapToIssueLanguage } from '@/support/issues/issue-language';
 import { recordingTexts } from './recording-texts';
 
-/** Hands a recording to support as an issue, without raising an SOS: their chat opens with it as the first message. */
+/**
+ * Hands a recording to support as an issue, without raising an SOS: their chat
+ * opens with it as the first message.
+ */
 export async function reportSafetyAudioIssue(file: LocalFile, rideId: string | undefined) {
   const state = store.getState();
   const label = selectAppConfig(state).sosConfig.safetyCentreConfig.audioIssueCategoryLabel;

@@ -19,12 +19,15 @@ import { sosRideOf } from '../sos/sos-ride';
 import { type SosRide, selectIsSosRunning, sosActions } from '../sos/sos-slice';
 import { recordingTexts } from './recording-texts';
 
-// The one recorder of all safety screens. It goes on while they change, also on a locked phone, and its recording stays
-// until sent or discarded.
+// The one recorder of all safety screens. It goes on while they change, also on a locked phone, and its
+// recording stays until sent or discarded.
 
 /** Keeps the file within what an upload takes. */
 const LONGEST_SECONDS = 15 * 60;
-/** An unsent recording is offered again for so long after the rider hears of its end: it may belong to the same incident. */
+/**
+ * An unsent recording is offered again for so long after the rider hears of its end: it
+ * may belong to the same incident.
+ */
 const KEPT_FOR_MS = 60 * 60_000;
 
 interface RecorderState {
@@ -143,8 +146,8 @@ export async function deleteOldRecordings() {
 }
 
 /**
- * Brings back the recording that is kept, or starts a new one. Returns false when there is none to show. `onEnd` ends one
- * that has reached its longest, or gives way to another recording.
+ * Brings back the recording that is kept, or starts a new one. Returns false when there is none to show.
+ * `onEnd` ends one that has reached its longest, or gives way to another recording.
  */
 export async function openRecorder(onEnd: () => Promise<void>): Promise<boolean> {
   takeUpLeftRecording();

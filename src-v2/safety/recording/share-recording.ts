@@ -15,8 +15,8 @@ const SOS_WITHIN_MS = 8000;
 const STEP_MS = 200;
 
 /**
- * Where a recording goes, whatever it is sent from: with the rider's SOS, or as an issue to support. The latter in editions
- * without an SOS, since sending it there would raise one.
+ * Where a recording goes, whatever it is sent from: with the rider's SOS, or as an issue to support. The
+ * latter in editions without an SOS, since sending it there would raise one.
  */
 type ShareVia = 'sos' | 'issue';
 const selectShareVia = (state: AppState): ShareVia =>
@@ -35,7 +35,10 @@ async function sosIdFor(rideId: string | undefined) {
   throw new Error('The SOS has not been sent yet');
 }
 
-/** Support takes any recording. With an SOS it goes if there is one, or a report, or a ride in which it was made. */
+/**
+ * Support takes any recording. With an SOS it goes if there is one, or a report,
+ * or a ride in which it was made.
+ */
 export function selectCanBeSent(state: AppState, ride: SosRide) {
   const rideId = selectRecordedRideId(state, ride);
   return (
@@ -46,7 +49,10 @@ export function selectCanBeSent(state: AppState, ride: SosRide) {
   );
 }
 
-/** Sends the recording, under its own name or `sentAs`. Tells where it has gone; nothing when that failed and it is still kept. */
+/**
+ * Sends the recording, under its own name or `sentAs`. Tells where it has gone; nothing when
+ * that failed and it is still kept.
+ */
 export async function shareRecordedAudio(ride: SosRide, sentAs?: string): Promise<ShareVia | undefined> {
   const { status, uri, fileName } = selectRecorder(store.getState());
   if (status === 'Uploading' || !uri || !fileName) return undefined;

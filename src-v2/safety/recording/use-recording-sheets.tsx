@@ -14,8 +14,8 @@ import { openRecorder, selectRecordedRideId, selectRecorder } from './safety-rec
 import { selectCanBeSent, shareRecordedAudio } from './share-recording';
 
 /**
- * Recording in sheets, one recording for each SOS. The sheet can be put away for the other tools while the recording
- * goes on. Render `sheets` where it outlives a change of the SOS stage.
+ * Recording in sheets, one recording for each SOS. The sheet can be put away for the other tools while the
+ * recording goes on. Render `sheets` where it outlives a change of the SOS stage.
  */
 export function useRecordingSheets(ride: SosRide) {
   const [open, setOpen] = useState<'recording' | 'failed' | 'limit'>();

@@ -71,7 +71,9 @@ export const refreshEmergencySettings = () =>
     ),
   );
 
-/** The last loaded settings at once, and fresh ones as soon as they come. Nothing until they have loaded once. */
+/**
+ * The last loaded settings at once, and fresh ones as soon as they come. Nothing until they have loaded once.
+ */
 export function useEmergencySettings() {
   const { isError, refetch } = useProfileGetEmergencySettingsGetQuery(
     {},

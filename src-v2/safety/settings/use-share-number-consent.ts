@@ -10,7 +10,9 @@ export function notifyIfConsentUpdateFailed(ok: boolean) {
   if (!ok) tellFailure('SomethingWentWrongPleaseTryAgain');
 }
 
-/** Whether drivers may see the rider's number. A change shows at once, and is taken back when it isn't saved. */
+/**
+ * Whether drivers may see the rider's number. A change shows at once, and is taken back when it isn't saved.
+ */
 export function useShareNumberConsent() {
   const { data: settings, refetch } = useProfileGetEmergencySettingsGetQuery({});
   const [update, { isLoading: isUpdating }] = useProfileUpdateEmergencySettingsPutMutation();

@@ -22,7 +22,10 @@ interface SetupFlowProps {
   overview(props: OverviewProps): ReactNode;
 }
 
-/** The overview or one of its pages. Leaving a page always leads to the overview, as does an id that isn't offered. */
+/**
+ * The overview or one of its pages. Leaving a page always leads to the overview, as
+ * does an id that isn't offered.
+ */
 function SetupFlow({ design, safetyStageId, overview }: SetupFlowProps) {
   const setup = useSafetyHook(design);
   const hasVideos = useSafetyVideos().length > 0;

@@ -73,8 +73,8 @@ export function useSafetyHook(design: SetupDesign) {
   const emergencySettings = isError ? undefined : data;
 
   /**
-   * Both calls replace all that the backend holds, so they must start from what it holds now: the rider's other phone
-   * may have changed it since this screen was opened.
+   * Both calls replace all that the backend holds, so they must start from what it holds now: the rider's
+   * other phone may have changed it since this screen was opened.
    */
   async function saveNow(send: (current: EmergencySettingsRes) => Promise<unknown>) {
     const current = (await loadCurrent()) ?? (isFetching ? undefined : emergencySettings);

@@ -11,7 +11,10 @@ import { activateSos } from '../sos/countdown';
 const ROUND_MS = 10_000;
 const ROUNDS = (3 * 3_600_000) / ROUND_MS;
 
-/** Starts the script as Android does for the task alone: no screen, no mock backend, only what the device has stored. */
+/**
+ * Starts the script as Android does for the task alone: no screen, no mock backend,
+ * only what the device has stored.
+ */
 function startForTheTask(answerMs = 0) {
   const stored = keyValueStore.getAllKeys().map(key => [key, keyValueStore.getString(key)] as const);
   jest.clearAllTimers();

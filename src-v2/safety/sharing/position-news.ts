@@ -27,7 +27,10 @@ function isFollowed(state: AppState) {
 export const sharingTitle = (state: AppState) =>
   isFollowed(state) ? texts.SharingYourLiveLocation : sharingTexts.LiveLocationTitle;
 
-/** Minutes since the last position got through, as a text: "4 min". "never" without any, nothing while they get through. */
+/**
+ * Minutes since the last position got through, as a text: "4 min". "never" without any,
+ * nothing while they get through.
+ */
 export function useSilence(): string | undefined {
   const isOffline = useNetworkInfo().isConnected === false;
   return useEachSecond(() => {
@@ -61,7 +64,9 @@ function useIsAnswerDue() {
   return isDue;
 }
 
-/** Whether nothing about the SOS gets through: neither the position nor the question whether it is resolved. */
+/**
+ * Whether nothing about the SOS gets through: neither the position nor the question whether it is resolved.
+ */
 export function useIsSosCutOff(): boolean {
   const isCut = useEachSecond(isLineCut);
   const isAnswerDue = useIsAnswerDue();

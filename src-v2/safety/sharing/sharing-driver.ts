@@ -48,8 +48,9 @@ export const noteServiceSign = () => {
 };
 
 /**
- * On a phone whose location was off when the service started, it counts as running but never asks for a position, even
- * once location is on. Starting it again helps, which Android allows only while the rider sees the app.
+ * On a phone whose location was off when the service started, it counts as running but never
+ * asks for a position, even once location is on. Starting it again helps, which Android allows
+ * only while the rider sees the app.
  */
 async function findService(): Promise<SharingFacts['service']> {
   if (!(await locationService.isLocationServiceRunning())) return 'off';
@@ -142,8 +143,8 @@ async function takeStep(): Promise<void> {
 let steps = Promise.resolve();
 
 /**
- * Brings the location service in line with the sharing: timer, watchdog, return to the front, start-up and the task
- * all call this. Steps run in turn, so a stop can't overtake a start.
+ * Brings the location service in line with the sharing: timer, watchdog, return to the front, start-up and
+ * the task all call this. Steps run in turn, so a stop can't overtake a start.
  */
 export function keepSharing(): Promise<void> {
   steps = steps.then(() => quietly('The sharing could not be kept:', takeStep));
@@ -205,7 +206,10 @@ async function endBeforeLogout() {
   if (!outcome?.error) dispatch(sessionActions.clearLocationSharingSession());
 }
 
-/** Ends a plain sharing with its ride. Whoever meant to share it for longer, as one whose driver has cancelled, can go on. */
+/**
+ * Ends a plain sharing with its ride. Whoever meant to share it for longer, as one whose
+ * driver has cancelled, can go on.
+ */
 export async function endSharingWithRide(goOn: (sharing: EndedSharing) => void) {
   const state = store.getState();
   const context = selectLocationSharingContext(state);

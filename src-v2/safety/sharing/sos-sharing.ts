@@ -17,8 +17,8 @@ import { endAtBackend, keepSharing, selectSharingConfig } from './sharing-driver
 import { endOf } from './sharing-step';
 
 /**
- * The chats that belong to an SOS or a sharing. Whoever follows a ride reads only what is written there, so an SOS in a
- * ride has no chats of its own.
+ * The chats that belong to an SOS or a sharing. Whoever follows a ride reads only what is written there, so
+ * an SOS in a ride has no chats of its own.
  */
 export const selectSosChat = ({ sos }: AppState, sosId: string): Pick<ChatRequest, 'kind' | 'subjectId'> =>
   sos.sosId === sosId && sos.rideId
@@ -46,8 +46,8 @@ export function initializeChatSessions(sosId: string) {
 }
 
 /**
- * During an SOS, goes on with a contact where they write: one who was told of the SOS alone doesn't know its ride's channel. Their
- * message names the channel.
+ * During an SOS, goes on with a contact where they write: one who was told of the SOS alone doesn't know its
+ * ride's channel. Their message names the channel.
  */
 export function answerWhereWritten({ kind, channelId, sosId, ride }: PushMessage) {
   const state = store.getState();
@@ -65,8 +65,8 @@ const PATIENCE_MS = 10_000;
 let askedAt = 0;
 
 /**
- * Of a sharing only those have heard who were picked for it, if anybody. The SOS that it becomes is told to all contacts,
- * at the next step of `driveSos` if this fails.
+ * Of a sharing only those have heard who were picked for it, if anybody. The SOS that it becomes is told to
+ * all contacts, at the next step of `driveSos` if this fails.
  */
 export async function tellContacts() {
   const state = store.getState();
@@ -101,7 +101,8 @@ export function shareUnderSos() {
   // An SOS outside a ride takes over the id of a running sharing. An SOS with another id keeps that sharing
   // as `earlier`, so that its followers don't lose the rider.
   const isFollowed = !escalated && !!before && !before.sosOrigin && !foreignIds.includes(before.sosId);
-  // What went on after the last SOS has this one in its place. Its followers would look at where the rider was then.
+  // What went on after the last SOS has this one in its place. Its followers would
+  // look at where the rider was then.
   if (before && !before.sosOrigin && !escalated && !isFollowed) void endAtBackend(before);
   const duration = Math.max(secondsLeft, selectSharingConfig(state).sosTriggerDurationInSeconds);
   dispatch(

@@ -38,7 +38,9 @@ function secondsLeft(duration: number) {
 
 let wasAnswerLost = false;
 
-/** The sharing that an earlier try has begun although its answer was lost. Its contacts have the link already. */
+/**
+ * The sharing that an earlier try has begun although its answer was lost. Its contacts have the link already.
+ */
 async function findLostSharing() {
   const { data, error } = await askForPendingSos();
   // A second sharing would take its place. That is better than none, if the backend won't ever tell.
@@ -87,7 +89,10 @@ export async function goOnSharing({ until, followers }: EndedSharing) {
   if (contacts.length === 0 && running()) navigate('liveLocationSharing');
 }
 
-/** Shares the live location for `duration` seconds, or adds to the running sharing, which a failure leaves alone. */
+/**
+ * Shares the live location for `duration` seconds, or adds to the running
+ * sharing, which a failure leaves alone.
+ */
 export async function startLocationSharing({ duration, ...audience }: Audience & { duration: number }) {
   try {
     if (!(await isGpsEnabled())) throw new Error('GPS is disabled');

@@ -29,8 +29,8 @@ let stopCounting: (() => void) | undefined;
 const isCounting = () => selectSosStage(store.getState()) === 'Activating';
 
 /**
- * So long the countdown waits for the screen with the button that cancels it, which takes longest right after a start.
- * Then it begins without the screen: the SOS matters more.
+ * So long the countdown waits for the screen with the button that cancels it, which takes longest right after
+ * a start. Then it begins without the screen: the SOS matters more.
  */
 const MOST_SECONDS_UNSEEN = { afterPress: 3, afterRestart: 15 };
 let isScreenSeen = false;
@@ -40,7 +40,10 @@ export const noteSosScreenSeen = (isSeen: boolean) => {
   isScreenSeen = isSeen;
 };
 
-/** Right after a start, or while a driver is looked for, the app may hear of the ride, or of where the phone is, only after the press. */
+/**
+ * Right after a start, or while a driver is looked for, the app may hear of the ride, or of where the
+ * phone is, only after the press.
+ */
 function takeUpRide() {
   const state = store.getState();
   const { bookingId, rideId, passenger, isOnScreen, isSubjectChosen } = selectSos(state);
@@ -73,7 +76,8 @@ function runCountdown(mostSecondsUnseen: number) {
     if (hasBegun || isScreenSeen || secondsUnseen === mostSecondsUnseen) count(--secondsLeft);
     else secondsUnseen++;
   }, 1000);
-  // Android stops timers behind a locked screen: a phone that is put away raises the SOS at once rather than never.
+  // Android stops timers behind a locked screen: a phone that is put away raises the
+  // SOS at once rather than never.
   const listener = AppState.addEventListener('change', state => {
     if (state === 'background' && locationService.outlivesApp) count(0);
   });
@@ -89,7 +93,8 @@ function runCountdown(mostSecondsUnseen: number) {
 /** Starts the countdown and shows it. With an SOS under way it only shows that one. */
 export function activateSos(source: string, ride: SosRide) {
   const { unsent, saidSafeAt } = selectSos(store.getState());
-  // One of yesterday that waits for the rider's word gives way, as does one after which they have said that they are safe.
+  // One of yesterday that waits for the rider's word gives way, as does one after which
+  // they have said that they are safe.
   if (unsent?.isInDoubt || saidSafeAt) giveWayToNewSos();
   if (!isCounting() && !selectIsSosRunning(store.getState())) {
     forgetOldIncident();

@@ -70,7 +70,10 @@ export function endAllAlarms(extensionSeconds = 0) {
   dispatch(reportActions.riderIsSafe({ id: nanoid(), madeAt: saidSafeAt, rideId, ...unknown }));
 }
 
-/** The rider needs help anew: an SOS after which they have said that they are safe ends, though the backend may not know it yet. */
+/**
+ * The rider needs help anew: an SOS after which they have said that they are safe ends, though
+ * the backend may not know it yet.
+ */
 export function giveWayToNewSos() {
   const { sosId, rideId, saidSafeAt = serverNow() } = selectSos(store.getState());
   const open = {
@@ -102,8 +105,8 @@ async function markNonRideSosSafe(sosId: string, isTakenBack: () => boolean) {
 }
 
 /**
- * Marks the rider safe, and closes all that their calls for help have opened. A failure is told and leaves the SOS running. An
- * unsent SOS is taken back.
+ * Marks the rider safe, and closes all that their calls for help have opened. A failure is told and leaves
+ * the SOS running. An unsent SOS is taken back.
  */
 export async function markSosSafe() {
   const state = store.getState();

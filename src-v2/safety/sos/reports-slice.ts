@@ -4,9 +4,9 @@ import { type AppState, addSlice } from '@/app/store/store';
 import { type SosFlow, selectIsSosRunning, selectSos, sosActions } from './sos-slice';
 
 /**
- * What the rider has raised beside the SOS that runs. Mostly it is what a tool has told the safety team: that the rider called
- * somebody, or recorded what happens. The backend keeps that as an SOS of its own, but it is no alarm: it shares no position
- * and tells no contact.
+ * What the rider has raised beside the SOS that runs. Mostly it is what a tool has told the safety team: that
+ * the rider called somebody, or recorded what happens. The backend keeps that as an SOS of its own, but it is
+ * no alarm: it shares no position and tells no contact.
  */
 export interface Report {
   id: string;
@@ -45,14 +45,17 @@ const reportsSlice = createSlice({
     forgetReport(state, { payload }: PayloadAction<string>) {
       state.list = state.list.filter(({ id }) => id !== payload);
     },
-    /** The backend has closed the one with this id, or all but those of which it has yet to hear that the rider is safe. */
+    /**
+     * The backend has closed the one with this id, or all but those of which it has yet
+     * to hear that the rider is safe.
+     */
     reportsClosed(state, { payload: closedId }: PayloadAction<string | undefined>) {
       for (const report of state.list)
         if (closedId ? report.sosId === closedId : report.sosId && !report.safeAt) report.isClosed = true;
     },
     /**
-     * The one way in which all ends that was raised. `payload` stands for what only the backend may know: an SOS without an
-     * answer, a double, or one from the rider's other phone.
+     * The one way in which all ends that was raised. `payload` stands for what only the backend may know: an
+     * SOS without an answer, a double, or one from the rider's other phone.
      */
     riderIsSafe(state, { payload }: PayloadAction<Report>) {
       state.list.push(payload);
@@ -99,13 +102,16 @@ export const selectUnsentReport = (state: AppState) => selectReports(state).find
 export const selectOpenReports = (state: AppState) =>
   selectReports(state).filter(({ sosId, safeAt, isClosed }) => !!sosId && !safeAt && !isClosed);
 
-/** The SOS that were raised about others before the one that runs, and go on until the rider says that they are safe. */
+/**
+ * The SOS that were raised about others before the one that runs, and go on until the
+ * rider says that they are safe.
+ */
 export const selectEarlierAlarms = (state: AppState) =>
   selectReports(state).filter(({ wasAlarm, isOver, isClosed }) => wasAlarm && !isOver && !isClosed);
 
 /**
- * What has yet to be closed at the backend, since the rider is safe. While they need help again, nothing is looked for: it could
- * be the new SOS.
+ * What has yet to be closed at the backend, since the rider is safe. While they need help again, nothing is
+ * looked for: it could be the new SOS.
  */
 export const selectToClose = (state: AppState) =>
   selectReports(state)

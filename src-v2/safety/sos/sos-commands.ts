@@ -82,8 +82,8 @@ export function placeSosCall() {
 }
 
 /**
- * Whom an SOS calls by itself. Without a chosen contact the new design calls the police, unless contacts follow the rider already
- * or the rider has called the police a short while ago.
+ * Whom an SOS calls by itself. Without a chosen contact the new design calls the police, unless contacts
+ * follow the rider already or the rider has called the police a short while ago.
  */
 export function selectSosCallee(state: AppState): string | undefined {
   const contact = selectContactToCall(state);
@@ -159,7 +159,10 @@ function tellPoliceNotCalled(ride: SosRide) {
   });
 }
 
-/** For a phone that is put away before the police are dialled: it can't call then, and mustn't do so hours later. */
+/**
+ * For a phone that is put away before the police are dialled: it can't call then,
+ * and mustn't do so hours later.
+ */
 export function alertTeamInstead(ride: SosRide) {
   reportToTeam('Police', ride.rideId);
   const state = store.getState();
@@ -182,8 +185,8 @@ function noteReport({ id, createdAt, rideId }: Sos) {
 }
 
 /**
- * Looks whether the open SOS that a booking tells of is a mere report, as after a new sign-in. An alarm is left alone:
- * it may belong to the rider's other phone.
+ * Looks whether the open SOS that a booking tells of is a mere report, as after a new sign-in. An alarm is
+ * left alone: it may belong to the rider's other phone.
  */
 export async function noteReportsOf(rideId: string) {
   const found = await quietly('The SOS details did not load:', () => fetchSosDetails(rideId));
@@ -219,8 +222,8 @@ export async function loadSosDetails(ride: SosRide) {
 }
 
 /**
- * After signing in: an SOS that has outlived the last session, on this phone or another, shows and goes on. The backend
- * is asked until it has answered once.
+ * After signing in: an SOS that has outlived the last session, on this phone or another, shows and goes on.
+ * The backend is asked until it has answered once.
  */
 export async function findOpenSos() {
   const isSameRider = watchRider();

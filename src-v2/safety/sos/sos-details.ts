@@ -28,8 +28,8 @@ export const askForPendingSos = () =>
   dispatch(sosCalls.sosGetDetailsByPersonSosStatusGet.initiate({ sosStatus: 'Pending' }, untracked));
 
 /**
- * What the backend has for the rider and for the ride: the open alarm and reports, and the pending plain sharing. It
- * fails where it found no alarm and one of the two did not answer.
+ * What the backend has for the rider and for the ride: the open alarm and reports, and the pending plain
+ * sharing. It fails where it found no alarm and one of the two did not answer.
  */
 export async function fetchSosDetails(rideId: string | undefined) {
   const outcomes = await Promise.all([
@@ -40,7 +40,8 @@ export async function fetchSosDetails(rideId: string | undefined) {
   const open = answers.flatMap(({ sos }) => (sos && isOwnAndOpen(sos) ? [sos] : []));
   const alarm = open.find(isAlarm);
   const details = answers.find(({ sos }) => sos) ?? answers.at(-1);
-  // The ride's own answer tells whom an SOS goes to, also where the other one fails or is about a shared location.
+  // The ride's own answer tells whom an SOS goes to, also where the other one fails
+  // or is about a shared location.
   const ofRide = outcomes[1]?.data;
   const config = details?.externalSOSConfig ?? ofRide?.externalSOSConfig;
   if (rideId && (alarm || ofRide)) dispatch(sosActions.setSafetyFlow({ flow: safetyFlowOf(config), rideId }));

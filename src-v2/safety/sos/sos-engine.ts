@@ -30,7 +30,8 @@ import {
 } from './sos-slice';
 import { type Attempt, isInWork, sosStep } from './step';
 
-// The only creator of an alarm. All its callers share one attempt, which goes on until the backend has the SOS.
+// The only creator of an alarm. All its callers share one attempt, which goes on
+// until the backend has the SOS.
 
 const TICK_MS = 250;
 const MOST_REFUSED_POLLS = 3;
@@ -46,14 +47,20 @@ let closingId: string | undefined;
 let timer: ReturnType<typeof setTimeout> | undefined;
 
 const sos = () => selectSos(store.getState());
-/** While a new SOS counts down, nobody hears that the rider is safe: should the line drop, it would be the last that they hear. */
+/**
+ * While a new SOS counts down, nobody hears that the rider is safe: should the line drop, it
+ * would be the last that they hear.
+ */
 const nextToClose = (): Report | undefined =>
   sos().sosStage === 'Activating' ? undefined : selectToClose(store.getState())[0];
 const stepNow = () => sosStep({ ...sos(), isClosing: !!nextToClose() }, attempt, Date.now());
 
 const raisedIds = () => getArrayItem('RAISED_SOS_IDS') ?? [];
 
-/** The backend has the SOS under this id. With one that was raised on another phone, this phone's position doesn't go along. */
+/**
+ * The backend has the SOS under this id. With one that was raised on another phone, this
+ * phone's position doesn't go along.
+ */
 export function adoptSos({ sosId, kaptureTicketId }: SosRes, sharesLocation = true) {
   dispatch(sosActions.setSosId(sosId));
   if (kaptureTicketId) dispatch(sosActions.setKaptureTicketId(kaptureTicketId));
@@ -66,14 +73,14 @@ export function adoptSos({ sosId, kaptureTicketId }: SosRes, sharesLocation = tr
 export const wasRaisedHere = (sosId: string) => raisedIds().includes(sosId);
 
 /**
- * Whoever still waits for their driver, or has left them, is at home or in the street. Their contacts hear of it as outside a
- * ride.
+ * Whoever still waits for their driver, or has left them, is at home or in the street. Their
+ * contacts hear of it as outside a ride.
  */
 function isWithDriver(bookingId: string | undefined) {
   const state = store.getState();
   const booking = selectBookingDetailsWithId(state, bookingId);
-  // Of a ride that the rider has called off, the app keeps what it was told before. Without a connection or in a pocket, it may
-  // not have heard that one is over.
+  // Of a ride that the rider has called off, the app keeps what it was told before. Without a connection or
+  // in a pocket, it may not have heard that one is over.
   return (
     !!booking &&
     selectActiveBookingIds(state).includes(booking.id) &&
@@ -165,11 +172,17 @@ async function closeAsSafe(sosId: string) {
   dispatch(reportActions.reportsClosed(sosId));
 }
 
-/** What was raised later, as on the rider's other phone, isn't what they meant when they said that they are safe. */
+/**
+ * What was raised later, as on the rider's other phone, isn't what they meant
+ * when they said that they are safe.
+ */
 const wasRaisedBy = (safeAt: number, { createdAt }: Sos) =>
   !(Date.parse(createdAt) > safeAt + DEFAULT_API_TIMEOUT_MS);
 
-/** A look that has found nothing proves that there is nothing, unless a request was sent or is being worked on meanwhile. */
+/**
+ * A look that has found nothing proves that there is nothing, unless a request was sent
+ * or is being worked on meanwhile.
+ */
 function provesNone(ownTurn: number, report: Pick<Report, 'inWorkSince'> = {}) {
   refusedPolls = 0;
   if (turn !== ownTurn) return false;
@@ -230,9 +243,10 @@ const NOTED_EVERY_MS = 60_000;
 let steppedAt: number | undefined;
 
 /**
- * An SOS that the app couldn't work on for hours, since it was closed, waits for the rider's word. While the app runs, an SOS
- * never counts as old: not when the line comes back after hours, nor when the phone's clock is put right. In a pocket only a
- * position wakes the app, and a basement has none. A browser's hidden tab has slept with its computer, as overnight.
+ * An SOS that the app couldn't work on for hours, since it was closed, waits for the rider's word. While the
+ * app runs, an SOS never counts as old: not when the line comes back after hours, nor when the phone's clock
+ * is put right. In a pocket only a position wakes the app, and a basement has none. A browser's hidden tab
+ * has slept with its computer, as overnight.
  */
 function notePause({ triedAt }: UnsentSos) {
   const isInPocket = AppState.currentState === 'background' && locationService.outlivesApp;
@@ -252,8 +266,9 @@ export function goOnWithSos() {
 }
 
 /**
- * Takes the next step, and goes on by itself. The location task calls it too, since timers rest in the background. It waits for
- * what the step has begun: with the app closed, Android ends the scripts two seconds after the task, and their calls with them.
+ * Takes the next step, and goes on by itself. The location task calls it too, since timers rest in the
+ * background. It waits for what the step has begun: with the app closed, Android ends the scripts two seconds
+ * after the task, and their calls with them.
  */
 export function driveSos(): Promise<unknown> {
   clearTimeout(timer);
@@ -285,8 +300,8 @@ function resetAttempt() {
 }
 
 /**
- * Raises the running SOS for the ride that it is about by now, unless the backend turns out to have one for it. What is out for
- * another one is kept as a report.
+ * Raises the running SOS for the ride that it is about by now, unless the backend turns out to have one for
+ * it. What is out for another one is kept as a report.
  */
 export function raiseAnew(mayBeThere: boolean) {
   request?.abort();

@@ -29,7 +29,10 @@ export function notePosition(position: DevicePosition | undefined) {
 
 type AboutRide = Omit<SosRide, 'isRideEnded'>;
 
-/** Neither help nor friends are sent to where the phone was longer ago, as before its location was turned off or refused. */
+/**
+ * Neither help nor friends are sent to where the phone was longer ago, as before its
+ * location was turned off or refused.
+ */
 const OLDEST_MS = 30 * 60_000;
 /** A car has driven on since then. */
 const OLDEST_IN_CAR_MS = 2 * 60_000;
@@ -56,8 +59,8 @@ export function recentPosition(oldestMs?: number): LatLong | undefined {
 }
 
 /**
- * Whether help is needed where the ride's car is: the rider has booked it for somebody who sits in it, or sits in it with a
- * phone that can't tell where it is. Whoever was let out isn't there any more.
+ * Whether help is needed where the ride's car is: the rider has booked it for somebody who sits in it, or
+ * sits in it with a phone that can't tell where it is. Whoever was let out isn't there any more.
  */
 function isInCar({ rideId, passenger }: AboutRide) {
   const ride = selectRideDetailsWithId(store.getState(), rideId);
@@ -79,8 +82,8 @@ export function warmUpPosition() {
 }
 
 /**
- * Where somebody is for whom the rider has booked a ride: at its pickup until it begins, and then where the car was last
- * seen. After a restart that isn't known, and the ride may have ended meanwhile.
+ * Where somebody is for whom the rider has booked a ride: at its pickup until it begins, and then where the
+ * car was last seen. After a restart that isn't known, and the ride may have ended meanwhile.
  */
 function passengerPosition({ bookingId, rideId }: AboutRide): LatLong | undefined {
   const state = store.getState();
@@ -92,7 +95,10 @@ function passengerPosition({ bookingId, rideId }: AboutRide): LatLong | undefine
   return knownCarPosition(rideId) ?? end ?? pickup;
 }
 
-/** Where help is needed: with the rider, or with whom the SOS is about. Nothing is better than a place from hours ago. */
+/**
+ * Where help is needed: with the rider, or with whom the SOS is about. Nothing is
+ * better than a place from hours ago.
+ */
 function positionFor(ride: AboutRide) {
   if (ride.passenger === 'other') return passengerPosition(ride);
   const state = store.getState();
@@ -109,8 +115,8 @@ export const positionOfSos = () => positionFor(selectSos(store.getState()));
 const CAR_MS = 4000;
 
 /**
- * The same for an address that is read out to whoever comes: a car that hasn't been seen since the start is waited for, and a
- * vague position of the phone would name a wrong street.
+ * The same for an address that is read out to whoever comes: a car that hasn't been seen since the start is
+ * waited for, and a vague position of the phone would name a wrong street.
  */
 export async function findPositionFor(ride: SosRide) {
   const isFound = lookForCar(ride);

@@ -21,7 +21,10 @@ const rideIdOf = (state: AppState, bookingId: string | undefined) => {
   return rideId ?? left?.rideId;
 };
 
-/** An SOS about who is in a ride; without one, about the rider wherever they are. One that was raised before says when. */
+/**
+ * An SOS about who is in a ride; without one, about the rider wherever they are. One
+ * that was raised before says when.
+ */
 export function rideOfSos(state: AppState, bookingId: string | undefined, raisedAt?: number): SosRide {
   const rideId = rideIdOf(state, bookingId);
   return {
@@ -32,7 +35,10 @@ export function rideOfSos(state: AppState, bookingId: string | undefined, raised
   };
 }
 
-/** The same for one that only the backend knew. Whether somebody else sits in its ride has to be found out (`useWhoRides`). */
+/**
+ * The same for one that only the backend knew. Whether somebody else sits in its ride has
+ * to be found out (`useWhoRides`).
+ */
 export function rideOfFoundSos(state: AppState, rideId: string | undefined): SosRide {
   return { ...rideOfSos(state, selectBookingIdOfRide(state, rideId)), rideId, passenger: 'unknown' };
 }
@@ -44,10 +50,10 @@ export function selectIsSosOfUnknown(state: AppState, rideOfBooking: string | un
 }
 
 /**
- * The ride that an SOS is about: the one that the rider sits in, whatever they are looking at; else that of the booking on
- * screen, if it is on or has just ended; else the one that comes for them, or that they have just left; else that of the
- * booking on screen. The driver who has yet to come for somebody elsewhere comes last. A booking without a driver has no ride
- * that the safety team could find.
+ * The ride that an SOS is about: the one that the rider sits in, whatever they are looking at; else that of
+ * the booking on screen, if it is on or has just ended; else the one that comes for them, or that they have
+ * just left; else that of the booking on screen. The driver who has yet to come for somebody elsewhere comes
+ * last. A booking without a driver has no ride that the safety team could find.
  */
 export function sosRideOf(state: AppState, screenRide?: string): SosRide {
   const booking = selectBookingDetailsWithId(state, screenRide);

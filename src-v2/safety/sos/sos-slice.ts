@@ -44,7 +44,10 @@ export interface UnsentSos {
   hasSessionEnded?: boolean;
   /** When the app was last at work on it, by the phone's clock. */
   triedAt?: number;
-  /** The app was closed for hours since, and the rider may be safe by now: it isn't sent before they have said so. */
+  /**
+   * The app was closed for hours since, and the rider may be safe by now: it isn't
+   * sent before they have said so.
+   */
   isInDoubt?: boolean;
 }
 
@@ -52,8 +55,8 @@ export const COUNTDOWN_SECONDS = 5;
 const KEPT_FOREIGN_IDS = 20;
 
 /**
- * The alarm that the rider has raised, with how long each field lives and whether it outlives a restart. Calls and recordings are
- * told to the safety team as `Report`s.
+ * The alarm that the rider has raised, with how long each field lives and whether it outlives a restart.
+ * Calls and recordings are told to the safety team as `Report`s.
  */
 const sosFields = {
   // How far it is
@@ -81,13 +84,19 @@ const sosFields = {
   isWithTeam: untilSosEnds<boolean | undefined>(undefined, 'saved'),
   /** It was a sharing before, of which not all contacts have heard. */
   hasUntoldContacts: untilSosEnds<boolean | undefined>(undefined, 'saved'),
-  /** When the rider has said that they are safe. Until the SOS ends, nobody knows whether the backend has heard it. */
+  /**
+   * When the rider has said that they are safe. Until the SOS ends, nobody knows
+   * whether the backend has heard it.
+   */
   saidSafeAt: untilSosEnds<number | undefined>(undefined, 'saved'),
 
   // Its calls and tools
   /** For this SOS, by itself. */
   hasDialerOpened: untilSosEnds(false, 'saved'),
-  /** The phone was locked when this SOS was to call somebody. The rider can place that call when they are back. */
+  /**
+   * The phone was locked when this SOS was to call somebody. The rider can
+   * place that call when they are back.
+   */
   isCallDue: untilSosEnds<boolean | undefined>(undefined, 'saved'),
   /** When the rider called the police themselves, or saw the dialer with their number. */
   policeCalledAt: untilSosEnds<number | undefined>(undefined, 'saved'),
@@ -105,7 +114,10 @@ const sosFields = {
   // What has to be settled with the backend when the alarm is over
   /** When a request left that has reached the backend and has no answer yet. */
   inWorkSince: untilLogout<number | undefined>(undefined, 'saved'),
-  /** The rider has stopped this sharing, and the backend hasn't heard of that yet: its followers go on looking. */
+  /**
+   * The rider has stopped this sharing, and the backend hasn't heard of that
+   * yet: its followers go on looking.
+   */
   stoppedSharing: untilLogout<LocationSharingContext | undefined>(undefined, 'saved'),
   /** The backend has been asked for an SOS that was open when the rider signed in. */
   wasLookedFor: untilLogout(false, 'saved'),

@@ -7,7 +7,10 @@ import { adoptSos, raiseAnew } from './sos-engine';
 import { rideOfSos } from './sos-ride';
 import { type SosRide, selectIsSosRunning, selectSos, sosActions } from './sos-slice';
 
-/** Whom an SOS can be about: who is in one of the rides that are on or have just ended, or the rider, wherever they are. */
+/**
+ * Whom an SOS can be about: who is in one of the rides that are on or have just ended,
+ * or the rider, wherever they are.
+ */
 export const selectSosSubjects = (state: AppState): SosRide[] => [
   ...[...new Set([...selectRidesUnderWay(state), ...selectRidesJustLeft(state)])]
     .map(bookingId => rideOfSos(state, bookingId))
@@ -16,8 +19,9 @@ export const selectSosSubjects = (state: AppState): SosRide[] => [
 ];
 
 /**
- * Makes the SOS that counts down or runs one about somebody else, or another ride. The backend keeps an SOS with the ride for
- * which it was raised, so a second one is raised then. The first is kept as a report, and ends with it.
+ * Makes the SOS that counts down or runs one about somebody else, or another ride. The backend
+ * keeps an SOS with the ride for which it was raised, so a second one is raised then. The first is
+ * kept as a report, and ends with it.
  */
 export function changeSosSubject(to: SosRide) {
   const state = store.getState();

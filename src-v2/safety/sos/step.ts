@@ -15,8 +15,8 @@ export interface Attempt {
 }
 
 /**
- * "look" asks the backend for the rider's open SOS. Only its answer leads to sending again, since a request whose
- * answer was lost may have raised the SOS all the same.
+ * "look" asks the backend for the rider's open SOS. Only its answer leads to sending again, since a request
+ * whose answer was lost may have raised the SOS all the same.
  */
 export type SosStep = 'send' | 'giveUp' | 'look' | 'wait' | 'done';
 

@@ -11,8 +11,8 @@ const GIVEN_UP_AFTER_MS = 75_000;
 let planned: Promise<unknown> = Promise.resolve();
 
 /**
- * Has the phone itself tell a rider who has said that they are safe that their SOS goes on. They may have put it away, where
- * the app sleeps or is closed.
+ * Has the phone itself tell a rider who has said that they are safe that their SOS goes on. They may have put
+ * it away, where the app sleeps or is closed.
  */
 export function planUnheardNotice() {
   planned = quietly('The phone can’t tell that an SOS goes on:', () =>

@@ -30,8 +30,8 @@ interface OtherAlarm {
 }
 
 /**
- * What else the rider has raised and nobody has ended: for somebody else, as a double, or on another phone. Null if there is
- * nothing, undefined if the backend doesn't say.
+ * What else the rider has raised and nobody has ended: for somebody else, as a double, or on another phone.
+ * Null if there is nothing, undefined if the backend doesn't say.
  */
 async function findOtherAlarm(
   sosId: string,
@@ -59,8 +59,8 @@ function goOnWith({ id, rideId, ticketId }: OtherAlarm) {
 }
 
 /**
- * Ends the SOS on this phone once it is resolved. Where the safety team did that, another one that is still open takes its
- * place: nobody has said that the rider is safe. A call that fails never ends it.
+ * Ends the SOS on this phone once it is resolved. Where the safety team did that, another one that is still
+ * open takes its place: nobody has said that the rider is safe. A call that fails never ends it.
  */
 export async function endSosIfResolved() {
   const { sosId, rideId, saidSafeAt } = selectSos(store.getState());

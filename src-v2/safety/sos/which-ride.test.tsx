@@ -458,7 +458,8 @@ test.each([
   expect(places.length).toBeGreaterThan(1);
   expect(Math.max(...toPlace)).toBeLessThan(500);
   if (!isOwn) return;
-  // Nor does it become the passenger's when the driver comes, and after a new sign-in only the backend tells of it.
+  // Nor does it become the passenger's when the driver comes, and after a new
+  // sign-in only the backend tells of it.
   await rider.turn('setPhase', 'DRIVER_ARRIVED');
   await pass(5000);
   await act(signInAnew);

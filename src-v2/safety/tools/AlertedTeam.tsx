@@ -6,7 +6,10 @@ import { safetyTexts as texts } from '../safety-texts';
 import { selectOpenReports } from '../sos/reports-slice';
 import { MarkSafeButton } from './MarkSafeButton';
 
-/** A call for help or a recording has alerted the safety team. Whoever follows the rider sees that until they say that they are safe. */
+/**
+ * A call for help or a recording has alerted the safety team. Whoever follows the rider sees that
+ * until they say that they are safe.
+ */
 export function AlertedTeam() {
   const theme = useTheme();
   const isAlerted = useAppSelector(state => selectOpenReports(state).length > 0);

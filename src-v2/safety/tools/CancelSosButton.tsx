@@ -29,15 +29,18 @@ function cancel() {
 /** After such a pause, a press is no more one of those with which the rider has raised the SOS. */
 const PAUSE_MS = 1000;
 
-/** Whether a finger or a mouse has aimed at the button. Keys and screen readers press whatever has the focus. */
+/**
+ * Whether a finger or a mouse has aimed at the button. Keys and screen readers press whatever has the focus.
+ */
 function isAimed(event: GestureResponderEvent | undefined) {
   const { touches, detail } = fieldsOf(event?.nativeEvent);
   return !!touches || Number(detail) > 0;
 }
 
 /**
- * Stops the countdown. Screen readers announce the countdown and focus this button at once. Somebody in danger presses
- * more than once, and the presses that come after the focus has moved here must not call the help off.
+ * Stops the countdown. Screen readers announce the countdown and focus this button at once.
+ * Somebody in danger presses more than once, and the presses that come after the focus has moved
+ * here must not call the help off.
  */
 export function CancelSosButton() {
   const button = useRef<View>(null);

@@ -25,7 +25,8 @@ export function DiallingPolice({ ride }: { ride: SosRide }) {
   // The button that takes the call back has to be in sight.
   const isSmallPhone = useWindowDimensions().height < SMALL_PHONE_HEIGHT;
   const isOffline = useNetworkInfo().isConnected === false;
-  // Beside an SOS the call isn't reported, and the safety team doesn't know one that is unsent or went to the police.
+  // Beside an SOS the call isn't reported, and the safety team doesn't know one that
+  // is unsent or went to the police.
   const isTeamLeftOut = useAppSelector(
     state => selectIsSosRunning(state) && (!selectSosId(state) || selectHasAlertedPolice(state)),
   );

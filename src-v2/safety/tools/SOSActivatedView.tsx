@@ -39,7 +39,9 @@ function SosContacts() {
   );
 }
 
-/** The call that the phone couldn't place while it was locked, or the only help there is without a connection. */
+/**
+ * The call that the phone couldn't place while it was locked, or the only help there is without a connection.
+ */
 function DueCall() {
   const theme = useTheme();
   const isDue = useAppSelector(state => selectSos(state).isCallDue);
@@ -62,7 +64,10 @@ function DueCall() {
 /** The classic screen lists no chats, but opens that of a contact whose message the rider taps. */
 const TappedChat = () => useSosChatSessions(useAppSelector(selectSosId)).chatSheet;
 
-/** Whoever has said that they are safe, and needs help again, doesn't wait until the backend has heard the former. */
+/**
+ * Whoever has said that they are safe, and needs help again, doesn't wait until
+ * the backend has heard the former.
+ */
 function NextSos({ ride }: Pick<DesignProps, 'ride'>) {
   const { enableSos } = useAppSelector(selectAppConfig).sosConfig;
   return useAppSelector(selectMayRaiseSos) && enableSos && <SOSButtonView ride={ride} />;

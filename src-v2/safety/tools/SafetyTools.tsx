@@ -24,7 +24,10 @@ import { MarkSafeButton } from './MarkSafeButton';
 import { SafetyToolsHeader } from './SafetyToolsHeader';
 import { SOSActivatedView } from './SOSActivatedView';
 
-/** The safety tools in both designs: the safety home where the edition has the new screens, else the classic SOS screen. */
+/**
+ * The safety tools in both designs: the safety home where the edition has the new
+ * screens, else the classic SOS screen.
+ */
 function SafetyToolsScreen({
   bookingId,
   isRideEnded,

@@ -59,7 +59,10 @@ interface SafetyToolsHeaderProps {
   rideId?: string;
   /** Shows language and setup, as the safety home does before an SOS. Else a way to report an issue. */
   isHome: boolean;
-  /** Off where the screen begins with a title of its own: that the SOS is active is what the rider reads first. */
+  /**
+   * Off where the screen begins with a title of its own: that the SOS is active
+   * is what the rider reads first.
+   */
   hasTitle: boolean;
   /** Left out on the tab, which has no way back. */
   onBack?(): void;

@@ -21,7 +21,10 @@ import { selectPoliceNumber } from '../sos/dial';
 import { goOnWithSos } from '../sos/sos-engine';
 import { selectHasAlertedPolice, selectIsSafeUnheard, selectSos, selectSosId } from '../sos/sos-slice';
 
-/** After this time, or without a connection at once, the rider is told that the SOS isn't sent yet, and that nobody was alerted. */
+/**
+ * After this time, or without a connection at once, the rider is told that the SOS isn't sent
+ * yet, and that nobody was alerted.
+ */
 const USUAL_SENDING_MS = 5000;
 
 const looks = {

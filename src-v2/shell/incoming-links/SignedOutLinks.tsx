@@ -10,8 +10,8 @@ async function showSharedRide(address: string | null) {
 }
 
 /**
- * Opens a shared ride's public page for a friend who isn't signed in, since the app can't show it to them. All other links
- * wait until they are.
+ * Opens a shared ride's public page for a friend who isn't signed in, since the app can't show it to them.
+ * All other links wait until they are.
  */
 export function SignedOutLinks() {
   useEffect(() => {

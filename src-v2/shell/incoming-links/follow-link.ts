@@ -20,7 +20,10 @@ import { handleLocationShortcutAction, handleSearchShortcutAction } from './shor
 
 const LONGEST_WAIT_MS = 3000;
 
-/** The rider may have moved, and changed the place on another device. Without an answer in time, the known one counts. */
+/**
+ * The rider may have moved, and changed the place on another device. Without an answer
+ * in time, the known one counts.
+ */
 async function newestSavedLocations() {
   const known = selectSavedLocations(store.getState());
   if (!known) return refetchSavedLocations();

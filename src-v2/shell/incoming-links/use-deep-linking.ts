@@ -7,7 +7,10 @@ import { dispatch, store } from '@/app/store/store';
 import { useRefsContext } from '@/design/sheet/shared-refs/refs-context';
 import { parseValueInParams } from '@/links/parse-link';
 
-/** Offers the referral code that came with a link, unless the rider has entered one. Each link is looked at once. */
+/**
+ * Offers the referral code that came with a link, unless the rider has entered
+ * one. Each link is looked at once.
+ */
 export function useDeepLinking() {
   const { referralModalRef } = useRefsContext();
   const link = useAppSelector(selectDeepLinkUrl);

@@ -43,7 +43,10 @@ function ReviewPrompt() {
   return wasWanted && <ReviewPromptModal />;
 }
 
-/** Whether the rider neither rides nor looks for a driver, has raised no SOS, isn't paying and needs no ticket. */
+/**
+ * Whether the rider neither rides nor looks for a driver, has raised no SOS,
+ * isn't paying and needs no ticket.
+ */
 async function loadIsAtRest() {
   const [{ hasLiveTicket }, { hasTicketForToday }] = await Promise.all([
     import('@/transit/tickets/offline-tickets'),

@@ -85,7 +85,10 @@ function CollectEarningsSheet() {
   );
 }
 
-/** The sheets about invitations and payouts. Home, ride, rating and profile open them through their shared references. */
+/**
+ * The sheets about invitations and payouts. Home, ride, rating and profile open them
+ * through their shared references.
+ */
 export function OfferSheets() {
   const { referralModalRef, utmReferralCode } = useDeepLinking();
   const refs = useRefsContext();

@@ -16,7 +16,10 @@ function keepToken(token: string) {
   cleverTapAnalytics.setPushToken(token);
 }
 
-/** Tells everyone who sends push messages where this device is reached, and follows what comes. It shows nothing. */
+/**
+ * Tells everyone who sends push messages where this device is reached, and
+ * follows what comes. It shows nothing.
+ */
 export function PushHandler() {
   useHandleNotifications();
   useSyncPlaySoundToggleFlag();

@@ -8,7 +8,10 @@ import * as features from './feature-screens';
 type ListedName = (typeof features)[keyof typeof features][number]['name'];
 type None<Names extends never> = Names;
 
-/** Fails the type check for a name in `ScreenParams` whose screen is missing from `feature-screens.ts`. @public for that alone. */
+/**
+ * Fails the type check for a name in `ScreenParams` whose screen is missing from
+ * `feature-screens.ts`. @public for that alone.
+ */
 export type UnlistedScreens = None<Exclude<ScreenName, ListedName>>;
 
 const declared = Object.values<readonly DeclaredScreen[]>(features).flat();

@@ -5,9 +5,9 @@ import { isNewcomer, isProfileIncomplete } from '@/auth/session/profile-complete
 import { selectAppConfig } from '@/config/selectors';
 
 /**
- * Onboarding shows until the rider is signed in and has a name and a number by which drivers can call them. A number, or a
- * name that was left empty, is asked for right after the sign-in only: later, the form might stand between a rider and
- * their ride.
+ * Onboarding shows until the rider is signed in and has a name and a number by which drivers can call them. A
+ * number, or a name that was left empty, is asked for right after the sign-in only: later, the form might
+ * stand between a rider and their ride.
  */
 export function selectNeedsOnboarding(state: AppState): boolean {
   if (!selectToken(state)) return true;

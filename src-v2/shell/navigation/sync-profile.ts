@@ -28,7 +28,9 @@ function keepProfile(profile: ProfileRes) {
 const isPushTokenOf = (masked: string, pushToken: string) =>
   pushToken.startsWith(masked.slice(0, 3)) && pushToken.endsWith(masked.slice(-3));
 
-/** What this device knows better than the backend. Each step is on its own: one that fails leaves the others. */
+/**
+ * What this device knows better than the backend. Each step is on its own: one that fails leaves the others.
+ */
 async function newsOfDevice(profile: ProfileRes): Promise<UpdateProfileReq> {
   const news: UpdateProfileReq = {};
   const pushToken = getStringItem('FCM_TOKEN');

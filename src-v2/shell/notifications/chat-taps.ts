@@ -34,7 +34,10 @@ function openChat(
   return decision;
 }
 
-/** Opens the driver's chat on the channel on which they wrote. The ride's screen doesn't know it if the app was closed. */
+/**
+ * Opens the driver's chat on the channel on which they wrote. The ride's screen doesn't
+ * know it if the app was closed.
+ */
 export function openDriverChat(message: PushMessage) {
   const state = store.getState();
   const subjectId = runningRideNamed(state, message);
@@ -51,8 +54,8 @@ export const hasContactChats = (state: AppState) =>
 const wantContactChat = () => wantChat(sessionActions.setShouldOpenChatFromNotification);
 
 /**
- * Opens the chat of the contact who has written last: on the screen of the rider's SOS or shared location where the message
- * is about that, else on the ride's.
+ * Opens the chat of the contact who has written last: on the screen of the rider's SOS or shared location
+ * where the message is about that, else on the ride's.
  */
 export async function openContactChat(message: PushMessage) {
   const state = store.getState();

@@ -28,7 +28,10 @@ export function runningRideNamed(state: AppState, message: PushMessage) {
   return id && selectRidesUnderWay(state).includes(id) ? id : undefined;
 }
 
-/** The trips tab shows the ride or the journey that is under way; of two rides, the one that the message is about. */
+/**
+ * The trips tab shows the ride or the journey that is under way; of two rides, the
+ * one that the message is about.
+ */
 export function openTrip(reason: string, message: PushMessage): Decision {
   const state = store.getState();
   const bookingId = runningRideNamed(state, message);

@@ -68,7 +68,10 @@ interface Notice {
   usualText: AnyTextKey;
   /** Whether the screen in front shows the news by itself, so that it needs no toast. */
   isTold(message: PushMessage): boolean;
-  /** Gives what tells whether the message still holds. Without it, it does until another message takes it back. */
+  /**
+   * Gives what tells whether the message still holds. Without it, it does until
+   * another message takes it back.
+   */
   watch?(message: PushMessage): () => boolean;
 }
 
@@ -97,7 +100,10 @@ function isAskedThere(message: PushMessage) {
   return !!ride && (selectRidesUnderWay(state).length < 2 || selectRideNamed(state, message) === ride);
 }
 
-/** Names the SOS, or the ride that may not be safe: "SOS" or "SAFETY", as the message's type begins, and the id. */
+/**
+ * Names the SOS, or the ride that may not be safe: "SOS" or "SAFETY", as the
+ * message's type begins, and the id.
+ */
 const subjectOf = ({ type, sosId, personId, ride }: PushMessage) =>
   `${type.split('_')[0]} ${sosId ?? personId ?? ride}`;
 
@@ -154,13 +160,19 @@ function isRideInFront(message: PushMessage) {
   return !!ride && (!message.ride || selectRideNamed(store.getState(), message) === ride);
 }
 
-/** Whether the rider is in the chat with the friend who wrote. A message that names nobody is taken for one of theirs. */
+/**
+ * Whether the rider is in the chat with the friend who wrote. A message that names
+ * nobody is taken for one of theirs.
+ */
 function isFriendInFront(message: PushMessage) {
   const isNamed = message.personId || message.sosId;
   return isNamed ? isFollowed(message) : routeInFront()?.name === 'followRide';
 }
 
-/** Whether the rider is in the chat about the issue. One that they have just reported there isn't named by its route. */
+/**
+ * Whether the rider is in the chat about the issue. One that they have just reported
+ * there isn't named by its route.
+ */
 function isIssueInFront({ issueReportId }: PushMessage) {
   const route = routeInFront();
   const shown = fieldsOf(route?.params).issueReportId;
@@ -179,8 +191,8 @@ const showsNews: Partial<Record<PushMessage['kind'], (message: PushMessage) => b
 };
 
 /**
- * Shows a message as a toast, so that "I’m at the back gate" or "Your bus is near" doesn't wait until the rider looks
- * at that ride again.
+ * Shows a message as a toast, so that "I’m at the back gate" or "Your bus is near" doesn't wait until the
+ * rider looks at that ride again.
  */
 function tellOfMessage(message: PushMessage) {
   const { kind, title, body, payload } = message;

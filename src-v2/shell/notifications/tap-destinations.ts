@@ -47,7 +47,8 @@ const ways: Record<PushMessage['kind'], (message: PushMessage) => Way | undefine
     hasContactChats(store.getState())
       ? { label: chatTexts.OpenChat, open: () => openContactChat(message) }
       : undefined,
-  // The driver of a ride for later can only be called, from its ticket. The chat in front may be with another driver.
+  // The driver of a ride for later can only be called, from its ticket. The chat in
+  // front may be with another driver.
   DRIVER_CHAT: message =>
     toRideToCome(message) ??
     toRideLeft(message) ?? { label: chatTexts.OpenChat, open: () => openDriverChat(message) },
@@ -62,7 +63,10 @@ const ways: Record<PushMessage['kind'], (message: PushMessage) => Way | undefine
     toOwnSos(message) ?? toRideCheck(message) ?? toRunningRide(message) ?? toRideToCome(message),
 };
 
-/** Where a message leads, whether its notification or its toast is pressed. Nothing where that opens no more than the app. */
+/**
+ * Where a message leads, whether its notification or its toast is pressed. Nothing where
+ * that opens no more than the app.
+ */
 export const wayFrom = (message: PushMessage) => ways[message.kind](message);
 
 const isForLater = (bookingId: string) => {
@@ -89,7 +93,10 @@ function toRideToCome(message: PushMessage): Way | undefined {
   return bookingId ? toRide('scheduled_ride', () => openScheduledRide(bookingId)) : undefined;
 }
 
-/** The ride that is over and that a message is about. One that names none is about the ride that was just left. */
+/**
+ * The ride that is over and that a message is about. One that names none is
+ * about the ride that was just left.
+ */
 function rideLeftNamed(message: PushMessage) {
   const state = store.getState();
   if (!message.ride) return selectRidesUnderWay(state).length > 0 ? undefined : selectRidesJustLeft(state)[0];
@@ -113,14 +120,17 @@ const toOwnSos = ({ type }: PushMessage): Way | undefined =>
     ? { label: safetyTexts.SosIsActive, open: () => show('own_sos', openSosScreen) }
     : undefined;
 
-/** Asks a rider whose ride stands still or leaves its route whether they are safe, unless it has ended since. */
+/**
+ * Asks a rider whose ride stands still or leaves its route whether they are safe, unless it has ended since.
+ */
 function toRideCheck(message: PushMessage): Way | undefined {
   const check = rideChecks[message.type];
   if (check === undefined) return undefined;
   return {
     label: texts.OpenRide,
     async open() {
-      // A ride for later may have begun while the app was closed, and another one was booked on another phone.
+      // A ride for later may have begun while the app was closed, and another
+      // one was booked on another phone.
       if (!hasRide()) await quietly('No look for the ride of a safety alert:', () => checkFlowStatus(true));
       if (!hasRide()) return ['skipped', 'no_ride'];
       const decision = openTrip('ride_check', message);

@@ -15,8 +15,8 @@ function FailedScreen({ children }: { children: ReactNode }) {
 }
 
 /**
- * Catches what a screen throws while it renders: the rider gets a way on instead of a white page. A screen whose code
- * could not be loaded tries again by itself when the connection is back.
+ * Catches what a screen throws while it renders: the rider gets a way on instead of a white page. A screen
+ * whose code could not be loaded tries again by itself when the connection is back.
  */
 export class CrashBoundary extends Component<{ children: ReactNode }, { error?: Error }> {
   override state: { error?: Error } = {};

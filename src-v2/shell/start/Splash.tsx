@@ -11,7 +11,10 @@ const DeveloperPanel =
     ? lazy(async () => ({ default: (await import('@/devtools/panel/DeveloperPanel')).DeveloperPanel }))
     : undefined;
 
-/** The root of the app. On a wide window the phone stands in the middle, in developer builds with a panel beside it. */
+/**
+ * The root of the app. On a wide window the phone stands in the middle, in developer
+ * builds with a panel beside it.
+ */
 export const Splash = (launch: LaunchProperties) => (
   <PhoneFrame Beside={DeveloperPanel}>
     <App {...launch} />

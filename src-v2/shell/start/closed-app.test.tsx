@@ -2,7 +2,8 @@ import { type AppRun, endRun, freshRun, nextRun } from '@/testing/evenings/app-r
 import { depositWay } from '@/testing/ways/deposit-way';
 import { take } from '@/testing/ways/way';
 
-// The system ends the app in the background whenever the phone needs the memory. Here the whole app starts anew each time.
+// The system ends the app in the background whenever the phone needs the memory. Here the
+// whole app starts anew each time.
 
 jest.mock('expo-file-system', () => require('@/testing/fake-files').expoFiles);
 jest.mock('expo-video', () => ({

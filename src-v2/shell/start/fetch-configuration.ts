@@ -13,9 +13,9 @@ async function fetchValues() {
 }
 
 /**
- * Fetches the remote values, however often it takes. Until they have come, those of the last start count, or else
- * the built-in ones, which know neither the safety team's number nor the rider's cards. Each pause is twice as long as
- * the one before, up to an hour.
+ * Fetches the remote values, however often it takes. Until they have come, those of the last start count, or
+ * else the built-in ones, which know neither the safety team's number nor the rider's cards. Each pause is
+ * twice as long as the one before, up to an hour.
  */
 export async function fetchConfiguration() {
   await quietly('The remote configuration has no defaults:', () => configManager.provider.initialize());

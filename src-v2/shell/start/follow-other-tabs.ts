@@ -7,8 +7,8 @@ import { newVersion } from '@/platform/new-version/new-version';
 import { onChangeInOtherTab } from '@/platform/storage/other-tabs';
 
 /**
- * All tabs of a browser have one rider. This one logs out when its rider has done so in another tab, or it would write the
- * rider's data back.
+ * All tabs of a browser have one rider. This one logs out when its rider has done so in another tab, or it
+ * would write the rider's data back.
  */
 export function followOtherTabs() {
   onChangeInOtherTab('REGISTRATION_TOKEN', () => {
@@ -16,8 +16,8 @@ export function followOtherTabs() {
     const stored = getStringItem('REGISTRATION_TOKEN');
     if ((own ?? '') === (stored ?? '')) return;
     if (!stored) return loggingOutUser(dispatch);
-    // Somebody has signed in elsewhere. A logout here would delete their data and a save would replace it, so this
-    // tab saves nothing more, and restarts.
+    // Somebody has signed in elsewhere. A logout here would delete their data and a save would replace it, so
+    // this tab saves nothing more, and restarts.
     stopSaving();
     void newVersion.restart();
   });

@@ -13,7 +13,10 @@ const KEY = 'app_monitor_config';
 const servicesIn = (list: unknown) =>
   Array.isArray(list) ? logInterfaces.filter(service => list.includes(service)) : undefined;
 
-/** Takes from the remote configuration which services get which events. What is missing or unfit keeps its default. */
+/**
+ * Takes from the remote configuration which services get which events. What is
+ * missing or unfit keeps its default.
+ */
 export function loadMonitorConfig() {
   const text = remoteConfig.getText(KEY);
   const config = text ? safeJsonParse<unknown>(text, undefined, KEY) : undefined;

@@ -6,8 +6,8 @@ import { selectNeedsOnboarding } from '../navigation/start-screen';
 import { startRoute } from '../navigation/tabs/start-tab';
 
 /**
- * Runs the app's own code when the rider first signs in, or onboarding's when they first log out. Left to the rendering, it
- * would add its slices to the store in the middle of that.
+ * Runs the app's own code when the rider first signs in, or onboarding's when they first log out. Left to the
+ * rendering, it would add its slices to the store in the middle of that.
  */
 function runOtherHalfInTime(startsWithOnboarding: boolean) {
   const stop = store.subscribe(() => {

@@ -34,7 +34,9 @@ function isSosUnsent() {
   return sos?.sosStage === 'Activating' || !!sos?.unsent;
 }
 
-/** Other servers, such as the one for ads, don't know the rider's token: their refusals say nothing about it. */
+/**
+ * Other servers, such as the one for ads, don't know the rider's token: their refusals say nothing about it.
+ */
 const isOfBackend = ({ type }: Action) => type.startsWith(`${api.reducerPath}/`);
 
 /**

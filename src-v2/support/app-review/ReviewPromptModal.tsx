@@ -31,7 +31,10 @@ function review() {
   else showToast('ThankYou', { tone: 'success' });
 }
 
-/** The app's own question, which comes before the store's: a rider who isn't happy is offered help in its place. */
+/**
+ * The app's own question, which comes before the store's: a rider who isn't
+ * happy is offered help in its place.
+ */
 export function ReviewPromptModal() {
   const shouldShowReviewModal = useAppSelector(selectShowReviewModal);
   const appName = useAppSelector(selectAppReadableName);

@@ -6,7 +6,10 @@ interface TovikStart {
   context: { ride_id?: string; language: string; sos_clicked: boolean };
 }
 
-/** The beginning of a conversation, an answer to a turn, or, with the id alone, the wish to know how far the bot is. */
+/**
+ * The beginning of a conversation, an answer to a turn, or, with the id alone, the
+ * wish to know how far the bot is.
+ */
 export type TovikRequest = TovikStart | TovikReply | { conversationId: string };
 
 export const botApi = api.injectEndpoints({

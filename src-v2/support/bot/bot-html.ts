@@ -43,7 +43,10 @@ const lines = [...paragraphs, 'div', 'li', 'tr'];
 /** Elements whose content is never shown. */
 const silent = ['script', 'style', 'title', 'template'];
 
-/** Reads the little HTML that the bot writes. A line break ends a block, and several leave a gap before the next. */
+/**
+ * Reads the little HTML that the bot writes. A line break ends a block, and
+ * several leave a gap before the next.
+ */
 export function splitBotHtml(html: string): BotBlock[] {
   const blocks: BotBlock[] = [];
   const open: { name: string; look: Look }[] = [];

@@ -19,7 +19,10 @@ export interface TranscriptLine {
   text: string;
 }
 
-/** Reads a transcript back; nothing when the text is none. Lines without a mark belong to the message before them. */
+/**
+ * Reads a transcript back; nothing when the text is none. Lines without a mark
+ * belong to the message before them.
+ */
 export function splitTovikTranscript(transcript: string): TranscriptLine[] | undefined {
   const lines = transcript.split(/\r?\n/);
   if (!lines.some(line => line.startsWith(BOT))) return undefined;

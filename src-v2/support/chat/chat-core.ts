@@ -22,7 +22,10 @@ export interface IssueChatState {
   isSending: boolean;
 }
 
-/** No question leads to a report any more: the bot or a step didn't come through. The rider can write all the same. */
+/**
+ * No question leads to a report any more: the bot or a step didn't come through.
+ * The rider can write all the same.
+ */
 export const hasBrokenOff = ({ conversation: { issueId, bot }, failed }: IssueChatState) =>
   !issueId && (bot.hasStopped || failed.length > 0);
 
@@ -44,7 +47,10 @@ export function createChatCore(issueId: string | undefined, run: (effect: Conver
   }
 
   let lastMoment = 0;
-  /** Later than any before: support reads the chat by its times, and the server's clock is corrected now and then. */
+  /**
+   * Later than any before: support reads the chat by its times, and the server's
+   * clock is corrected now and then.
+   */
   function nextMoment() {
     lastMoment = Math.max(serverNow(), lastMoment + 1);
     return new Date(lastMoment).toISOString();

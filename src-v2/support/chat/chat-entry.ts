@@ -131,8 +131,8 @@ export function addByTime(entries: readonly IssueChatMessage[], entry: IssueChat
 }
 
 /**
- * Adds entries to a chat. One that stands there already keeps its place and takes the new content; unchanged ones stay
- * the same object, so that their bubbles aren't drawn again.
+ * Adds entries to a chat. One that stands there already keeps its place and takes the new content; unchanged
+ * ones stay the same object, so that their bubbles aren't drawn again.
  */
 export function mergeEntries(
   entries: readonly IssueChatMessage[],

@@ -32,8 +32,8 @@ export function missingFileOf({ conversation, draft }: IssueChatState) {
 }
 
 /**
- * What the rider is about to send: a text and files, which are uploaded as soon as they are picked. The text waits for them
- * when they leave the chat about this subject.
+ * What the rider is about to send: a text and files, which are uploaded as soon as they are picked. The text
+ * waits for them when they leave the chat about this subject.
  */
 export function createDraft(core: ChatCore, about: string) {
   let subject = about;

@@ -9,7 +9,10 @@ export function parseTovikBotLabel(label: string | undefined): Outcome | undefin
   return outcomes.find(outcome => outcome === wanted);
 }
 
-/** Steps with these labels are reported without the rider's doing; the value says whether someone has to answer. */
+/**
+ * Steps with these labels are reported without the rider's doing; the value says
+ * whether someone has to answer.
+ */
 export const automaticReports = { END_FLOW: false, AUTO_CREATE_TICKET: true } as const;
 export type AutomaticLabel = keyof typeof automaticReports;
 

@@ -1,7 +1,10 @@
 import { createSlice, type PayloadAction, type WithSlice } from '@reduxjs/toolkit';
 import { type AppState, addSlice } from '@/app/store/store';
 
-/** What the rider has typed to support and not sent, by subject: the app may lead them away in the middle of it. */
+/**
+ * What the rider has typed to support and not sent, by subject: the app may lead
+ * them away in the middle of it.
+ */
 const slice = createSlice({
   name: 'unsentToSupport',
   initialState: { texts: {} as Record<string, string> },

@@ -51,7 +51,10 @@ async function fetchKaptureLogin(rideId: string | undefined) {
   }
 }
 
-/** The longest that a rider, who may need help at once, waits for the open ticket. Without it a new one begins. */
+/**
+ * The longest that a rider, who may need help at once, waits for the open
+ * ticket. Without it a new one begins.
+ */
 const LONGEST_WAIT_MS = 4000;
 
 /** The open ticket of a ride, which the CRM names by its short id. */

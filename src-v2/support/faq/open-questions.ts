@@ -6,7 +6,9 @@ import { issueApi } from '../issues/issue-endpoints';
 import { selectSupportLanguage } from '../issues/issue-language';
 import { openHelpHome } from '../open-help';
 
-/** Opens the questions about a subject, by the label of their topic; the home of help where there are none. */
+/**
+ * Opens the questions about a subject, by the label of their topic; the home of help where there are none.
+ */
 export async function openQuestionsAbout(label: string) {
   const language = selectSupportLanguage(store.getState());
   try {

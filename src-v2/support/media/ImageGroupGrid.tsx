@@ -17,7 +17,10 @@ interface ImageGroupGridProps {
   onOpen(uri: string): void;
 }
 
-/** The pictures of one message: at first four, of which the last one counts the others, and a tap on it shows them. */
+/**
+ * The pictures of one message: at first four, of which the last one counts the
+ * others, and a tap on it shows them.
+ */
 export function ImageGroupGrid({ files, issueReportId, onOpen }: ImageGroupGridProps) {
   const [showsAll, setShowsAll] = useState(false);
   const shown = showsAll ? files : files.slice(0, MOST_SHOWN);

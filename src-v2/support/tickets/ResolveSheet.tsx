@@ -104,8 +104,8 @@ function CsatFeedback({ onSubmit, onSkip }: CsatFeedbackProps) {
 interface ResolveSheetProps {
   isOpen: boolean;
   /**
-   * "unsaid": the rider is first asked whether the issue is solved. "solved": they have said so, and only rate. "rating":
-   * support has asked how it did, and nobody has said that the issue is solved.
+   * "unsaid": the rider is first asked whether the issue is solved. "solved": they have said so, and only
+   * rate. "rating": support has asked how it did, and nobody has said that the issue is solved.
    */
   begins?: 'unsaid' | 'solved' | 'rating';
   /** The CRM takes no rating. */
@@ -164,7 +164,10 @@ function ResolveContent({
   );
 }
 
-/** Asks whether an issue is solved and how support did, and closes it. Who has called it solved may leave the rating out. */
+/**
+ * Asks whether an issue is solved and how support did, and closes it. Who has called it
+ * solved may leave the rating out.
+ */
 export function ResolveSheet({ isOpen, begins, takesRating, onClose, onResolve }: ResolveSheetProps) {
   const { isRunning, run } = useOneAtATime();
   const isSolved = useRef(false);

@@ -11,7 +11,10 @@ import { appEntries, crmEntries, newestFirst } from './issue-entry';
 
 const anew = { refetchOnMountOrArgChange: true };
 
-/** The rider's tickets from the app and the CRM. They are asked for again whenever the screen comes to the front. */
+/**
+ * The rider's tickets from the app and the CRM. They are asked for again whenever
+ * the screen comes to the front.
+ */
 export function useActiveAndClosedIssues() {
   const hasCrm = useAppSelector(selectHasCrm);
   const language = useAppSelector(selectSupportLanguage);

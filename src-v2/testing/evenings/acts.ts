@@ -13,7 +13,9 @@ const AIMS = [
   [/sos|siren|record|safe|call/i],
 ];
 const AIMED_PRESSES = 6;
-/** What the developers' own tools do, and what puts the backend into a state to which no rider's act leads. */
+/**
+ * What the developers' own tools do, and what puts the backend into a state to which no rider's act leads.
+ */
 const NO_ACT_OF_RIDERS =
   /gallery|simulat|along its route|realProviders|USE_MOCK|^(phase|scenario|rideForm)$/i;
 const FAULTS = ['noNetwork', 'timeOut', 'serverError', 'garbled', 'answerLost'];
@@ -36,7 +38,10 @@ const eventsOf = ({ app }: WatchedApp) =>
     .filter(({ name }) => !NO_ACT_OF_RIDERS.test(name.split(': ')[0] ?? ''))
     .filter(({ name }) => name !== 'Next step' || GOES_ON.test(String(app.turn('getSwitch', 'phase'))));
 
-/** Takes one step after the other. Each is a number that stands for something that the rider does or that happens. */
+/**
+ * Takes one step after the other. Each is a number that stands for something that
+ * the rider does or that happens.
+ */
 export function stepTaker(evening: WatchedApp, edition: AppName, tally: Tally) {
   const { told, act, use, back } = evening;
 
@@ -103,7 +108,10 @@ export function stepTaker(evening: WatchedApp, edition: AppName, tally: Tally) {
     await act(() => evening.app.turn('advanceClock', minutes * 60_000));
   }
 
-  /** One rider can have two phones. Only while drivers are asked they can't book: the story would end that search. */
+  /**
+   * One rider can have two phones. Only while drivers are asked they can't book:
+   * the story would end that search.
+   */
   async function bookElsewhere(step: number) {
     if (evening.app.turn('isSignedIn') !== true || evening.underWay().isAsking) return press(step);
     const story = pick(step, BEGIN_A_RIDE) ?? '';

@@ -9,7 +9,8 @@ type Stored = [key: string, value: string | number | boolean][];
 /** Loads the app's code anew, with the device and the time as they are. */
 async function load(stored: Stored, now: number) {
   jest.resetModules();
-  // The fakes of packages note what they are called with, and animations what they move: both would hold the last run.
+  // The fakes of packages note what they are called with, and animations what they
+  // move: both would hold the last run.
   jest.clearAllMocks();
   Reflect.deleteProperty(globalThis, '__mapperRegistry');
   jest.useFakeTimers({ now });
@@ -64,7 +65,10 @@ const storedBy = ({ keyValueStore: device }: AppRun): Stored =>
     .getAllKeys()
     .map(key => [key, device.getString(key) ?? device.getNumber(key) ?? device.getBoolean(key) ?? '']);
 
-/** A new phone on which the rider has signed in has these alone: the sign-in, and what the demo keeps in the world's place. */
+/**
+ * A new phone on which the rider has signed in has these alone: the sign-in, and what the
+ * demo keeps in the world's place.
+ */
 const OF_NEW_PHONE = /^(REGISTRATION_TOKEN$|demo_|mock_)/i;
 
 /** Ends the app and starts it again, on the same phone or a new one. */

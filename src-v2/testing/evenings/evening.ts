@@ -21,7 +21,8 @@ const BALANCED_S = 60;
 async function readTrips() {
   const app = await freshRun();
   const pages = pagesOf(app);
-  // React takes a random number when it first acts: now, so that an evening is the same alone and among others.
+  // React takes a random number when it first acts: now, so that an evening is
+  // the same alone and among others.
   await endRun(app);
   return storiesOf(pages.filter(({ subject }) => /Ride|Transit|Tickets|Payments|Safety/.test(subject))).map(
     ({ id, edition }) => ({ id, edition }),
@@ -96,7 +97,10 @@ async function close(evening: WatchedApp, first: number) {
   await balance(evening);
 }
 
-/** Lives through an evening in the whole app, and counts the ways in it. Throws the first flaw with the way there. */
+/**
+ * Lives through an evening in the whole app, and counts the ways in it. Throws the
+ * first flaw with the way there.
+ */
 export async function liveThrough(parts: Evening, tally: Tally = {}) {
   const evening = await watchedApp();
   try {

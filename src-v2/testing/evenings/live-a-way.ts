@@ -191,7 +191,10 @@ const asInAnyCity = (step: Step): Step => {
   return step.name === fares?.name ? { ...step, seen: BOOK } : step;
 };
 
-/** Which steps are known by their sign: a text may stand anywhere, and what shows from the start tells nothing. */
+/**
+ * Which steps are known by their sign: a text may stand anywhere, and what
+ * shows from the start tells nothing.
+ */
 async function knownBySign(rider: Rider, steps: readonly Step[]) {
   const known = new Set<Step>();
   for (const [i, step] of steps.entries()) {

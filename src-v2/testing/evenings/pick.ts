@@ -8,8 +8,8 @@ export function hashOf(step: number, text: string): number {
 }
 
 /**
- * A step chooses the same thing wherever that is on offer, whatever else there is. So what a step does mostly stays when
- * others before it are left out.
+ * A step chooses the same thing wherever that is on offer, whatever else there is. So what a step does mostly
+ * stays when others before it are left out.
  */
 export function pick<T>(step: number, choices: readonly T[], nameOf: (choice: T) => string = String) {
   const ranks = choices.map(choice => hashOf(step, nameOf(choice)));

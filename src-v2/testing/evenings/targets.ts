@@ -14,7 +14,10 @@ export interface Target {
 // biome-ignore lint/suspicious/noExplicitAny: components of every kind
 type Props = Record<string, any>;
 
-/** A component or a view, as React keeps it. Going through these is much quicker than the testing library's search. */
+/**
+ * A component or a view, as React keeps it. Going through these is much quicker
+ * than the testing library's search.
+ */
 interface Node {
   type: unknown;
   memoizedProps: Props | string | null;
@@ -37,7 +40,9 @@ function childrenOf({ child }: Node): Node[] {
   return children;
 }
 
-/** The next views inside. Each look at the screen asks all views for them, so it makes one list and no more. */
+/**
+ * The next views inside. Each look at the screen asks all views for them, so it makes one list and no more.
+ */
 function viewsIn(node: Node, found: Node[] = []): Node[] {
   for (let next = node.child; next; next = next.sibling) {
     if (isView(next)) found.push(next);
@@ -76,7 +81,9 @@ function isOutOfReach(view: Node, countsCovered: boolean) {
   );
 }
 
-/** The view and all within reach inside it. Of screens on top of each other, only the last one can be reached. */
+/**
+ * The view and all within reach inside it. Of screens on top of each other, only the last one can be reached.
+ */
 function allReachable(view: Node, countsCovered = false, found: Node[] = []): Node[] {
   found.push(view);
   const inside = viewsIn(view);
@@ -119,7 +126,10 @@ const allViews = (countsCovered = false) =>
     countsCovered,
   );
 
-/** A sheet as high as the screen, such as a ticket's. In a test it lies where it is mounted, not above all screens. */
+/**
+ * A sheet as high as the screen, such as a ticket's. In a test it lies where it is
+ * mounted, not above all screens.
+ */
 const isWholeSheet = (view: Node) =>
   !!find(view, 'containerComponent') && !!find(view, 'snapPoints')?.includes('100%');
 
@@ -157,7 +167,10 @@ const isControl = (view: Node) => {
   return !!(onClick || onChangeText || onValueChange || /slide/.test(testID ?? ''));
 };
 
-/** What the rider uses who presses there: the view itself, or the button around it. Nothing while that is disabled. */
+/**
+ * What the rider uses who presses there: the view itself, or the button around it.
+ * Nothing while that is disabled.
+ */
 export function targetAt(sign: Sign): Target | undefined {
   const view = viewAt(sign);
   let control: Node | null = view ?? null;

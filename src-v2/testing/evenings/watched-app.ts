@@ -10,13 +10,17 @@ type UnderWay = ReturnType<DevControls['underWay']>;
 
 const MISSING_VALUE = /.{0,30}(\bundefined\b|NaN|\{\d+\}|\[object Object\]|Invalid Date).{0,30}/;
 const LOOK_EVERY_MS = 1000;
-/** Until then the app may still be doing what follows from a press, also where a call has to be made again. */
+/**
+ * Until then the app may still be doing what follows from a press, also where a call has to be made again.
+ */
 const SETTLED_S = 10;
 
 export const pagesOf = (app: AppRun) => app.turn('pages') as Pages;
 export const storiesOf = (pages: Pages) => pages.flatMap(({ stories }) => stories);
 
-/** The whole app through all its starts. Whoever lets time pass in it learns of the first flaw: it is thrown. */
+/**
+ * The whole app through all its starts. Whoever lets time pass in it learns of the first flaw: it is thrown.
+ */
 export async function watchedApp() {
   /** What has happened so far. */
   const told: string[] = [];

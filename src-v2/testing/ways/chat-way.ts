@@ -5,7 +5,10 @@ async function openChat(rider: Rider) {
   if (!(await rider.sees('chat-card'))) await rider.press('chat-entry-button');
 }
 
-/** While the driver comes: a message and its answer, a photo, and a call. They end with the ride screen free again. */
+/**
+ * While the driver comes: a message and its answer, a photo, and a call. They end
+ * with the ride screen free again.
+ */
 export const contactSteps: readonly Step[] = [
   {
     name: 'the driver’s answer',

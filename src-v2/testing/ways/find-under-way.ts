@@ -16,8 +16,8 @@ export interface Seeker extends Rider {
 }
 
 /**
- * Looks for all that is under way, as a rider does who has just opened the app, and calls a search for a driver off. Tells
- * what they don't find.
+ * Looks for all that is under way, as a rider does who has just opened the app, and calls a search for a
+ * driver off. Tells what they don't find.
  */
 export async function missedUnderWay(rider: Seeker): Promise<string[]> {
   // An SOS lies over all else until the rider leaves it, and then stays at hand.

@@ -8,14 +8,15 @@ interface Hand<Target extends { name: string }> {
 /** There are fewer, but a booking without an answer keeps its rider for half a minute. */
 const MOST_SCREENS = 45;
 /**
- * Who leaves an unpaid deposit pays later, and who leaves a payment that is being checked doesn't wait for it. In tests, sheets
- * don't hear "back", so who is asked about an earlier ride keeps it.
+ * Who leaves an unpaid deposit pays later, and who leaves a payment that is being checked doesn't wait for
+ * it. In tests, sheets don't hear "back", so who is asked about an earlier ride keeps it.
  */
 const LEAVES = /^(deposit-later|payment-cancel-yes|keep-ride) /;
 
 /**
- * Goes back until nothing covers the tab. Some questions can't be closed, only answered: where "back" changes nothing and
- * there is one thing to press, it is pressed. The search for a driver lies in the home tab, and shows no tabs.
+ * Goes back until nothing covers the tab. Some questions can't be closed, only answered: where
+ * "back" changes nothing and there is one thing to press, it is pressed. The search for a driver
+ * lies in the home tab, and shows no tabs.
  */
 export async function goToTab<Target extends { name: string }>(tab: string, hand: Hand<Target>) {
   const isTab = ({ name }: Target) => name.startsWith(`tab-${tab} `);

@@ -21,7 +21,9 @@ export const buySeatWay: Way = {
   atEnd: paidOnce,
 };
 
-/** From a ticket by way of other departures back to it. After a failure the rider begins anew at the ticket. */
+/**
+ * From a ticket by way of other departures back to it. After a failure the rider begins anew at the ticket.
+ */
 export const moveSeatWay: Way = {
   name: 'moving a seat',
   story: 'premium-ticket',

@@ -47,7 +47,9 @@ const ROUNDS = 20;
 const stuck = async ({ name, seen }: Step, rider: Rider, cause?: unknown) =>
   new Error(`"${name}" isn't reached: no ${seen} among ${(await rider.shown()).join(', ')}`, { cause });
 
-/** Takes a step as a rider does on a bad day: presses "Retry" where the app offers it, else tries once more. */
+/**
+ * Takes a step as a rider does on a bad day: presses "Retry" where the app offers it, else tries once more.
+ */
 export async function insistOn(step: Step, rider: Rider, rounds = ROUNDS) {
   const { before, go, seen } = step;
   await before?.(rider);

@@ -18,7 +18,10 @@ interface BoardedVehicle {
   body: { vehicleNumber: string };
 }
 
-/** A ride by bus has one line. Whether the backend counts it as the first or as none isn't settled, so both are tried. */
+/**
+ * A ride by bus has one line. Whether the backend counts it as the first or as none
+ * isn't settled, so both are tried.
+ */
 const BUS_LINES = [1, 0] as const;
 
 const boardingApi = api.injectEndpoints({

@@ -40,8 +40,8 @@ function createStationSectionsFromRoutes(network: Network): StationSection[] {
 }
 
 /**
- * The same sections, cut to what lies ahead of the rider's stop. A route that doesn't serve it, like the opposite
- * direction, is cut at its own stop nearest to the rider.
+ * The same sections, cut to what lies ahead of the rider's stop. A route that doesn't serve it, like the
+ * opposite direction, is cut at its own stop nearest to the rider.
  */
 export const computeFilteredRouteSections = (
   network: Network,

@@ -43,8 +43,8 @@ interface RouteToRide {
 }
 
 /**
- * Leads on to a ride on one bus route. Seats of premium buses and shuttles belong to one trip, so there the rider chooses
- * a departure, whatever led here; `openOther` leads on to every other bus.
+ * Leads on to a ride on one bus route. Seats of premium buses and shuttles belong to one trip, so there the
+ * rider chooses a departure, whatever led here; `openOther` leads on to every other bus.
  */
 export function openBusRoute({ routeCode, serviceTier, from, to, flow }: RouteToRide, openOther: () => void) {
   if (!isPrebookedBusTier(routeRecordOf(routeCode)?.serviceType ?? serviceTier)) return openOther();

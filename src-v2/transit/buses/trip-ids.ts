@@ -6,7 +6,10 @@ export function parseTripId(tripId: string | undefined) {
   return waybillNo ? { waybillNo, tripNo: Number(tripNo) } : undefined;
 }
 
-/** Whether a bus is on a trip. An entry about its next trip still names the one before, so it tells nothing of that. */
+/**
+ * Whether a bus is on a trip. An entry about its next trip still names the one
+ * before, so it tells nothing of that.
+ */
 export const runsTrip = ({ currentTripId, isUpcomingTrip }: LiveVehicleInfo, tripId: string | undefined) =>
   !isUpcomingTrip && currentTripId === tripId;
 

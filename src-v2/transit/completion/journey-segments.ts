@@ -80,7 +80,9 @@ export type JourneySegment = ReturnType<typeof buildJourneySegments>[number];
 /** Its fares are India's, in rupees. */
 const CAB = { baseFare: 65, baseKm: 2, farePerKm: 14, kmPerHour: 20 };
 
-/** Money and minutes saved against a cab. Either may be negative. In other currencies no cab fare is known. */
+/**
+ * Money and minutes saved against a cab. Either may be negative. In other currencies no cab fare is known.
+ */
 export function computeJourneySavings(
   { legs }: Pick<JourneyInfoResp, 'legs'>,
   segments: readonly Pick<JourneySegment, 'time'>[],

@@ -2,7 +2,9 @@ import { Extrapolation, interpolate, useDerivedValue, useReducedMotion } from 'r
 import { hasReported } from '@/design/motion/use-tilt';
 import { useOrientation } from '@/platform/motion/use-orientation';
 
-/** One component of the phone's orientation. Nothing without a sensor, or where the rider wants less motion. */
+/**
+ * One component of the phone's orientation. Nothing without a sensor, or where the rider wants less motion.
+ */
 export function useTiltReading(component: 'qx' | 'qy', intervalMs?: number) {
   const sensor = useOrientation(intervalMs);
   const isStill = useReducedMotion();

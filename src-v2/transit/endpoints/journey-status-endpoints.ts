@@ -20,7 +20,9 @@ export interface TrackingUpdate extends LegOfJourney {
   trackingStatusLastUpdatedAt?: string;
 }
 
-/** Sent again while no answer comes. The leg may be changed by then, and the rider would read that it isn't. */
+/**
+ * Sent again while no answer comes. The leg may be changed by then, and the rider would read that it isn't.
+ */
 const untilHeard = { extraOptions: { retryTransient: true } };
 
 /** What a journey that is under way tells the backend. */

@@ -8,7 +8,9 @@ import { feedbackTexts as texts } from './feedback-texts';
 import { addSubAutoFeedback } from './submit-feedback';
 import { YesOrNo } from './YesOrNo';
 
-/** Thumbs for a journey's taxi leg, in that ride's details. It shows a choice once the backend has taken it. */
+/**
+ * Thumbs for a journey's taxi leg, in that ride's details. It shows a choice once the backend has taken it.
+ */
 export function SubAutoJourneysRating({ journeyId, legOrder }: { journeyId: string; legOrder: number }) {
   const theme = useTheme();
   const [choice, setChoice] = useState<boolean>();

@@ -52,7 +52,9 @@ export const draftOf = (form: Partial<JourneyFeedBackForm> = {}): FeedbackDraft 
   accordionState: true,
 });
 
-/** The legs to ask about, in the order in which they were travelled. A mode that comes once needs no number. */
+/**
+ * The legs to ask about, in the order in which they were travelled. A mode that comes once needs no number.
+ */
 export function journeyItemsOf(legs: readonly LegInfo[]): JourneyItem[] {
   const { journeySummary } = mkDataForjourneySummary(
     legs.filter(leg => !isRideSkipped(leg) && !isLegCancelled(leg)),

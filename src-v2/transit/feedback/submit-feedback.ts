@@ -25,8 +25,8 @@ async function post(journeyId: string, body: JourneyFeedBackForm) {
 export const forgetJourney = (id: string) => void dispatch(journeyActions.clearJourneyData({ id }));
 
 /**
- * Rates a whole journey, which the device then needs no longer. False when that fails: the device then keeps the form, unless
- * a refusal `endsAll`.
+ * Rates a whole journey, which the device then needs no longer. False when that fails: the device then keeps
+ * the form, unless a refusal `endsAll`.
  */
 export async function submitJourneyFeedback(
   journeyId: string,

@@ -23,7 +23,10 @@ interface LegRowProps {
   children?: ReactNode;
 }
 
-/** One leg on the journey's time line: its mode, the rail to the next leg, and what there is to know and change. */
+/**
+ * One leg on the journey's time line: its mode, the rail to the next leg, and
+ * what there is to know and change.
+ */
 export function LegRow({ order, type, title, subtitle, fare, color, isLoading, children }: LegRowProps) {
   const theme = useTheme();
   const t = useTranslate();

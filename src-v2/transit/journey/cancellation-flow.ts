@@ -24,7 +24,10 @@ export type CancellationEvent =
 
 const initial: CancellationState = { type: 'initial' };
 
-/** The steps of cancelling a ticket. An event that doesn't belong to the present step, like a late answer, is ignored. */
+/**
+ * The steps of cancelling a ticket. An event that doesn't belong to the present step,
+ * like a late answer, is ignored.
+ */
 export function cancellationFlowReducer(
   state: CancellationState,
   event: CancellationEvent,

@@ -27,7 +27,10 @@ export const wasCalledOff = (leg: LegInfo) => isLegCancelled(leg) || isLegFailed
 const hadTicket = ({ bookingStatus, legExtraInfo: { contents } }: LegInfo) =>
   bookingStatus.tag === 'FRFSTicket' || ('ticketNo' in contents && !!contents.ticketNo?.length);
 
-/** What a leg has cost, and what came back of it. One that was called off before it had a ticket was never paid. */
+/**
+ * What a leg has cost, and what came back of it. One that was called off before
+ * it had a ticket was never paid.
+ */
 function billOfLeg(leg: LegInfo): Bill {
   const refunds = refundsOfLeg(leg);
   const wasPaid = !wasCalledOff(leg) || hadTicket(leg) || refunds.length > 0;

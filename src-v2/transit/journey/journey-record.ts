@@ -48,7 +48,10 @@ export interface JourneyRecord {
   distances: ByLine<number>;
   initialDistances: ByLine<number>;
   legLoadingStatus: Record<LegOrder, true>;
-  /** By order of the leg: the fare at which drivers may have been asked since the backend last described the journey. */
+  /**
+   * By order of the leg: the fare at which drivers may have been asked since the
+   * backend last described the journey.
+   */
   askedRides?: Partial<Record<number, string>>;
   /** Asks the live screens to load the journey again. */
   journeyRefresh: boolean;

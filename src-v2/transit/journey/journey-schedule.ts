@@ -7,8 +7,8 @@ import { calculateCumulativeTimeUpToLeg, calculateEndTime, type LegTimetables } 
 const goesByTimetable = (mode: LegInfo['travelMode']) => mode !== 'Walk' && mode !== 'Taxi';
 
 /**
- * Goes through a journey's legs at `now`. Each vehicle is the planned one as long as the rider can reach it; then the next
- * one takes its place, and all that follows moves with it. What isn't known is NaN.
+ * Goes through a journey's legs at `now`. Each vehicle is the planned one as long as the rider can reach it;
+ * then the next one takes its place, and all that follows moves with it. What isn't known is NaN.
  */
 export function scheduleOf(legs: readonly LegInfo[], timetables: LegTimetables, now: number) {
   /** When each leg's vehicle leaves, by the leg's order. */
@@ -74,8 +74,8 @@ export function arrivalOf(
 }
 
 /**
- * When one of a search's options ends. NaN once the rider can't reach its first vehicle any more, since the next one is
- * known only when its legs have loaded.
+ * When one of a search's options ends. NaN once the rider can't reach its first vehicle any more, since the
+ * next one is known only when its legs have loaded.
  */
 export function arrivalOfOption({ startTime, endTime = '', journeyLegs }: JourneyData, now: number) {
   const arrival = Date.parse(endTime);

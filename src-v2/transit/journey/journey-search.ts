@@ -94,7 +94,10 @@ function journeySearchRequest(
   };
 }
 
-/** Makes a journey's ends the places of the rider's search. A rider who has chosen only where to may have moved on since. */
+/**
+ * Makes a journey's ends the places of the rider's search. A rider who has chosen only
+ * where to may have moved on since.
+ */
 export function keepAsSearchedPlaces({ source, destination, startsAtRider }: JourneyEnds) {
   const start = (startsAtRider && whereRiderIs()) || source;
   if (start) dispatch(sessionActions.setSearchedSource(start, startsAtRider));

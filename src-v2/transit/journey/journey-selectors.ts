@@ -23,7 +23,9 @@ export const selectJourneyEstimatedFare = createSelector(
   (min, max) => [min, max] as const,
 );
 
-/** Whether the backend has said so: without a connection, the last known status may be from before the start. */
+/**
+ * Whether the backend has said so: without a connection, the last known status may be from before the start.
+ */
 export const selectIsJourneyOver = (state: AppState, id: Id) => isJourneyOver(selectJourneyStatus(state, id));
 
 const createdMs = (journey: JourneyRecord) => Date.parse(journey.createdAt) || 0;

@@ -25,8 +25,8 @@ type JourneyStep =
   /** Its steps were on screen. From then on it is tracked. */
   | 'begun'
   /**
-   * The rider isn't on it any more, though the backend says so: they go another way, and may still cancel their tickets for
-   * this one, or it has run out and couldn't be ended.
+   * The rider isn't on it any more, though the backend says so: they go another way, and may still cancel
+   * their tickets for this one, or it has run out and couldn't be ended.
    */
   | 'left';
 
@@ -37,7 +37,10 @@ interface LiveJourneyRecord {
   boughtAt?: number;
   begunAt?: number;
   isMuted: boolean;
-  /** The journey that the rider was last about to buy in this one's place. It takes that place once it is paid. */
+  /**
+   * The journey that the rider was last about to buy in this one's place. It
+   * takes that place once it is paid.
+   */
   wayOutId?: string;
   /** How far each leg has come. Without a connection it is ahead of what the backend knows. */
   progress: JourneyProgress;

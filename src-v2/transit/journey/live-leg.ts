@@ -6,7 +6,8 @@ import type { VehicleState } from '../legs/vehicle-state';
 import { isOnRails, MODES, PUBLIC_TYPES, type TransitMode } from '../modes/modes';
 import type { TimetableTime } from '../network/departure-times';
 
-// Distances are in metres, travel times in seconds, ETAs in minutes, and clock times in milliseconds since the epoch.
+// Distances are in metres, travel times in seconds, ETAs in minutes, and clock times
+// in milliseconds since the epoch.
 
 /** So long after their planned arrival, nobody is on the way any more. */
 export const LONG_OVER_MS = 3 * 3_600_000;
@@ -150,7 +151,10 @@ export const RAIL_MODES = PUBLIC_MODES.filter(vehicleType => isOnRails({ vehicle
 export const APPROACHING = ['VEHICLEISARRIVING', 'VEHICLEALMOSTARRIVED', 'VEHICLEARRIVED'] as const;
 export const MISSED = ['VEHICLEWILLBEMISSED', 'VEHICLEWASMISSED'] as const;
 export const RIDING = ['RIDESTARTED', 'RIDECLOSETODESTINATION'] as const;
-/** The states of a ride that has reached its last stop. In a station, the rider may still have to show their ticket. */
+/**
+ * The states of a ride that has reached its last stop. In a station, the rider may
+ * still have to show their ticket.
+ */
 export const AT_END: readonly VehicleState[] = ['ARRIVEDATSTATIONPLATFORM', 'RIDEREACHEDDESTINATION'];
 /** The states of a taxi leg that has no driver and isn't looking for one. */
 export const UNBOOKED = ['VEHICLEBOOKINGPENDING', 'RIDESKIPPED', 'NODRIVERFOUND'] as const;

@@ -30,7 +30,10 @@ export function splitConnectedLeg(leg: LegInfo): LegInfo[] {
   return lines ? sortLines(lines).map(line => withLines(leg, [line])) : [leg];
 }
 
-/** Undoes the split: one leg for each order, ascending. Of legs that share an order but not a mode, the first stays. */
+/**
+ * Undoes the split: one leg for each order, ascending. Of legs that share an order
+ * but not a mode, the first stays.
+ */
 export function combineSplitLegs(legs: readonly LegInfo[]): LegInfo[] {
   const byOrder = new Map<number, LegInfo>();
   for (const leg of sortLegs(legs)) {

@@ -5,7 +5,9 @@ import type { LatLong } from '@/app/session/places';
 
 export type AnyLeg = Pick<LegInfo, 'legExtraInfo'> | null | undefined;
 
-/** A stop for public transport, a place for a walk or a taxi. The point is 0, 0 for a stop without a position. */
+/**
+ * A stop for public transport, a place for a walk or a taxi. The point is 0, 0 for a stop without a position.
+ */
 export interface LegEnd {
   stop?: FRFSStationAPI;
   place?: Location;

@@ -1,7 +1,9 @@
 import type { LegInfo } from '@/api/entities/transit/journeys';
 import { legLines } from './leg-ends';
 
-/** Names a leg ("3") or one line of a metro or suburban leg ("3-2"). Legs count from 0, their lines from 1. */
+/**
+ * Names a leg ("3") or one line of a metro or suburban leg ("3-2"). Legs count from 0, their lines from 1.
+ */
 export type LegOrder = string;
 
 interface OrderedLeg {

@@ -27,7 +27,10 @@ export function getJourneyLegDestination(leg: AnyLeg): string {
   return (legLines(leg) ? (stop?.name ?? stop?.address) : stop?.name || stop?.address) ?? '';
 }
 
-/** The stop at which a metro or bus leg begins, as a place to search from. @public No search begins at a leg yet. */
+/**
+ * The stop at which a metro or bus leg begins, as a place to search from. @public
+ * No search begins at a leg yet.
+ */
 export function getJourneyLegSourceInfo(leg: AnyLeg): LocationObject {
   const stop = leg?.legExtraInfo.tag === 'Subway' ? undefined : legEnds(leg).origin?.stop;
   return {

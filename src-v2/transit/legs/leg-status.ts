@@ -99,7 +99,10 @@ export const isRideSkipped = ({ travelMode, legExtraInfo: { tag, contents } }: L
   travelMode === 'Taxi' && !(tag === 'Taxi' && contents.bookingId);
 const isBookingStatusCancelled = (leg: Leg) => is(leg.bookingStatus, 'withdrawn');
 export const isLegFailed = (leg: Leg) => is(leg.bookingStatus, 'failed');
-/** Whether a pass takes the ticket's place. One that was bought all the same is what the rider shows: the pass may be on another phone. */
+/**
+ * Whether a pass takes the ticket's place. One that was bought all the same is what the rider shows:
+ * the pass may be on another phone.
+ */
 export const isOnPass = (leg: LegInfo) =>
   !!leg.hasApplicablePasses && (!isBookingConfirmed(leg) || isLegCancelled(leg));
 

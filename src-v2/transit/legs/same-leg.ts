@@ -12,7 +12,10 @@ function sharedEnds(a: LegInfo, b: LegInfo) {
   );
 }
 
-/** What a leg has become once its journey was changed: new stations put ways before and behind it, and move its number. */
+/**
+ * What a leg has become once its journey was changed: new stations put ways before and
+ * behind it, and move its number.
+ */
 function findLegAgain(leg: LegInfo, legs: readonly LegInfo[]): LegInfo | undefined {
   const peers = legs.filter(({ travelMode }) => travelMode === leg.travelMode);
   const [best] = [...peers].sort((a, b) => sharedEnds(leg, b) - sharedEnds(leg, a));

@@ -19,7 +19,9 @@ export interface TrackedStop extends LatLong {
   name?: string;
 }
 
-/** What was planned for a leg, or for one line of it, in the form in which a journey under way is followed. */
+/**
+ * What was planned for a leg, or for one line of it, in the form in which a journey under way is followed.
+ */
 export interface TrackedLeg {
   legOrder: LegOrder;
   travelMode: MultimodalTravelMode;

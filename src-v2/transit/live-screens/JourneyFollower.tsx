@@ -104,8 +104,9 @@ async function endAtBackend(journeyId: string) {
 }
 
 /**
- * Asks what has become of a rider who should have arrived, and didn't look at the journey on the way: the gates tell the
- * backend alone. While a driver comes, the journey waits for them, and is asked about until they are gone.
+ * Asks what has become of a rider who should have arrived, and didn't look at the journey on the
+ * way: the gates tell the backend alone. While a driver comes, the journey waits for them, and is
+ * asked about until they are gone.
  */
 function useNewsOfArrival(journeyId: string) {
   const refresh = () =>
@@ -126,7 +127,10 @@ function useNewsOfArrival(journeyId: string) {
   useRetryWhile(isDriverAwaited, refresh);
 }
 
-/** Ends a journey that the rider has put away with their phone, as everybody does. Asks the backend until it answers. */
+/**
+ * Ends a journey that the rider has put away with their phone, as everybody does.
+ * Asks the backend until it answers.
+ */
 function EndByItself({ journeyId }: { journeyId: string }) {
   useNewsOfArrival(journeyId);
   const isDone = useOverTime(state => phaseOf(state, journeyId) === 'over');
@@ -158,7 +162,10 @@ const selectUnended = (state: AppState) =>
     .filter(Boolean)
     .join();
 
-/** Follows the rider's journey above all screens, so that it is tracked and reported once whichever of them is open. */
+/**
+ * Follows the rider's journey above all screens, so that it is tracked and reported
+ * once whichever of them is open.
+ */
 export function JourneyFollower() {
   const journeyId = useAppSelector(selectLiveJourneyId);
   const isTracked = useOverTime(
@@ -183,7 +190,8 @@ export function JourneyFollower() {
       {journeyId && !isOver && (
         <Fragment key={journeyId}>
           {isTracked && <Following journeyId={journeyId} />}
-          {/* Above all screens, the code stays before the gate's reader while a ride comes to the trips tab or leaves it. */}
+          {/* Above all screens, the code stays before the gate's reader while a ride
+              comes to the trips tab or leaves it. */}
           <TicketSheet journeyId={journeyId} />
         </Fragment>
       )}

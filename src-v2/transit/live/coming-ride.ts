@@ -5,7 +5,10 @@ import { openRide } from '@/ride/lifecycle/open-ride';
 import { comingRideOf, isDriverComing } from './journey-end';
 import { liveTexts as texts } from './live-texts';
 
-/** Leads to the ride of a journey that the rider gives up while its driver comes or is looked for. False if there is none. */
+/**
+ * Leads to the ride of a journey that the rider gives up while its driver comes or is
+ * looked for. False if there is none.
+ */
 export function tellComingRide(journeyId: string) {
   const ride = comingRideOf(store.getState(), journeyId);
   if (!ride) return false;

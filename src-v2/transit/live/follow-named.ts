@@ -5,8 +5,8 @@ import { refreshStoredJourney } from './engine/journey-actions';
 import { journeysNamed } from './followed-journey';
 
 /**
- * Follows the journey that the rider is on, of those that the backend names, and returns it. What this phone doesn't know is
- * loaded first: it may have been over for hours.
+ * Follows the journey that the rider is on, of those that the backend names, and returns it. What this phone
+ * doesn't know is loaded first: it may have been over for hours.
  */
 export async function followNamed(journeyIds: readonly string[]): Promise<string | undefined> {
   const isUnknown = (id: string) => !selectJourneyWithId(store.getState(), id)?.journeyId;

@@ -7,19 +7,20 @@ import { liveJourneyActions, selectLiveJourney } from '../journey/live-journey-s
 import { saveLocationHistory } from './engine/tracking/location-history';
 import { hasBegun, startOf, whatFollows } from './journey-end';
 
-// Which journey is followed is decided here alone. Whoever learns something about a journey says what has happened:
+// Which journey is followed is decided here alone. Whoever learns something about a
+// journey says what has happened:
 //
 //                        none is followed   it has yet to begin      the rider is on it   it lies behind them
 // bought                 the new one        the earlier of the two   stays                the new one
 // opened by the rider    that one           that one                 that one             that one
 // named by the backend   the newest named   that one, unless the     stays, if it is      another named one
 //                                           rider has left it        named, too
-// bought instead of it   –                  the new one              the new one          the new one
-// over, or left          –                  the newest under way that neither was left nor lies behind the rider
+// bought instead of it   –                  the new one              the new one          the new one over,
+// or left          –                  the newest under way that neither was left nor lies behind the rider
 //
-// Whether a journey lies behind the rider stands in `journey-end.ts`.
-// Another way to the same place counts as bought instead of it until the rider has boarded: see `way-out.ts`.
-// A payment that the rider has left may go through after they have bought something else for now: they stay on that.
+// Whether a journey lies behind the rider stands in `journey-end.ts`. Another way to the same place counts as
+// bought instead of it until the rider has boarded: see `way-out.ts`. A payment that the rider has left may
+// go through after they have bought something else for now: they stay on that.
 
 const SOON_MS = 3_600_000;
 
@@ -33,7 +34,10 @@ function follow(journeyId: string | null) {
     dispatch(sessionActions.setLiveJourneyId(journeyId));
 }
 
-/** Whether a journey begins only later, as tomorrow. Until then it is tracked only if the rider wants to follow it. */
+/**
+ * Whether a journey begins only later, as tomorrow. Until then it is tracked only
+ * if the rider wants to follow it.
+ */
 export function isForLater(state: AppState, journeyId: string) {
   const journey = selectJourneyWithId(state, journeyId);
   const isWaiting = stageOf(state, journeyId) === 'bought' && !hasBegun(state, journeyId);
@@ -94,7 +98,9 @@ export function journeysNamed(journeyIds: readonly string[]): string | undefined
   return newest ?? (isFollowedBehind ? undefined : (followedId ?? undefined));
 }
 
-/** The rider isn't on a journey any more. One that was replaced or has run out isn't followed again by itself. */
+/**
+ * The rider isn't on a journey any more. One that was replaced or has run out isn't followed again by itself.
+ */
 export function journeyLeft(journeyId: string, why: 'over' | 'closed' | 'replaced' | 'ranOut') {
   if (why === 'replaced' || why === 'ranOut') setStage(journeyId, 'left');
   const state = store.getState();

@@ -15,9 +15,9 @@ import { mapLegToVehicleState } from '../tickets/vehicle-state-of-leg';
 import { statesOf } from './engine/legs/build-live-legs';
 
 /**
- * How near a journey is to its end, and what follows from that: whether home and the app's start lead to it, whether another
- * journey takes its place, and whether the backend is asked how it has ended. One that is over ends by itself, since nobody
- * takes their phone out again to say that they have arrived.
+ * How near a journey is to its end, and what follows from that: whether home and the app's start lead to it,
+ * whether another journey takes its place, and whether the backend is asked how it has ended. One that is
+ * over ends by itself, since nobody takes their phone out again to say that they have arrived.
  */
 const phases = {
   /** The rider may be on it, or has yet to set out. */
@@ -49,8 +49,8 @@ export const hasBegun = (state: AppState, journeyId: string) =>
   isUnderWay(state, journeyId);
 
 /**
- * The leg whose driver is on the way to the rider, or is being looked for. Every end of a journey asks for it: the driver
- * would come for nobody, at the rider's cost.
+ * The leg whose driver is on the way to the rider, or is being looked for. Every end of a journey asks for
+ * it: the driver would come for nobody, at the rider's cost.
  */
 export const comingRideOf = (state: AppState, journeyId: string) =>
   selectJourneyLegs(state, journeyId).find(
@@ -106,9 +106,10 @@ const goodUntil = ({ leg, vehicleState }: FollowedLeg) =>
     : (ticketEndOf(leg) ?? 0);
 
 /**
- * A phone that comes out of a pocket hours later takes its rider to set out just then. So a look or a boarding counts only
- * until they should have been there long ago, or while the ticket for it is good: some look at a journey in the morning, and
- * travel in the evening. A walk has no ticket and begins wherever somebody walks: it never counts as setting out.
+ * A phone that comes out of a pocket hours later takes its rider to set out just then. So a look or a
+ * boarding counts only until they should have been there long ago, or while the ticket for it is good: some
+ * look at a journey in the morning, and travel in the evening. A walk has no ticket and begins wherever
+ * somebody walks: it never counts as setting out.
  */
 function evidenceOf(state: AppState, journeyId: string, journey: JourneyRecord): Evidence {
   const { begunAt = 0 } = selectLiveJourney(state, journeyId);
@@ -143,7 +144,8 @@ function byFootsteps({ legs, travelMs, lookedAt, latestEnd }: Evidence) {
   const seenAt = Math.max(...legs.filter(isSeen).map(({ endedAt = 0 }) => endedAt));
   const walks = legs.filter(leg => !isAtEnd(leg));
   const walkSeconds = walks.reduce((sum, { leg }) => sum + (leg.estimatedDuration ?? 0), 0);
-  // Nobody is that much faster. A second phone that lies at the journey's end takes its rider to be there from the start.
+  // Nobody is that much faster. A second phone that lies at the journey's end takes its
+  // rider to be there from the start.
   const arrivedAt = Math.max(seenAt + walkSeconds * 1000, lookedAt + travelMs);
   // Who is still in the station needs the ticket to get out.
   const isInStation = legs.some(({ vehicleState }) => vehicleState === 'ARRIVEDATSTATIONPLATFORM');
@@ -161,7 +163,8 @@ export function phaseOf(state: AppState, journeyId: string): JourneyPhase {
   const now = serverNow();
   const evidence = evidenceOf(state, journeyId, journey);
   const end = byGates(evidence) ?? byFootsteps(evidence) ?? byTickets(evidence);
-  // A driver who comes keeps it going, but not for ever: the backend may not have heard of the end of a search.
+  // A driver who comes keeps it going, but not for ever: the backend may not
+  // have heard of the end of a search.
   if (now > end) return now <= end + LONG_OVER_MS && isDriverComing(state, journeyId) ? 'past' : 'over';
   if (now > evidence.latestEnd) return 'past';
   if (evidence.legs.every(({ vehicleState }) => vehicleState === 'RIDEREACHEDDESTINATION')) return 'arrived';

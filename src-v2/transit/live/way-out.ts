@@ -30,8 +30,8 @@ const hasBoarded = (journeyId: string, after = 0) => {
 };
 
 /**
- * Whether the rider, who waits for their first ride, has bought another way to the same place: their bus may not have come.
- * One that they have begun since is their latest wish.
+ * Whether the rider, who waits for their first ride, has bought another way to the same place: their bus may
+ * not have come. One that they have begun since is their latest wish.
  */
 function isOtherWayThere(leftId: string, journeyId: string, legs: readonly LegInfo[], paidAt: number) {
   const state = store.getState();
@@ -45,8 +45,8 @@ function isOtherWayThere(leftId: string, journeyId: string, legs: readonly LegIn
 }
 
 /**
- * What the rider has to hear of their tickets when they go another way: they need one to leave the station, or can give one
- * back. Asked before the journey is left.
+ * What the rider has to hear of their tickets when they go another way: they need one to leave the station,
+ * or can give one back. Asked before the journey is left.
  */
 export function newsOfEarlierTicket(leftId: string) {
   const state = store.getState();
@@ -67,9 +67,9 @@ export function newsOfEarlierTicket(leftId: string) {
 }
 
 /**
- * Goes on with a journey that was bought as a way out of the one under way, wherever the rider is in the app by then. The
- * tickets for the journey before stay good until they are cancelled, and its driver may still be coming: the rider is told. Who
- * has boarded a ride of that journey since they paid stays on it.
+ * Goes on with a journey that was bought as a way out of the one under way, wherever the rider is in the app
+ * by then. The tickets for the journey before stay good until they are cancelled, and its driver may still be
+ * coming: the rider is told. Who has boarded a ride of that journey since they paid stays on it.
  */
 export function takeWayOut(journeyId: string, legs: readonly LegInfo[] = [], paidAt = serverNow()) {
   const state = store.getState();

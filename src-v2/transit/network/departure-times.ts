@@ -49,7 +49,9 @@ interface RouteOption {
   upcomingVehicles?: readonly { nextAvailableTimings: readonly string[] }[];
 }
 
-/** The departures of a route option: its own timings, else those of its vehicles. @public No screen needs it. */
+/**
+ * The departures of a route option: its own timings, else those of its vehicles. @public No screen needs it.
+ */
 export function getTimeTableTimes({ nextAvailableTimings = [], upcomingVehicles = [] }: RouteOption) {
   const pairs =
     nextAvailableTimings.length > 0
@@ -58,10 +60,15 @@ export function getTimeTableTimes({ nextAvailableTimings = [], upcomingVehicles 
   return toTimetableTimes(pairs.map(([arrival]) => arrival));
 }
 
-/** The wait for a vehicle in minutes, as every screen counts them: to the nearest one, and 0 reads as "Now". */
+/**
+ * The wait for a vehicle in minutes, as every screen counts them: to the nearest one, and 0 reads as "Now".
+ */
 export const minutesOf = (seconds: number) => Math.max(0, Math.round(seconds / 60));
 
-/** Whether a trip known by the timetable only has left the stop. A tracked bus that is due arrives just now, or late. */
+/**
+ * Whether a trip known by the timetable only has left the stop. A tracked bus that is
+ * due arrives just now, or late.
+ */
 export const hasLeft = (seconds: number) => seconds <= 0;
 
 export const minutesUntil = (time: number, now = serverNow()) => minutesOf((time - now) / 1000);

@@ -11,8 +11,8 @@ async function readFile(): Promise<StoredNetwork | undefined> {
 }
 
 /**
- * A browser reads all small values before the first screen, so the network lies in a file. Where the page has no
- * files, it stays among the small values.
+ * A browser reads all small values before the first screen, so the network lies in a file. Where the page has
+ * no files, it stays among the small values.
  */
 export function openNetworkStore(): typeof onPhone {
   let held = storedNetwork.read();

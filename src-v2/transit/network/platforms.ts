@@ -16,7 +16,9 @@ export function groupStationsByPlace(stations: readonly TransportStation[]) {
 
 const withoutPlatforms = new WeakMap<readonly TransportStation[], TransportStation[]>();
 
-/** Each platform replaced by its station. The same list gives the same answer, so its spatial index is kept. */
+/**
+ * Each platform replaced by its station. The same list gives the same answer, so its spatial index is kept.
+ */
 export function stationsInPlaceOfPlatforms(stations: readonly TransportStation[]): TransportStation[] {
   const known = withoutPlatforms.get(stations);
   if (known) return known;

@@ -11,7 +11,9 @@ type Entries = { key: string; data: FRFSRouteAPI }[];
 const withLast = (entries: Entries, entry: Entries[number]) =>
   [...entries.filter(({ key }) => key !== entry.key), entry].slice(-KEPT_ROUTES);
 
-/** Routes with their stops and lines, so that comparing journeys doesn't fetch the same route again and again. */
+/**
+ * Routes with their stops and lines, so that comparing journeys doesn't fetch the same route again and again.
+ */
 const routeCacheSlice = createSlice({
   name: 'frfsRouteCache',
   initialState: [] as Entries,

@@ -51,7 +51,10 @@ export function findNearestStation(
   return nearest?.station;
 }
 
-/** The stop at which a rider on the bus counts as boarded: the one passed last, unless the next is within reach. */
+/**
+ * The stop at which a rider on the bus counts as boarded: the one passed last,
+ * unless the next is within reach.
+ */
 export function findNearestStationForBusOtp(
   stations: Stations,
   position: LatLong | undefined,

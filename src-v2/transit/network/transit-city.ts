@@ -1,6 +1,9 @@
 import { cities } from '@/api/enums/cities';
 
-/** Whose stops and routes are wanted: also a city that the calls don't list has its own. Empty while it isn't known. */
+/**
+ * Whose stops and routes are wanted: also a city that the calls don't list has its
+ * own. Empty while it isn't known.
+ */
 export function networkCityOf(name: string | undefined) {
   const listed = mapCityToFrfsCityType(name);
   if (listed !== 'AnyCity') return listed;

@@ -18,7 +18,10 @@ const RETIRED_KEYS = ['public_transport_data_v20', 'public_transport_data_v22', 
 let heldCity: string | undefined;
 const subscribers = new Set<() => void>();
 
-/** Resolves once the device's copy can be read. Until then there seems to be none: a browser fetches it from a file. */
+/**
+ * Resolves once the device's copy can be read. Until then there seems to be none: a
+ * browser fetches it from a file.
+ */
 export const whenTransportDataIsThere = () => networkStore.opened;
 
 export const getTransportDataCity = () => heldCity;

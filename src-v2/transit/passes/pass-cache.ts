@@ -71,8 +71,8 @@ function noteShowings(passes: readonly PurchasedPassAPIEntity[], shown?: { id: s
 }
 
 /**
- * The pass with the bus on which it was shown on that day. Of an earlier day's, conductors want to see nothing: then it has to be
- * activated again, unless it stays active without a bus.
+ * The pass with the bus on which it was shown on that day. Of an earlier day's, conductors want to see
+ * nothing: then it has to be activated again, unless it stays active without a bus.
  */
 export const withBusOfDay = (
   pass: PurchasedPassAPIEntity,
@@ -129,7 +129,10 @@ function changePass(purchasedPassId: string, changes: Partial<PurchasedPassAPIEn
     );
 }
 
-/** Marks a pass as activated on a vehicle, today unless told otherwise. An empty number does so too; only `undefined` doesn't. */
+/**
+ * Marks a pass as activated on a vehicle, today unless told otherwise. An empty number does so
+ * too; only `undefined` doesn't.
+ */
 export const updatePassVerification = (
   purchasedPassId: string,
   vehicleNumber: string | undefined,

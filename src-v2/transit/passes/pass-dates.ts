@@ -6,7 +6,8 @@ import { formatDateTime, formatDay } from '@/i18n/formats/dates';
 import { getTranslationString } from '@/i18n/translate';
 import { passTexts } from './pass-texts';
 
-// Passes run by India's calendar, whatever the phone's time zone. Times are milliseconds since the epoch, or ISO texts.
+// Passes run by India's calendar, whatever the phone's time zone. Times are milliseconds
+// since the epoch, or ISO texts.
 
 export const DAY_MS = 86_400_000;
 
@@ -35,7 +36,9 @@ export const lastMidnightInIndia = () => istMidnightOf(serverNow());
 export const daysFromToday = (time: Time) =>
   Math.round((istMidnightOf(time) - lastMidnightInIndia()) / DAY_MS);
 
-/** The last day of a month of validity: the day before the same date of the next month, or that month's last. */
+/**
+ * The last day of a month of validity: the day before the same date of the next month, or that month's last.
+ */
 export function candidateEndDate(start: Time) {
   const { y, m, d } = toISTDateParts(start);
   return Math.min(makeDateAtISTMidnight(y, m + 1, d - 1), makeDateAtISTMidnight(y, m + 2, 0));

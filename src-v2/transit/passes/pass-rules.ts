@@ -75,7 +75,9 @@ const DAYS_AHEAD = 366;
 
 const PAID: readonly PurchasedPassAPIEntity['status'][] = ['Active', 'PreBooked', 'PhotoPending'];
 
-/** The days on which a pass can start without overlapping one of its kind that the rider holds; else today. */
+/**
+ * The days on which a pass can start without overlapping one of its kind that the rider holds; else today.
+ */
 export function freeStartDays(pass: PassAPIEntity, purchasedPasses: readonly PurchasedPassAPIEntity[]) {
   const held = purchasedPasses
     .filter(({ status, passEntity }) => PAID.includes(status) && passEntity.passDetails.code === pass.code)

@@ -45,7 +45,10 @@ function useDeviceId() {
   return deviceId;
 }
 
-/** The rider's passes as the device has them. Each answer of the backend is stored first, so all screens agree. */
+/**
+ * The rider's passes as the device has them. Each answer of the backend is
+ * stored first, so all screens agree.
+ */
 export function useCachedPurchasedPasses(enabled = true) {
   const language = useAppSelector(selectLanguageCode);
   const imeiNumber = useDeviceId();

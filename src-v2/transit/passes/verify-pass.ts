@@ -7,8 +7,8 @@ import type { PassVerification } from './pass-endpoints';
 type Outcome = { is: 'accepted' | 'queued' } | { is: 'refused'; error: unknown };
 
 /**
- * Activates a pass, on a bus or without one. It works without a network: the call is sent once there is one, and
- * `refusedLater` hears when the backend then says no, and why.
+ * Activates a pass, on a bus or without one. It works without a network: the call is sent once there is one,
+ * and `refusedLater` hears when the backend then says no, and why.
  */
 export async function verifyPass(
   request: PassVerification,

@@ -5,7 +5,9 @@ import { isFareMissing } from '../legs/leg-fares';
 const lowest = (leg: LegInfo) => leg.estimatedMinFare?.amount ?? 0;
 const highest = (leg: LegInfo) => leg.estimatedMaxFare?.amount ?? lowest(leg);
 
-/** What legs cost for one rider: "₹30", or "₹75–82" with a taxi among them. Nothing while a fare is missing. */
+/**
+ * What legs cost for one rider: "₹30", or "₹75–82" with a taxi among them. Nothing while a fare is missing.
+ */
 export function legsFareText(legs: readonly LegInfo[]) {
   if (legs.some(isFareMissing)) return undefined;
   const sum = (amountOf: typeof lowest) => legs.reduce((total, leg) => total + amountOf(leg), 0);

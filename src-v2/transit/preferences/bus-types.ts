@@ -41,7 +41,9 @@ addSlice(busTypesSlice, { saved: { version: 1 } });
 export const { chooseBusTypes } = busTypesSlice.actions;
 export const selectBusTypes = (state: AppState) => state.busTypes.chosen;
 
-/** Leaves out the journeys that need a kind of bus which the rider has turned down, unless no other is left. */
+/**
+ * Leaves out the journeys that need a kind of bus which the rider has turned down, unless no other is left.
+ */
 export function withChosenBuses(journeys: readonly JourneyData[], chosen: readonly BusType[]) {
   const unwanted = BUS_TYPES.flatMap(({ value, tiers }): readonly string[] =>
     chosen.includes(value) ? [] : tiers,

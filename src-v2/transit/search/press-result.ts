@@ -17,7 +17,9 @@ import type { SearchFilters } from '../network/search/search-filters';
 import { searchTexts } from './search-texts';
 import { currentLocationAsSource, stationToLocation } from './stop-locations';
 
-/** A listed place with all that the backend knows of it. Nothing when it knows none; fails when the call does. */
+/**
+ * A listed place with all that the backend knows of it. Nothing when it knows none; fails when the call does.
+ */
 async function resolveOpenResultLocation(
   listed: SearchResultItem | LocationObject,
   field: 'source' | 'destination',
@@ -87,8 +89,8 @@ interface PressContext {
 }
 
 /**
- * What a press on a result does, in both searches: it opens a route's buses, or else the journey there. Only who looks
- * among bus stops wants to see the buses that leave from one.
+ * What a press on a result does, in both searches: it opens a route's buses, or else the journey there. Only
+ * who looks among bus stops wants to see the buses that leave from one.
  */
 export function createHandleTransitItemPress(context: PressContext) {
   const { data, filters, origin, boardingPlace, boardingStation, onConfirmPickup, isStillWanted } = context;

@@ -8,7 +8,9 @@ export type ShuttleField = 'source' | 'destination';
 
 /** The shuttle ride that the rider is putting together. */
 export interface ShuttleBookingState {
-  /** Where the rider sets out, and the stop that serves it. Only the place is known where no stop is in reach. */
+  /**
+   * Where the rider sets out, and the stop that serves it. Only the place is known where no stop is in reach.
+   */
   source?: LocationObject;
   sourceStop?: TransportStation;
   destination?: LocationObject;

@@ -68,7 +68,9 @@ declare module '@/app/routes/screen-params' {
       toStopCode: string;
       vehicleNumber?: string;
       serviceTier?: string;
-      /** When the bus is due at the boarding stop, in seconds since the epoch. Absent for a bus that is there. */
+      /**
+       * When the bus is due at the boarding stop, in seconds since the epoch. Absent for a bus that is there.
+       */
       boardsAt?: number;
       /** The booked journey that moves to this trip. Without it, the seats are bought. */
       journeyId?: string;

@@ -11,7 +11,9 @@ import { useTicketUIProps } from './use-ticket-ui-props';
 
 const TRY_EVERY_MS = 10_000;
 
-/** The ticket of a journey on a screen that doesn't follow the journey: after a restart it has to be fetched. */
+/**
+ * The ticket of a journey on a screen that doesn't follow the journey: after a restart it has to be fetched.
+ */
 export function JourneyTicket({ journeyId, children }: JourneyTicketProps) {
   const props = useTicketUIProps(journeyId, 'bottomSheetModal');
   const isMissing = useAppSelector(state => !selectJourneyWithId(state, journeyId)?.journeyId);

@@ -31,7 +31,9 @@ function isFollowed(journeyId: string | undefined) {
   return journeyId ? journeyId === followedId : selectJourneyLegs(state, followedId).some(isBusAhead);
 }
 
-/** Leads to the bus of a journey, or to the one that comes next. Tells whether the rider has a ticket for any. */
+/**
+ * Leads to the bus of a journey, or to the one that comes next. Tells whether the rider has a ticket for any.
+ */
 export async function openTicketedBus(journeyId: string | undefined) {
   const followedId = selectLiveJourneyId(store.getState());
   if (followedId && isFollowed(journeyId)) {

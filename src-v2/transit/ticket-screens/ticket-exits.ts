@@ -17,7 +17,10 @@ export function wayTo(screen: string, screenParams?: object) {
   };
 }
 
-/** Follows the ticket's bus or, where the leg names no route, the journey. Nothing where neither can be followed. */
+/**
+ * Follows the ticket's bus or, where the leg names no route, the journey. Nothing
+ * where neither can be followed.
+ */
 export function trackBusAction(journeyId: string, leg: LegInfo) {
   const bus = busExtrasOf(leg);
   const tracking = bus && buildBusTrackingNavParams(bus, journeyId, leg.order);

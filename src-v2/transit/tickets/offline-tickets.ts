@@ -76,8 +76,8 @@ const overSince = () => getJsonItem<Record<string, number>>('TICKETS_OVER_SINCE'
 const keyOf = (journeyId: string, { order }: LegInfo) => `${journeyId}/${order}`;
 
 /**
- * Whether the ticket for a ride, which is over by now, was good within the last hour as far as this phone knows. Others who
- * travel on it may still be on the way.
+ * Whether the ticket for a ride, which is over by now, was good within the last hour as far as this phone
+ * knows. Others who travel on it may still be on the way.
  */
 export function isTicketJustOver(journeyId: string, leg: LegInfo) {
   const since = overSince()[keyOf(journeyId, leg)];
@@ -142,7 +142,9 @@ export function keepOfflineTickets(listed: readonly JourneyInfoResp[]) {
 
 const useStoredJourneys = () => journeysIn(useSyncExternalStore(subscribe, readText));
 
-/** The device's copy of a journey. One that has just ended or was cancelled is there until the next change. */
+/**
+ * The device's copy of a journey. One that has just ended or was cancelled is there until the next change.
+ */
 export const useStoredJourney = (id: string) => useStoredJourneys().find(({ journeyId }) => journeyId === id);
 
 /** The live journeys on the device, the newest first. */

@@ -9,7 +9,9 @@ import { getTicketStatus, isTicketValid, LATEST_MS } from './ticket-status';
 
 type Ride = Pick<JourneyInfoResp, 'legs'>;
 
-/** When the bus of a booked seat leaves the rider's stop. With other tickets, the rider sets out at any time. */
+/**
+ * When the bus of a booked seat leaves the rider's stop. With other tickets, the rider sets out at any time.
+ */
 export function departureOf({ legs }: Ride): number | undefined {
   const seats = legs.flatMap(leg => busExtrasOf(leg) ?? []);
   const times = seats.map(bus => Date.parse(bus.bookedStopETA?.[0] ?? bus.tripStartTime?.[0] ?? ''));
@@ -51,7 +53,10 @@ export function inOrderOfUse<Ticket extends JourneyInfoResp>(tickets: readonly T
       ? arrivalAfter(Date.parse(there.createdAt), there) + LATEST_MS
       : Date.parse(journey.createdAt);
   }
-  /** How near its use is, the smaller the nearer: first whether it can be used at all, then the time until or since. */
+  /**
+   * How near its use is, the smaller the nearer: first whether it can be used at
+   * all, then the time until or since.
+   */
   function distanceInTime(journey: Ticket) {
     const from = startOf(journey);
     return [

@@ -56,7 +56,10 @@ const arrived = { ...riding, trackingStatus: 'Finished' };
 const rail = { routeInfo: [], ticketValidityHours: [3] };
 const hourAgo = { ticketValidityHours: [1], ticketsCreatedAt: ['2026-12-26T13:09:00Z'] };
 
-/** Mode, booking status, what the leg tells of its tickets, the journey's status; and what that is to the rider. */
+/**
+ * Mode, booking status, what the leg tells of its tickets, the journey's status;
+ * and what that is to the rider.
+ */
 test.each<[LegInfo['travelMode'], string, object, JourneyInfoResp['journeyStatus'], string]>([
   ['Metro', 'FRFSTicket ACTIVE', { ...qr, ...valid }, 'CONFIRMED', 'live'],
   ['Metro', 'FRFSTicket ACTIVE', qr, 'CONFIRMED', 'live'],

@@ -63,8 +63,8 @@ function hasEntered(leg: TicketedLeg) {
 }
 
 /**
- * How long a rider may still be on the way once the time on the ticket has run out. That of a train or metro tells until
- * when they may set out, and that of a booked seat when the bus is due at their stop.
+ * How long a rider may still be on the way once the time on the ticket has run out. That of a train or metro
+ * tells until when they may set out, and that of a booked seat when the bus is due at their stop.
  */
 function timeOnTheWay(leg: TicketedLeg) {
   if (progressOf(leg).at(-1) === 'Finished') return 0;
@@ -94,8 +94,8 @@ function isIssued(leg: TicketedLeg, end: number | undefined) {
 }
 
 /**
- * Whether a ticket that counts as used may still be asked for: some count from boarding on. On a bus it is shown during
- * the ride, in a station at the way out.
+ * Whether a ticket that counts as used may still be asked for: some count from boarding on. On a bus it is
+ * shown during the ride, in a station at the way out.
  */
 function isStillNeeded(leg: TicketedLeg) {
   if (leg.legExtraInfo.tag === 'Bus') return true;
@@ -129,8 +129,8 @@ export function getLegTicketStatus(
 }
 
 /**
- * Whether the rider can book a leg. A ticket is on sale where there is none yet, or where the last one has failed or was
- * cancelled: never while it can still be used.
+ * Whether the rider can book a leg. A ticket is on sale where there is none yet, or where the last one has
+ * failed or was cancelled: never while it can still be used.
  */
 export const canBookLeg = (leg: TicketedLeg) =>
   leg.bookingStatus.tag.startsWith('FRFS')

@@ -5,8 +5,8 @@ import { refreshTicket } from './spread-journey';
 import { requestFrom } from './use-ticket-data';
 
 /**
- * Loads a booked seat's ticket by itself each time the list comes without it. The list's first page holds only the newest
- * tickets, and another bus may have taken over since the seat was booked.
+ * Loads a booked seat's ticket by itself each time the list comes without it. The list's first page holds
+ * only the newest tickets, and another bus may have taken over since the seat was booked.
  */
 export function useOlderTicket(journeyId: string) {
   const { rideBookingListV2Get } = bookingListV2Api.endpoints;

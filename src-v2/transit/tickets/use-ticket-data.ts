@@ -50,7 +50,10 @@ export const requestFrom = (offset: number): BookingListV2Request => ({
 const journeysIn = (page: BookingListResV2 | undefined) =>
   (page?.list ?? []).flatMap(entry => (entry.tag === 'MultiModalRide' ? entry.contents : []));
 
-/** Brings the newest tickets to the device, and once after each sign-in the older ones: a seat may be booked days ahead. */
+/**
+ * Brings the newest tickets to the device, and once after each sign-in the older ones: a
+ * seat may be booked days ahead.
+ */
 export const fetchTickets = () =>
   quietly('The tickets were not loaded:', async () => {
     const newest = await fetchBookingListPage(requestFrom(0));
@@ -84,7 +87,8 @@ export function replaceListedJourney(journey: JourneyInfoResp) {
 /** The rider's tickets: the live ones from the device at once, then all from the backend, page by page. */
 export function useTicketData() {
   const { cachedJourneys } = useOfflineTickets();
-  // Purchases and cancellations have the first page fetched again, and with it those that the rider has opened.
+  // Purchases and cancellations have the first page fetched again, and with it
+  // those that the rider has opened.
   const first = useRideBookingListV2GetQuery(requestFrom(0), { refetchOnMountOrArgChange: true });
   const openPages = useRef(1);
   const later = usePages({

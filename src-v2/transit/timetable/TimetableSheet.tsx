@@ -109,7 +109,8 @@ function TimetableContent({
                 )
               }
               refreshStack={refresh}
-              // Without seconds the card rounds up, and could say a minute more than the journey behind the sheet.
+              // Without seconds the card rounds up, and could say a minute more
+              // than the journey behind the sheet.
               displayTimeType={next.time - refreshedAt < LONG_WAIT_MS ? 'timer' : 'timerWithJustMins'}
             />
           </View>
@@ -123,7 +124,10 @@ function TimetableContent({
   );
 }
 
-/** A stop's timetable as a sheet, opened by `sheetRef.current.present()`. Its clocks run only while it is open. */
+/**
+ * A stop's timetable as a sheet, opened by `sheetRef.current.present()`. Its
+ * clocks run only while it is open.
+ */
 export function MemoizedNewTimeTableUI({ sheetRef, onDismiss, ...timetable }: TimetableSheetProps) {
   const { height } = useWindowDimensions();
   return (

@@ -23,7 +23,10 @@ export function nextOccurrence(time: number, after: number): number {
   return today > after ? today : timeInCity(after, ofDay + DAY_MS);
 }
 
-/** The next three departures by their time of day, the night's included; after the day's last, the first three of tomorrow. */
+/**
+ * The next three departures by their time of day, the night's included; after the day's
+ * last, the first three of tomorrow.
+ */
 export function getNext3TimesFromTime(
   times: readonly TimetableTime[],
   reference: number,

@@ -14,7 +14,10 @@ const tiles: Partial<Record<string, readonly [tile: string, dark: string]>> = {
   Walk: [PLAIN_BACKGROUND, '#B5BAC5'],
 };
 
-/** The icon of a step of a journey: a travel mode, "Wait" or "Tick". A vehicle that is waited for has a small clock. */
+/**
+ * The icon of a step of a journey: a travel mode, "Wait" or "Tick". A vehicle that
+ * is waited for has a small clock.
+ */
 export function getIconFromType(type: string, size: number, color: string, isWaiting = false) {
   if (type === 'Wait') return <Glyph name="clock" size={size} color={color} />;
   if (type === 'Tick') return <LineIcon name="check" size={size} color={color} />;

@@ -4,8 +4,9 @@ import { useEachSecond } from '@/app/time/use-each-second';
 import { checkPtServiceable } from '@/places/resolve/transport-hours';
 
 /**
- * Whether a kind of vehicle can be booked where and when the rider is. It can, until the backend says otherwise. The
- * closing hours are looked at all the time: the app may have been opened at night and be in use in the morning.
+ * Whether a kind of vehicle can be booked where and when the rider is. It can, until the backend
+ * says otherwise. The closing hours are looked at all the time: the app may have been opened at
+ * night and be in use in the morning.
  */
 export function useMetroSubwayServiceability(vehicleType?: string) {
   const hours = useAppSelector(({ session }) => session.ptRestrictedHours);

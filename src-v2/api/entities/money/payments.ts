@@ -14,7 +14,10 @@ export const decodePaymentInstrument = union('instrumentType', 'instrumentName',
 });
 export type PaymentInstrument = Value<typeof decodePaymentInstrument>;
 
-/** With what a booking is paid. A way that only newer apps know mustn't pass for cash, which is what a booking without any means. */
+/**
+ * With what a booking is paid. A way that only newer apps know mustn't pass for cash, which is
+ * what a booking without any means.
+ */
 export const decodeBookedInstrument = decoder<PaymentInstrument | { instrumentType: 'NotKnown' }>({
   ...decodePaymentInstrument,
   read: json =>

@@ -35,8 +35,8 @@ const bookingDetails = orInNeed(decodeBookingAPIDetails, json =>
 );
 
 /**
- * A ride booking. It requires only what no screen can do without: a value that the app doesn't know yet must not
- * hide a running ride.
+ * A ride booking. It requires only what no screen can do without: a value that the app doesn't know
+ * yet must not hide a running ride.
  */
 export const decodeBookingAPIEntity = record({
   billingCategory: optional(apiEnums.BillingCategory.decodeBillingCategory),

@@ -66,8 +66,8 @@ const decodePersonalDiscountInfoAPIEntity = record({
 export type PersonalDiscountInfoAPIEntity = Value<typeof decodePersonalDiscountInfoAPIEntity>;
 
 /**
- * One service tier that a ride search offers at a fare range. Only the id is required: whatever else is missing or
- * unknown must not take the other tiers off the screen.
+ * One service tier that a ride search offers at a fare range. Only the id is required: whatever else is
+ * missing or unknown must not take the other tiers off the screen.
  */
 export const decodeEstimateAPIEntity = record({
   agencyName: optional(text),

@@ -34,8 +34,8 @@ export const decodeEstimatedEndTimeRange = record({ end: text, start: text });
 export type EstimatedEndTimeRange = Value<typeof decodeEstimatedEndTimeRange>;
 
 /**
- * One ride of a booking. Only the id is required: a value that the app doesn't know yet must not hide a running
- * ride.
+ * One ride of a booking. Only the id is required: a value that the app doesn't know
+ * yet must not hide a running ride.
  */
 export const decodeRideAPIEntity = record({
   arn: optional(text),

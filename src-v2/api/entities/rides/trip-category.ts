@@ -13,7 +13,9 @@ export type TripCategoryCrossCity = Value<typeof decodeTripCategoryCrossCity>;
 const decodeTripCategoryInterCity = record({ city: optional(text), contents: decodeOneWayMode });
 export type TripCategoryInterCity = Value<typeof decodeTripCategoryInterCity>;
 
-/** What kind of trip the backend says this is. The app sorts what it sells into trip categories of its own. */
+/**
+ * What kind of trip the backend says this is. The app sorts what it sells into trip categories of its own.
+ */
 export const decodeTripCategory = union('tag', 'contents', {
   Ambulance: decodeOneWayMode,
   CrossCity: inline(decodeTripCategoryCrossCity),

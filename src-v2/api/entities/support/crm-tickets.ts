@@ -4,7 +4,10 @@ import { optional, record } from '../../codec/record';
 import { text } from '../../codec/scalars';
 import { inline, union } from '../../codec/union';
 
-/** What signs the rider in to the CRM's page. Both values are secrets: they go into the page's address, nowhere else. */
+/**
+ * What signs the rider in to the CRM's page. Both values are secrets: they go into
+ * the page's address, nowhere else.
+ */
 export const decodeTicketKaptureResp = record({ encryptedCc: text, encryptedIv: text });
 export type TicketKaptureResp = Value<typeof decodeTicketKaptureResp>;
 

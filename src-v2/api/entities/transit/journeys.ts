@@ -41,7 +41,9 @@ export const decodeMultiModalLegGate = record({
 });
 export type MultiModalLegGate = Value<typeof decodeMultiModalLegGate>;
 
-/** A leg's status as a field: missing, null and unreadable ones are all told in the words of a plain value. */
+/**
+ * A leg's status as a field: missing, null and unreadable ones are all told in the words of a plain value.
+ */
 export const bookingStatusField = decoder({ ...decodeJourneyBookingStatus, texts: fieldTexts.scalar });
 
 export const decodeLegInfo = record({

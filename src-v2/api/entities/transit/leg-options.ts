@@ -15,7 +15,10 @@ const decodeAvailableRoutesInfo = record({
 });
 export type AvailableRoutesInfo = Value<typeof decodeAvailableRoutesInfo>;
 
-/** A tier or class for a leg. `nextAvailableBuses` are waits in seconds, the timings [arrival, departure] pairs. */
+/**
+ * A tier or class for a leg. `nextAvailableBuses` are waits in seconds, the
+ * timings [arrival, departure] pairs.
+ */
 const decodeAvailableRoutesByTier = record({
   availableRoutes: texts,
   availableRoutesInfo: each(decodeAvailableRoutesInfo),

@@ -102,8 +102,8 @@ const decodePassDetailsAPIEntity = record({
 export type PassDetailsAPIEntity = Value<typeof decodePassDetailsAPIEntity>;
 
 /**
- * A later period of a pass is paid for, whatever a newer backend calls its status. Left out, its days would be sold
- * again.
+ * A later period of a pass is paid for, whatever a newer backend calls its status. Left
+ * out, its days would be sold again.
  */
 const decodeRenewal = record({
   ...transaction,
@@ -127,7 +127,10 @@ const purchasedPass = record({
   passPhotoMediaId: optional(text),
   purchaseDate: text,
   startDate: text,
-  /** A pass that is listed is held, whatever a newer backend calls its status. Left out, it would be sold again. */
+  /**
+   * A pass that is listed is held, whatever a newer backend calls its status.
+   * Left out, it would be sold again.
+   */
   status: orStandIn(decodeMultimodalPassListStatus, 'Active'),
   tripsLeft: optional(int),
   isAutoVerified: withDefault(boolean, false),

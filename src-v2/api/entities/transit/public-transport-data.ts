@@ -47,7 +47,10 @@ export type TransportRoute = Value<typeof decodeTransportRoute>;
 const decodeRouteStopMapping = record({ routeCode: text, sequenceNum: number, stopCode: text });
 export type RouteStopMapping = Value<typeof decodeRouteStopMapping>;
 
-/** The transit network of a city, or what of it concerns one vehicle. One bad stop must not cost the whole network. */
+/**
+ * The transit network of a city, or what of it concerns one vehicle. One bad stop
+ * must not cost the whole network.
+ */
 export const decodePublicTransportData = record({
   eligiblePassIds: optional(texts),
   isHistoric: optional(boolean),

@@ -48,7 +48,10 @@ const decodeFRFSRouteStationsAPI = record({
 });
 export type FRFSRouteStationsAPI = Value<typeof decodeFRFSRouteStationsAPI>;
 
-/** A fare between two stops. Its route comes as `frfsRouteDetails`, as `routeDetails`, or only within `routeGroupKey`. */
+/**
+ * A fare between two stops. Its route comes as `frfsRouteDetails`, as `routeDetails`,
+ * or only within `routeGroupKey`.
+ */
 const decodeFRFSQuoteAPIRes = record({
   categories: optional(each(decodeCategoryInfoResponse)),
   /** In metres. */

@@ -52,7 +52,10 @@ const categoryOf = <Name extends string>(categoryName: Decoder<Name>) =>
 export const decodeCategoryInfoResponse = categoryOf(
   apiEnums.FRFSQuoteCategoryType.decodeFRFSQuoteCategoryType,
 );
-/** On a leg, also passengers of a kind that this version doesn't know: they have paid, and count on the ticket. */
+/**
+ * On a leg, also passengers of a kind that this version doesn't know: they have
+ * paid, and count on the ticket.
+ */
 export const decodeLegCategory = categoryOf(text);
 export type CategoryInfoResponse = Value<typeof decodeLegCategory>;
 

@@ -29,7 +29,10 @@ function lineOf({ label, category, text, payload }: MonitorEntry): string {
   return String(maskPersonalData(line)).slice(0, LONGEST_LINE);
 }
 
-/** Gives crash reports the app monitor's lines from the start on, and reports each error of the log once in a run. */
+/**
+ * Gives crash reports the app monitor's lines from the start on, and reports each
+ * error of the log once in a run.
+ */
 export function sendLogToCrashReports() {
   const reported = new Set<string>();
   function send(entry: MonitorEntry) {

@@ -19,7 +19,10 @@ const forOperator = ({ text, payload, ...entry }: MonitorEntry) => ({
 let lastSent = 0;
 let isSending = false;
 
-/** Sends what is new in the app monitor. What doesn't arrive goes along the next time, while the monitor still has it. */
+/**
+ * Sends what is new in the app monitor. What doesn't arrive goes along the next time,
+ * while the monitor still has it.
+ */
 async function deliver() {
   const entries = appMonitor.history().filter(({ id, label }) => id > lastSent && label !== 'debug');
   const last = entries.at(-1);
@@ -42,7 +45,8 @@ async function deliver() {
 /** Gives the operator the app's lines and events: once a minute, and when the rider leaves the app. */
 export function startDelivery() {
   setInterval(deliver, EVERY_MS);
-  // After the other listeners, which have something to say about the leaving. A timer would rest until the rider is back.
+  // After the other listeners, which have something to say about the leaving. A timer
+  // would rest until the rider is back.
   AppState.addEventListener(
     'change',
     state => void (state === 'background' && Promise.resolve().then(deliver)),

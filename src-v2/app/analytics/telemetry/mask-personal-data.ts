@@ -14,7 +14,9 @@ const tellingWords = new Set(
     .split(/\s+/),
 );
 const personName = /^((first|middle|last|full|user|customer|person|rider|driver|contact)_?)?name$/i;
-/** Where events name the rider's places by themselves. Other fields called "source" say how something began. */
+/**
+ * Where events name the rider's places by themselves. Other fields called "source" say how something began.
+ */
 const placeName = /^(Source|destination|places|suggestions|cell|stopName|itemName|placeId|geoHash)$/;
 
 /** What riders write themselves, such as why they cancel. */
@@ -74,7 +76,9 @@ function maskFields(isMasked: (field: string) => boolean): Mask {
   return mask;
 }
 
-/** The same value with secrets and personal data masked: all fields stay, so that a failure can be understood. */
+/**
+ * The same value with secrets and personal data masked: all fields stay, so that a failure can be understood.
+ */
 export const maskPersonalData = maskFields(isTelling);
 /** The same for what the app sends. */
 export const maskRequest = maskFields(field => ownWordsInRequests.test(field) || isTelling(field));

@@ -30,8 +30,8 @@ let tryAt = Number.POSITIVE_INFINITY;
 let isTelling = false;
 
 /**
- * Whether nothing has got through since a call was lost. The phone also calls a line connected that carries nothing, so
- * only the calls themselves tell.
+ * Whether nothing has got through since a call was lost. The phone also calls a line connected that carries
+ * nothing, so only the calls themselves tell.
  */
 export const isLineCut = cut.get;
 
@@ -81,7 +81,9 @@ const askAll = inUse(() => {
   for (const one of [...waiting]) if (one.isOwed?.() !== false) askAnew(one);
 });
 
-/** Where one call never gets through while others do, the line seems to come back each time: hence the pause. */
+/**
+ * Where one call never gets through while others do, the line seems to come back each time: hence the pause.
+ */
 async function tellAll() {
   if (isTelling) return;
   isTelling = true;
@@ -114,8 +116,8 @@ networkInfo.subscribe(() => {
 });
 
 /**
- * Asks each time that calls get through again, and with `isOwed` only where its own call got lost. Behind a locked phone
- * nothing is asked: that waits for the rider. Gives what ends it.
+ * Asks each time that calls get through again, and with `isOwed` only where its own call got lost. Behind a
+ * locked phone nothing is asked: that waits for the rider. Gives what ends it.
  */
 export function whenLineIsBack(one: Waiting): () => void {
   waiting.add(one);
@@ -149,8 +151,8 @@ export const lineBackOrMs = (ms: number) =>
   });
 
 /**
- * Repeats a call until it has got through, for what no screen asks again, such as the news that a push announces. Fails as
- * the call does if the backend refuses it or its rider has logged out.
+ * Repeats a call until it has got through, for what no screen asks again, such as the news that a push
+ * announces. Fails as the call does if the backend refuses it or its rider has logged out.
  */
 export async function untilThrough<T>(call: () => Promise<T>): Promise<T> {
   const isSameRider = watchRider();

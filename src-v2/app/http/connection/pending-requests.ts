@@ -9,7 +9,9 @@ import { api } from '../api';
 import { mayGetThroughLater } from '../api-error';
 import { lineBackOrMs } from './line';
 
-/** The calls that may wait for a connection. The shell's table of their loaders fills it: `queued-calls.ts`. */
+/**
+ * The calls that may wait for a connection. The shell's table of their loaders fills it: `queued-calls.ts`.
+ */
 // biome-ignore lint/suspicious/noEmptyInterface: filled by that table
 export interface QueuedCalls {}
 type Loaders = Record<string, (() => Promise<unknown>) | undefined>;
@@ -144,8 +146,8 @@ function tellCaller({ id, outcome }: Settled) {
 hearOtherTabs('requestSettled', tellCaller);
 
 /**
- * The backend has accepted or refused the call. A refusal for too many requests doesn't count: after a failure of the
- * network, many riders send theirs at once.
+ * The backend has accepted or refused the call. A refusal for too many requests doesn't count: after a
+ * failure of the network, many riders send theirs at once.
  */
 export const isSettledBy = (outcome: Outcome) => 'answer' in outcome || !mayGetThroughLater(outcome.error);
 

@@ -3,8 +3,9 @@ import { lineBackOrMs } from './line';
 const AGAIN_MS = 8000;
 
 /**
- * Asks until there is an answer, for as long as one is wanted, and gives it. `ask` gives nothing, or false, while nobody can tell.
- * What only its rider needs to know begins with `await whenInUse()`, and so rests behind a locked phone.
+ * Asks until there is an answer, for as long as one is wanted, and gives it. `ask` gives nothing, or
+ * false, while nobody can tell. What only its rider needs to know begins with `await whenInUse()`, and
+ * so rests behind a locked phone.
  */
 export async function untilHeard<T>(
   ask: () => Promise<T | false | undefined>,

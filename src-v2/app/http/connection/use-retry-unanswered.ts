@@ -6,8 +6,8 @@ import { wasCallLostSince, whenLineIsBack } from './line';
 const SHOWN_WITHIN_MS = 30_000;
 
 /**
- * Tries again by itself what has failed for want of an answer, until one comes. What the backend has refused waits for a
- * press. Tells whether an answer was lacking, so that nobody reads of a fault of the backend.
+ * Tries again by itself what has failed for want of an answer, until one comes. What the backend has refused
+ * waits for a press. Tells whether an answer was lacking, so that nobody reads of a fault of the backend.
  */
 export function useRetryUnanswered(hasFailed: boolean, retry: () => unknown): boolean {
   const [isUnanswered, setIsUnanswered] = useState(false);

@@ -1,9 +1,9 @@
 /**
- * The calls that cost money, book something or begin a talk with support. Until one has an answer, its repeats get the same
- * request id, by which the backend drops them. What makes a call a repeat:
- * "address": it goes to the same address, whatever the rider has changed meanwhile.
- * "content": its body is the same, too, but for the times in it. Any other call is new, and takes the place of the one
- * before, but for those that the app sends again by itself.
+ * The calls that cost money, book something or begin a talk with support. Until one has an answer, its
+ * repeats get the same request id, by which the backend drops them. What makes a call a repeat: "address": it
+ * goes to the same address, whatever the rider has changed meanwhile. "content": its body is the same, too,
+ * but for the times in it. Any other call is new, and takes the place of the one before, but for those that
+ * the app sends again by itself.
  */
 export const onceOnlyCalls = {
   // Paying

@@ -45,8 +45,8 @@ function answeredId(action: Action): string | null | undefined {
 }
 
 /**
- * The calls of `onceOnlyCalls` that have no answer yet, by endpoint and address. They outlive a restart, and wait for a
- * rider who has to sign in anew.
+ * The calls of `onceOnlyCalls` that have no answer yet, by endpoint and address. They outlive a restart, and
+ * wait for a rider who has to sign in anew.
  */
 const slice = createSlice({
   name: 'openCalls',
@@ -104,7 +104,8 @@ export function requestIdFor(endpoint: string, request: string | FetchArgs): str
   const address = `${endpoint} ${url.split('?')[0]}`;
   const asked = onceOnlyCalls[endpoint] === 'content' ? `${url} ${JSON.stringify(body, withoutTimes)}` : '';
   const content = asked && generateDigest({ asked });
-  // Of those that the app sends again by itself, several may wait at once: a pass that was shown on two buses.
+  // Of those that the app sends again by itself, several may wait at once: a
+  // pass that was shown on two buses.
   const key = sentAgainByApp.includes(endpoint) ? `${address} ${content}` : address;
   const state = store.getState();
   const open = state.openCalls[key];

@@ -138,7 +138,10 @@ export const searchReducers = {
   setCurrentLocation(state: SessionState, { payload }: PayloadAction<Place>) {
     state.currentLocation = payload;
   },
-  /** The rider may have gone anywhere since. A pickup that went along with them is left open until they choose one. */
+  /**
+   * The rider may have gone anywhere since. A pickup that went along with them is
+   * left open until they choose one.
+   */
   riderPlaceForgotten(state: SessionState) {
     state.currentLocation = null;
     state.currentLocationCoords = null;
@@ -186,8 +189,8 @@ export const searchReducers = {
 
     const leavesRideSearch = current === BottomSheetStage.LookingForRides && stage === BottomSheetStage.Home;
     if (leavesRideSearch && !keptHomeStages.includes(src ?? '')) state.recallFlowStatus = true;
-    // A search that asks for public transport, too, finds rides for now only. Back at the places, the rider can choose a
-    // time again; the next search reads their preference anew.
+    // A search that asks for public transport, too, finds rides for now only. Back at the places, the rider
+    // can choose a time again; the next search reads their preference anew.
     if (!placeStages.includes(current) && placeStages.includes(stage)) state.isTransitEnabled = false;
     if (stage !== BottomSheetStage.IntercitySearchDetails) state.tripOutOfTown = null;
     state.bottomSheetStage = stage;

@@ -21,7 +21,9 @@ interface PassingProps {
   durationMs: number;
 }
 
-/** Drives its vehicle through the picture again and again. It stands still for riders who want less motion. */
+/**
+ * Drives its vehicle through the picture again and again. It stands still for riders who want less motion.
+ */
 function Passing({ children, from, to, durationMs }: PassingProps) {
   const isStill = useReducedMotion();
   const [width, setWidth] = useState(0);

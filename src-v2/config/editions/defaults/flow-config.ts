@@ -83,7 +83,9 @@ export const flowConfig = {
   fleetEngineConfig: { enabled: false, animationDurationMs: 1000 },
   /** The ride screen has a button that sends others a link to follow the ride. */
   enableShareRide: true,
-  /** Emergency contacts follow rides in the app, all of them or those at night without being asked each time. */
+  /**
+   * Emergency contacts follow rides in the app, all of them or those at night without being asked each time.
+   */
   enableFollowRide: true,
   shareReferralLink: false,
   /**

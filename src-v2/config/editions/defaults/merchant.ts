@@ -5,7 +5,10 @@ import type { EventName } from '@/app/analytics/event-names';
  * for it.
  */
 export const merchantData = {
-  /** Where maps start while the rider's position is unknown: Amsterdam, as Corvane alone has no point of its own. */
+  /**
+   * Where maps start while the rider's position is unknown: Amsterdam, as Corvane
+   * alone has no point of its own.
+   */
   initialCoordinate: { latitude: 52.3731, longitude: 4.8925 },
   merchantAndClientConfig: {
     sdkMid: 'rombu',

@@ -12,14 +12,23 @@ export const traits = {
   foldsChargesIntoBaseFare: false,
   /** The metro gives a party one code, which opens the gate once. */
   partySharesMetroCode: false,
-  /** Whether an offer without steps of its own is the edition's usual one, for a ticket that is paid with a UPI app. */
+  /**
+   * Whether an offer without steps of its own is the edition's usual one, for a
+   * ticket that is paid with a UPI app.
+   */
   hasUsualOfferSteps: false,
-  /** A ticket shows the code of its bus beside its own. Elsewhere it has a code for each ride, with arrows between them. */
+  /**
+   * A ticket shows the code of its bus beside its own. Elsewhere it has a code for each
+   * ride, with arrows between them.
+   */
   ticketShowsBusCode: true,
   /** The payment page shows a trip's fare with it. */
   paymentPageShowsFare: false,
   /** A leaf marks the metro as the green choice. */
   metroHasLeaf: false,
-  /** The code that brings friends the app has the rider's city and the edition's logo, unless others are named. */
+  /**
+   * The code that brings friends the app has the rider's city and the edition's
+   * logo, unless others are named.
+   */
   invitation: { city: '', logo: '' },
 };

@@ -1,6 +1,8 @@
 import { everyCity } from '../cities';
 
-/** Vehicles on the map before a ride. A remote record replaces this one whole, so any field may be missing. */
+/**
+ * Vehicles on the map before a ride. A remote record replaces this one whole, so any field may be missing.
+ */
 export interface NearbyDriversConfig {
   enabled?: boolean;
   androidEnabled?: boolean;

@@ -1,7 +1,9 @@
 import { getCdnImageUrl } from './asset-address';
 import { packagedManifest } from './packaged-manifest';
 
-/** Where a picture comes from: `uri` is shown directly, `url` is fetched through the cache. Empty if nowhere. */
+/**
+ * Where a picture comes from: `uri` is shown directly, `url` is fetched through the cache. Empty if nowhere.
+ */
 export interface ResolvedImage {
   uri?: string;
   url?: string;

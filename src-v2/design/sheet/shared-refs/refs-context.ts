@@ -5,7 +5,10 @@ import { SharedRef } from './shared-ref';
 /** The methods that open, move and close a pop-up sheet. */
 export type SheetHandle = BottomSheetModal;
 
-/** Several journeys may have the sheet of their ticket at once. Without a journey, the one that came last is shown. */
+/**
+ * Several journeys may have the sheet of their ticket at once. Without a journey,
+ * the one that came last is shown.
+ */
 export interface TicketSheetHandle {
   journeyId: string;
   present(journeyId?: string): void;
@@ -13,7 +16,9 @@ export interface TicketSheetHandle {
   dismiss(journeyId?: string): void;
 }
 
-/** What a tap beside a sheet or a back press does: closes it, does nothing, or only tells the sheet's screen. */
+/**
+ * What a tap beside a sheet or a back press does: closes it, does nothing, or only tells the sheet's screen.
+ */
 type BesideSheet = 'closes' | 'does nothing' | 'tells its screen';
 
 export class SharedSheetRef extends SharedRef<SheetHandle> {
@@ -103,5 +108,8 @@ export const refsContext = {
   confirmRideBookingRef: new SharedRef<() => void>(),
 };
 
-/** References to sheets and inputs that one screen draws and another steers. Each is empty while nothing is drawn. */
+/**
+ * References to sheets and inputs that one screen draws and another steers. Each
+ * is empty while nothing is drawn.
+ */
 export const useRefsContext = () => refsContext;

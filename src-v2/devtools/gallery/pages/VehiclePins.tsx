@@ -25,7 +25,10 @@ const AD_PICTURE = `data:image/svg+xml,${encodeURIComponent(
   '<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 24 44"><rect width="24" height="44" rx="9" fill="#E0218A"/><path d="M4 10h16l-2 7H6zM6 32h12l1 5H5z" fill="#fff"/></svg>',
 )}`;
 
-/** Single buses, and two cars: the one in the list of captions keeps its callout, the other wears an advertisement. */
+/**
+ * Single buses, and two cars: the one in the list of captions keeps its callout,
+ * the other wears an advertisement.
+ */
 export function VehiclePins() {
   const { mapRef } = use(MapContext);
   useEffect(() => {

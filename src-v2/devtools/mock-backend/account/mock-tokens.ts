@@ -2,7 +2,9 @@ import { mockRider } from '../mock-rider';
 import { scenarioEngine } from '../scenario-engine';
 import { currentRider, storedRecord, turnToRider } from '../stored-record';
 
-/** A token is known by its form, so that a remembered one still holds after the app's data has been cleared. */
+/**
+ * A token is known by its form, so that a remembered one still holds after the app's data has been cleared.
+ */
 const ISSUED_FORM = /^mock-auth-\d+$/;
 
 const revoked = storedRecord<{ tokens: string[] }>('revoked_tokens', { tokens: [] }, { isForAll: true });

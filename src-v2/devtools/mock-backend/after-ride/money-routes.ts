@@ -8,8 +8,8 @@ const settle = ({ trip, state }: MockBooking, changes: Settlement) =>
   mockBookings.changeTrip(state.bookingId, { settlement: { ...trip.settlement, ...changes } });
 
 /**
- * A second tip is charged like the first: it is the app that must not send one. A contribution takes the place of the
- * one before.
+ * A second tip is charged like the first: it is the app that must not send one. A contribution
+ * takes the place of the one before.
  */
 function addTip({ params, body }: MockRequest) {
   if (refusesNext.take()) return refused(400, 'PAYMENT_FAILED', 'The card was declined');

@@ -10,7 +10,9 @@ import { routeServiceability } from './route-serviceability';
 /** What the app asked last, so that the controls know which buses it watches. */
 export const lastAsked = storedRecord<RouteServiceabilityReq>('watched_buses', {});
 
-/** The followed bus, or else the next one to reach the rider's stop, with the times of the stops ahead of it. */
+/**
+ * The followed bus, or else the next one to reach the rider's stop, with the times of the stops ahead of it.
+ */
 async function watchedBus() {
   const world = await worldNow();
   const asked = lastAsked.get();

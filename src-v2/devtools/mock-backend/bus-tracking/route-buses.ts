@@ -97,7 +97,10 @@ interface Wanted {
   vehicleNumber?: string;
 }
 
-/** A route's buses that report their position, and its trips: those of the next hours, or those of the next days where seats are sold. */
+/**
+ * A route's buses that report their position, and its trips: those of the next hours, or those of the
+ * next days where seats are sold.
+ */
 export function routeWithBuses(
   { now, conditions }: World,
   route: Route,

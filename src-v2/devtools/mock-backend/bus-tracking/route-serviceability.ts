@@ -125,7 +125,10 @@ function nearestShuttle({ network }: World, { sourceStopCode, destinationStopCod
   return pair && { ...pair, source, destination };
 }
 
-/** For riders who book a seat ahead: the shuttles between their stops, or else between the stops nearest to them. */
+/**
+ * For riders who book a seat ahead: the shuttles between their stops, or else
+ * between the stops nearest to them.
+ */
 function withSeats(world: World, body: RouteServiceabilityReq): RouteServiceabilityResp {
   const shuttlesBetween = (from?: string, to?: string) =>
     routesBetween(world, from, to, body).filter(

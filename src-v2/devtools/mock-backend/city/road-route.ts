@@ -21,8 +21,8 @@ async function loadRoads(): Promise<RoadGraph> {
 }
 
 /**
- * The path of the quickest drive along the drawn city's roads. It starts and ends on the roads nearest to the two
- * points.
+ * The path of the quickest drive along the drawn city's roads. It starts and ends on the
+ * roads nearest to the two points.
  */
 export async function routeAlongRoads(from: LatLong, to: LatLong): Promise<LatLong[]> {
   const roads = await loadRoads();

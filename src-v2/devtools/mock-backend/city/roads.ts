@@ -42,8 +42,8 @@ function middleAround(point: LatLong): LatLong | undefined {
 }
 
 /**
- * The drive through all points in their order. In a city that the phone has left it is as long as before, and so costs the
- * same.
+ * The drive through all points in their order. In a city that the phone has left it is as long as
+ * before, and so costs the same.
  */
 export async function roadThrough(points: readonly LatLong[]): Promise<LatLong[]> {
   const here = cityPlace.get();

@@ -54,7 +54,9 @@ export const servedCities: ServedCity[] = [
 
 const EUROS_PER_RUPEE = 0.08;
 
-/** An amount in rupees in another money: whole euros for rides, and steps of ten cents for buses and trains. */
+/**
+ * An amount in rupees in another money: whole euros for rides, and steps of ten cents for buses and trains.
+ */
 export const inCurrency = (rupees: number, currency: ServedCity['currency'] = 'INR', step = 0.1) =>
   currency === 'INR' ? rupees : Number((Math.round((rupees * EUROS_PER_RUPEE) / step) * step).toFixed(1));
 

@@ -6,7 +6,10 @@ import { MockFile } from './request-body';
 
 const uploadIsRefused = mockSwitch('uploadIsRefused', 'The next upload is refused');
 
-/** The file part of a request, kept; or the refusal to answer with. Every route that takes a file goes through here. */
+/**
+ * The file part of a request, kept; or the refusal to answer with. Every route that
+ * takes a file goes through here.
+ */
 export async function receiveUpload(file: unknown) {
   if (!(file instanceof MockFile)) return refused(400, 'INVALID_REQUEST', 'The request holds no file');
   if (uploadIsRefused.take()) return refused(413, 'FILE_SIZE_EXCEEDED', 'The file is too large');

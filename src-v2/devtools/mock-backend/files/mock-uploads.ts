@@ -40,7 +40,10 @@ export const mockUploads = {
   },
   /** The content as base64 text. */
   read,
-  /** An address for pictures and players, which don't ask the mock backend. Make it for each answer; don't store it. */
+  /**
+   * An address for pictures and players, which don't ask the mock backend. Make it
+   * for each answer; don't store it.
+   */
   async addressOf(filePath: string) {
     const content = await read(filePath);
     return content === undefined ? undefined : `data:${find(filePath)?.type};base64,${content}`;

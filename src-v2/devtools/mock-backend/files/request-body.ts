@@ -38,8 +38,8 @@ async function fieldsOfForm(form: unknown) {
 }
 
 /**
- * What routes get as the body: JSON parsed, a form as its fields (files as `MockFile`, a repeated name as a list), and
- * bare bytes as the field `file`.
+ * What routes get as the body: JSON parsed, a form as its fields (files as `MockFile`, a repeated name as a
+ * list), and bare bytes as the field `file`.
  */
 export async function bodyOf(request: Request): Promise<unknown> {
   // React Native's `Request` can't encode a form; it keeps it for the native side.

@@ -20,7 +20,10 @@ const hopeFarm = () => ({ title: 'Hope Farm', lat: WHITEFIELD.lat + 0.014, lon: 
 
 const placeOf = ({ name, lat, lon }: MockPlace) => ({ title: name, lat, lon });
 
-/** A journey by public transport whose last stretch was ridden by auto. It was yesterday's, when all lines ran. */
+/**
+ * A journey by public transport whose last stretch was ridden by auto. It was
+ * yesterday's, when all lines ran.
+ */
 async function finishJourney() {
   const now = timeInCity(mockClock.now() - DAY_MS, LATE_MORNING_MS);
   const world = { ...(await worldNow()), now };

@@ -36,15 +36,18 @@ export const mockCurrency = () =>
   getCurrencyApiType(selectAppConfig(store.getState()).textConfig.currencySymbol);
 
 /**
- * Declares, at the top of a seller's module, what happens once its order is paid. It has a name because an order
- * outlives a reload and a function doesn't.
+ * Declares, at the top of a seller's module, what happens once its order is paid. It has a name because an
+ * order outlives a reload and a function doesn't.
  */
 export function onOrderPaid(seller: string, deliver: (order: MockOrder) => unknown) {
   sellers.set(seller, deliver);
   return { seller };
 }
 
-/** An order as the backend sends it (`CreateOrderResp`). It holds a token: store its `order_id`, not the answer. */
+/**
+ * An order as the backend sends it (`CreateOrderResp`). It holds a token: store
+ * its `order_id`, not the answer.
+ */
 export function orderAnswer({ id, amount, currency, description }: MockOrder) {
   const { clientAuthToken, customerId } = paymentCustomer;
   const payload = {
@@ -76,7 +79,10 @@ function nextId() {
   return `ORD-${number}`;
 }
 
-/** Opens an order for any seller, in the edition's currency unless told otherwise, and gives the backend's answer. */
+/**
+ * Opens an order for any seller, in the edition's currency unless told otherwise,
+ * and gives the backend's answer.
+ */
 export function createMockOrder(
   amount: number,
   onPaid?: ReturnType<typeof onOrderPaid>,
@@ -98,7 +104,10 @@ export function createMockOrder(
 
 export const orderIdOfLink = (link: string) => link.slice(paymentLinks.start.length);
 
-/** What the bank does with an order. "refunded" takes the money and gives it back, because the purchase failed. */
+/**
+ * What the bank does with an order. "refunded" takes the money and gives it
+ * back, because the purchase failed.
+ */
 export function settleMockOrder(
   orderId: string,
   state: Exclude<MockOrderState, 'new'>,

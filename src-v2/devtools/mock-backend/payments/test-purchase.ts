@@ -63,7 +63,9 @@ async function buy(form: keyof typeof summaries) {
   if (outcome === 'returned') void follow(order.value.order_id);
 }
 
-/** Buys nothing, the way a selling flow does: an order that is still open is paid again instead of a new one. */
+/**
+ * Buys nothing, the way a selling flow does: an order that is still open is paid again instead of a new one.
+ */
 export function payTestOrder(form: keyof typeof summaries = 'fare') {
   if (!selectIsPaymentPageOpen(store.getState())) void buy(form);
 }

@@ -44,7 +44,10 @@ function goTo(place: LatLong) {
   standInMoves.tell(place);
 }
 
-/** The rider is in another part of the city all at once: they were in a train, or the app was closed meanwhile. */
+/**
+ * The rider is in another part of the city all at once: they were in a train,
+ * or the app was closed meanwhile.
+ */
 export function leaveForElsewhere() {
   const here = standInPosition();
   if (here) goTo(destinationPoint(here, (mockClock.now() / STEP_MS) % 360, FAR_METRES));

@@ -4,8 +4,8 @@ import { store } from '@/app/store/store';
 const LONGEST_WAIT_MS = 20_000;
 
 /**
- * Resolves once the app knows where the rider stands, which it learns a moment after its start. Journeys begin there.
- * Without a position it gives up waiting.
+ * Resolves once the app knows where the rider stands, which it learns a moment after its start. Journeys
+ * begin there. Without a position it gives up waiting.
  */
 export const riderIsFound = () =>
   new Promise<void>(resolve => {

@@ -36,7 +36,10 @@ export function cancellationReasonOf(trip: MockTrip, { currentPhase }: ScenarioS
   return { source: 'ByDriver', reasonCode: 'VEHICLE_ISSUE', reasonStage: 'OnAssign' };
 }
 
-/** Rupees for the minutes beyond those that a rental or a round trip includes. One that was set to its end has no start. */
+/**
+ * Rupees for the minutes beyond those that a rental or a round trip includes. One that
+ * was set to its end has no start.
+ */
 function extraTimeFare({ rental, startTime, returnTime }: MockTrip, start?: number, end?: number) {
   if (!start || !end) return 0;
   // A driver who comes late has to be back as much later.

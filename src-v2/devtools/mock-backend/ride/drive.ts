@@ -82,7 +82,9 @@ async function legOf(booking: MockBooking): Promise<Leg> {
   return { road: await tripRoad(booking.trip), share: currentPhase === 'DRIVER_ARRIVED' ? 0 : 1 };
 }
 
-/** Where the driver is at this moment, and the road that still lies ahead: to the pickup, then to the drop. */
+/**
+ * Where the driver is at this moment, and the road that still lies ahead: to the pickup, then to the drop.
+ */
 export async function driverPositionNow(booking: MockBooking) {
   const { road, share, visits = [] } = await legOf(booking);
   const start = road[0] ?? booking.trip.pickup;

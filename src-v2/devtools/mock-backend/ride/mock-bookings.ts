@@ -15,10 +15,15 @@ export const LATER_MS = 15 * 60_000;
 /** Until then only home's card tells of a ride that is booked for later. */
 const NEAR_MS = 25 * 60_000;
 
-/** All bookings but the current one, the newest first: those for later, those that are over, and replaced ones. */
+/**
+ * All bookings but the current one, the newest first: those for later, those
+ * that are over, and replaced ones.
+ */
 const stored = storedRecord<{ list: MockBooking[] }>('bookings', { list: [] });
 
-/** Other people's bookings that the rider follows. They can be asked for, but stand in no list of the rider's. */
+/**
+ * Other people's bookings that the rider follows. They can be asked for, but stand in no list of the rider's.
+ */
 export const followedBookings = storedRecord<{ list: MockBooking[] }>('followedBookings', { list: [] });
 
 const reallocated: PhaseStatuses = { flow: 'IDLE', booking: 'REALLOCATED', ride: 'CANCELLED' };
@@ -95,8 +100,8 @@ function findWith(name: 'bookingId' | 'rideId', id: unknown): MockBooking {
 }
 
 /**
- * The rider's bookings by id. One is the current one: the scenario engine and the panel move it, and `mockTrip` is its
- * trip. An id that is unknown is refused.
+ * The rider's bookings by id. One is the current one: the scenario engine and the panel move it, and
+ * `mockTrip` is its trip. An id that is unknown is refused.
  */
 export const mockBookings = {
   current,
@@ -108,7 +113,10 @@ export const mockBookings = {
   keep,
   keepFinished,
 
-  /** Another ride is about to begin: the one that is on goes on beside it, and a search for a driver is called off. */
+  /**
+   * Another ride is about to begin: the one that is on goes on beside it, and a
+   * search for a driver is called off.
+   */
   makeRoom() {
     const booking = current();
     if (!isCurrent(booking.state.bookingId)) return;

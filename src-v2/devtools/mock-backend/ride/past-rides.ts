@@ -44,7 +44,10 @@ export function dayOfDemo(): number {
   return today;
 }
 
-/** Rides from the rider's usual position ended in the present hour, so that home has a habit to show at any time. */
+/**
+ * Rides from the rider's usual position ended in the present hour, so that home
+ * has a habit to show at any time.
+ */
 function endOf(daysAgo: number, from: MockPlace, index: number) {
   const then = mockClock.now() - daysAgo * DAY_MS;
   if (from.placeId === USUAL_START) return then - (then % HOUR_MS);

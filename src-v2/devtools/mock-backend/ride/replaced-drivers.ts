@@ -2,7 +2,10 @@ import { scenarioEngine } from '../scenario-engine';
 import { mockBookings, statusesOf } from './mock-bookings';
 import { mockTrip } from './mock-trip';
 
-/** The driver, if there is one, gives the ride back, and the backend looks for another one under a new booking. */
+/**
+ * The driver, if there is one, gives the ride back, and the backend looks for
+ * another one under a new booking.
+ */
 export function replaceDriver(isSilent = false) {
   const booking = mockBookings.current();
   if (statusesOf(booking).flow !== 'ACTIVE_BOOKINGS') return;

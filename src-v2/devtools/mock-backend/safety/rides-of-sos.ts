@@ -11,8 +11,9 @@ import { storedRecord } from '../stored-record';
 const noted = storedRecord<{ rideIds: string[] }>('ridesOfSos', { rideIds: [] });
 
 /**
- * The rides that an SOS may name: those that the rider had when they raised their last one, which comes later than that. None
- * if there was no connection then or a moment before: the phone couldn't know which ones were still on.
+ * The rides that an SOS may name: those that the rider had when they raised their last one, which
+ * comes later than that. None if there was no connection then or a moment before: the phone couldn't
+ * know which ones were still on.
  */
 export const ridesOfSos = () => noted.get().rideIds;
 
@@ -33,8 +34,8 @@ const hasSetOut = (booking: MockBooking) =>
   !!booking.state.phaseTimes.DRIVER_EN_ROUTE;
 
 /**
- * Beside the rides that are on, the rider may need help with one that they have just left. A mere start code is no ride yet,
- * and while all rides are booked for somebody far away, an SOS needn't name any.
+ * Beside the rides that are on, the rider may need help with one that they have just left. A mere start code
+ * is no ride yet, and while all rides are booked for somebody far away, an SOS needn't name any.
  */
 function ridesNow(): MockBooking[] {
   const underWay = mockBookings.underWay().filter(booking => statusesOf(booking).ride);

@@ -59,7 +59,10 @@ function startTracking({ body }: MockRequest) {
 const contactNumbers = () =>
   itemsOf(mockSettings.get().defaultEmergencyNumbers).map(contact => String(fieldsOf(contact).mobileNumber));
 
-/** Of an SOS in a ride the backend tells the contacts by itself; before, after and outside of one, only when asked to. */
+/**
+ * Of an SOS in a ride the backend tells the contacts by itself; before, after and
+ * outside of one, only when asked to.
+ */
 function contactsTold({ rideId, notifyAllContacts }: Record<string, unknown>) {
   const numbers = contactNumbers();
   const isDriverHere = [mockBookings.current(), ...mockBookings.others()].some(

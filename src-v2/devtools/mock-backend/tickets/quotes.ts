@@ -26,7 +26,9 @@ export interface TicketSearch {
 
 const MOST_WAYS = { BUS: 12, METRO: 1, SUBWAY: 3 };
 
-/** All that is on sale between two stops: each way, and for trains each class. The wanted route comes first. */
+/**
+ * All that is on sale between two stops: each way, and for trains each class. The wanted route comes first.
+ */
 export function legsOnSale(
   network: Network,
   { from, to, routeCode, tier, fareRise, movesStop }: TicketSearch,
@@ -52,7 +54,10 @@ export function legsOnSale(
     );
 }
 
-/** Operators tell a route in three shapes: the metro in segments, trains with a change in details, others by key alone. */
+/**
+ * Operators tell a route in three shapes: the metro in segments, trains with a change
+ * in details, others by key alone.
+ */
 function routeShapeOf(network: Network, { mode }: TransitLeg, rides: Ride[]) {
   if (mode === 'Subway' && rides.length > 1)
     return {

@@ -34,7 +34,10 @@ const withTrip = (leg: TransitLeg, tripId: string, seatIds: string[]): TransitLe
       }
     : leg;
 
-/** The leg on the route and between the stops that the rider has chosen; nothing when the route doesn't lead there. */
+/**
+ * The leg on the route and between the stops that the rider has chosen; nothing
+ * when the route doesn't lead there.
+ */
 function onRoute(network: Network, leg: TransitLeg, body: MockRequest['body']): TransitLeg | undefined {
   const route = network.route(String(body.routeCode ?? leg.rides[0]?.routeCode));
   const [from = -1, to = -1] = [

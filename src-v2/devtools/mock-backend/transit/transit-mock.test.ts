@@ -95,7 +95,10 @@ function endsOf(leg: LegInfo) {
   return [ridesOf(leg)[0]?.originStop as LatLong, ridesOf(leg).at(-1)?.destinationStop as LatLong] as const;
 }
 
-/** Each leg starts where and after the last ended, a ride on a departure of the timetable, and the fares add up. */
+/**
+ * Each leg starts where and after the last ended, a ride on a departure of the
+ * timetable, and the fares add up.
+ */
 async function expectSound(journey: JourneyInfoResp, from: LatLong, to: LatLong) {
   let [place, time] = [from, Date.now()];
   for (const leg of journey.legs) {

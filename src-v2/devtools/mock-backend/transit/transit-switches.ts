@@ -22,7 +22,10 @@ export const transitSwitches = {
   }),
 };
 
-/** What a developer has done to the buses: moved them on, stopped them, silenced one, withdrawn or crowded a line. */
+/**
+ * What a developer has done to the buses: moved them on, stopped them, silenced
+ * one, withdrawn or crowded a line.
+ */
 export const busMeddling = storedRecord('bus_meddling', {
   leadSeconds: 0,
   frozenAt: 0,

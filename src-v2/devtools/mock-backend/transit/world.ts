@@ -6,7 +6,10 @@ import { makeNetwork, type Network } from './network/network';
 import { type Conditions, HOUR_MS } from './service/trips';
 import { busMeddling, transitSwitches } from './transit-switches';
 
-/** The drawn city's public transport at one moment. Every transit answer is worked out from it, so that they all agree. */
+/**
+ * The drawn city's public transport at one moment. Every transit answer is worked out
+ * from it, so that they all agree.
+ */
 export interface World {
   network: Network;
   conditions: Conditions;

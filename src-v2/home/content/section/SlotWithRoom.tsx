@@ -11,8 +11,8 @@ interface SlotWithRoomProps {
 }
 
 /**
- * The place of a section above what riders press most. Until its code has come, it keeps the room that the section took
- * last time, so that nothing below has to move.
+ * The place of a section above what riders press most. Until its code has come, it keeps the room that the
+ * section took last time, so that nothing below has to move.
  */
 export function SlotWithRoom({ name, Section }: SlotWithRoomProps) {
   const measured = useAppSelector(({ homeRooms }) => homeRooms[name]);

@@ -54,7 +54,10 @@ function BouncingPill({ onPress }: { onPress(): void }) {
   );
 }
 
-/** Tells on a few openings of the app that there is a map behind the sheet. It stands where the way to help may be. */
+/**
+ * Tells on a few openings of the app that there is a map behind the sheet. It
+ * stands where the way to help may be.
+ */
 export function MapPullDownHint({ isExpanded, onPress }: { isExpanded: boolean; onPress(): void }) {
   const hint = useMapPullDownHint(isExpanded, onPress);
   const isSomethingAtHand = useIsSomethingAtHand();

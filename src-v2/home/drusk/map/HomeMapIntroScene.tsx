@@ -15,7 +15,10 @@ import {
 import { useLookout } from './use-lookout';
 import { useStopPins } from './use-stop-pins';
 
-/** The live buses and the stops on the home map, around the rider or wherever the rider has moved the open map. */
+/**
+ * The live buses and the stops on the home map, around the rider or wherever
+ * the rider has moved the open map.
+ */
 export function HomeMapIntroScene() {
   const isFocused = useIsFocused();
   const isAppActive = useAppSelector(selectAppState) === 'active';

@@ -65,15 +65,18 @@ function worldYOf(latitude: number) {
 const latitudeAt = (worldY: number) =>
   ((2 * Math.atan(Math.exp((0.5 - worldY) * 2 * Math.PI)) - Math.PI / 2) * 180) / Math.PI;
 
-/** The place so many points below the camera's. With that in the middle, the camera's own place is as far above it. */
+/**
+ * The place so many points below the camera's. With that in the middle, the
+ * camera's own place is as far above it.
+ */
 export const pointBelowTarget = ({ lat, lon, zoom }: HomeMapCamera, offsetPoints: number): LatLong => ({
   lat: latitudeAt(worldYOf(lat) + offsetPoints / (WORLD_WIDTH * 2 ** zoom)),
   lon,
 });
 
 /**
- * The camera on its way from one to another, while `t` goes from 0 to 1. Each is to show its place so many points above
- * the middle of the view; `viewOffset` is where the map shows it now.
+ * The camera on its way from one to another, while `t` goes from 0 to 1. Each is to show its place so many
+ * points above the middle of the view; `viewOffset` is where the map shows it now.
  */
 export function dragCameraAt(
   from: HomeMapCamera,

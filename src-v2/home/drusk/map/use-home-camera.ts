@@ -47,7 +47,10 @@ interface Drag {
   lowered: number;
 }
 
-/** Brings the rider into what the sheet leaves free of the map. The camera follows a dragged sheet, but longer walks only. */
+/**
+ * Brings the rider into what the sheet leaves free of the map. The camera follows a
+ * dragged sheet, but longer walks only.
+ */
 export function useHomeCamera({ mode, height, openMapHeight }: HomeCamera) {
   const { mapRef } = use(MapContext);
   const rider = useSeenPosition();

@@ -11,7 +11,10 @@ const REFETCH_METRES = 300;
 
 const metresBetween = (a: LatLngV2, b: LatLngV2) => distanceMetres(fromLatLng(a), fromLatLng(b));
 
-/** The middle of the circle in which buses and stops are looked for. The open map takes it along when it is moved. */
+/**
+ * The middle of the circle in which buses and stops are looked for. The open map
+ * takes it along when it is moved.
+ */
 export function useLookout(): { centre?: LatLngV2; isElsewhere: boolean } {
   const rider = useSeenPosition();
   const isOpen = useAppSelector(selectDruskHomeMapMode) === 'header';

@@ -2,8 +2,8 @@ import type { MapMode } from '../drusk-home-slice';
 import { MAP_BAND_HEIGHT } from './home-layout';
 
 /**
- * Where the sheet stands is its progress: 1 when raised, and a hundredth less for each hundredth of the screen's height
- * that it is lowered.
+ * Where the sheet stands is its progress: 1 when raised, and a hundredth less for each hundredth of the
+ * screen's height that it is lowered.
  */
 export interface Detents {
   /** The progress of the lowered sheet. */

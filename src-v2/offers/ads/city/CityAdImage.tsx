@@ -45,7 +45,10 @@ const selectHasAmbulance = (state: AppState) =>
     return !!booking && kindOf(booking) === 'ambulance';
   });
 
-/** An ad, in a place where one may appear. Without an ad there is nothing, and no gap. Nobody who needs an ambulance sees one. */
+/**
+ * An ad, in a place where one may appear. Without an ad there is nothing, and no gap. Nobody
+ * who needs an ambulance sees one.
+ */
 export function CityAdImage({ additionalCondition = true, ...props }: CityAdImageProps) {
   const { enabled } = useAppSelector(selectAdsConfig);
   const isEmergency = useAppSelector(state => selectIsAmbulanceWanted(state) || selectHasAmbulance(state));

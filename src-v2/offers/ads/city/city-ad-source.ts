@@ -11,7 +11,9 @@ interface CityAdPlace {
   viewUnitId?: AdViewUnit;
 }
 
-/** Where a place gets its ad: the ad server, else the edition's picture, else the ad network, else nowhere. */
+/**
+ * Where a place gets its ad: the ad server, else the edition's picture, else the ad network, else nowhere.
+ */
 export function resolveCityAdSource({ adsConfig, hasBackendAd, imageSource, viewUnitId }: CityAdPlace) {
   const fallbackImageUri = (imageSource && adsConfig.images[imageSource]) || undefined;
   const hasInHouseAd = hasBackendAd || fallbackImageUri !== undefined;

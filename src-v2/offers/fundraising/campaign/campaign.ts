@@ -80,8 +80,8 @@ async function findCampaign(rideId: string, policy: FundraisingRequestPolicy) {
 }
 
 /**
- * One ride's campaign, from the first token to the contribution on the ride. `onChange` hears what is known, until the
- * campaign is ended; a contribution that is under way then still comes to its end.
+ * One ride's campaign, from the first token to the contribution on the ride. `onChange` hears what is known,
+ * until the campaign is ended; a contribution that is under way then still comes to its end.
  */
 export function createCampaign(
   rideId: string,

@@ -17,7 +17,10 @@ export const fundraisingApi = api.injectEndpoints({
       }),
       extraOptions,
     }),
-    /** What the rider gives on a ride, in rupees. Zero takes it back. Its purpose tells it from a tip for the driver. */
+    /**
+     * What the rider gives on a ride, in rupees. Zero takes it back. Its purpose
+     * tells it from a tip for the driver.
+     */
     fundraisingAddTip: build.mutation<unknown, { rideId: string; rupees: number }>({
       query: ({ rideId, rupees }) => ({
         url: url`/payment/${rideId}/addTip?`,

@@ -29,7 +29,10 @@ function prefillOf(presets: readonly number[], currentAmount: number | null, cus
     : { selectedAmount: defaultTipAmount(presets), isCustom: true, customText: typed };
 }
 
-/** The amount that the rider chooses or types. It starts afresh with the sheet, and when its contribution changes. */
+/**
+ * The amount that the rider chooses or types. It starts afresh with the sheet, and
+ * when its contribution changes.
+ */
 export function useContributionAmount(input: ContributionAmountInput) {
   const { currentAmount, maxAmount, customOnly = false } = input;
   const presetAmounts = filterPresetAmounts(input.presetAmounts, maxAmount);

@@ -26,7 +26,9 @@ interface ReferralModalFlowProps {
   utmReferralCode?: string;
 }
 
-/** Asks for the code of whoever invited the rider: the content of the sheet that `referralModalRef` presents. */
+/**
+ * Asks for the code of whoever invited the rider: the content of the sheet that `referralModalRef` presents.
+ */
 export function ReferralModalFlow({ setReferralApplied, utmReferralCode = '' }: ReferralModalFlowProps) {
   const { referralInfoModalRef } = useRefsContext();
   const [code, setReferralCode] = useState(utmReferralCode);

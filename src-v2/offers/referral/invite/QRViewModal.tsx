@@ -37,7 +37,9 @@ function useLogo(name: string): string | undefined {
   return loaded === address ? loaded : undefined;
 }
 
-/** A code that brings friends the app with the rider's invite code: the content of `qrViewModalRef`'s sheet. */
+/**
+ * A code that brings friends the app with the rider's invite code: the content of `qrViewModalRef`'s sheet.
+ */
 export function QRViewModalFlow() {
   const { qrViewModalRef } = useRefsContext();
   const appName = useAppSelector(selectAppReadableName);

@@ -39,7 +39,10 @@ const favouriteDriverApi = api.injectEndpoints({
 export const { useDriverFavoritesGetQuery } = favouriteDriverApi;
 const { useFavoritesDriverIdRemovePostMutation } = favouriteDriverApi;
 
-/** The drivers that the rider marked at a rating. They are fetched each time the tab shows, since a rating may have added one. */
+/**
+ * The drivers that the rider marked at a rating. They are fetched each time the tab shows,
+ * since a rating may have added one.
+ */
 export function useDriverFavourite() {
   const {
     data: favoriteDrivers,

@@ -12,7 +12,10 @@ const HINT = mapsLinkTexts.HaveaGoogleMapslinkPasteitinthesearchfield;
 const CARD_INSET = 20;
 const behindCard = { marginTop: -TUCK, marginHorizontal: CARD_INSET + CARD_MARGIN };
 
-/** Slides out from under the search's inputs for a few seconds. It has its room from the start, so that no place below moves. */
+/**
+ * Slides out from under the search's inputs for a few seconds. It has its room from the
+ * start, so that no place below moves.
+ */
 export function MapsLinkHintDrawer({ isOpen, onDismiss }: { isOpen: boolean; onDismiss(): void }) {
   const t = useTranslate();
   const theme = useTheme();

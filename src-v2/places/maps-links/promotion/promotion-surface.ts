@@ -19,7 +19,10 @@ function getPromotionSessionIndex() {
 
 const isDrawerSession = (index: number) => DRAWER_SESSIONS.includes(Math.floor(index) + 1);
 
-/** How the search teaches that links can be pasted. Who has used a link or closed the drawer gets the quiet tip. */
+/**
+ * How the search teaches that links can be pasted. Who has used a link or closed
+ * the drawer gets the quiet tip.
+ */
 export function resolvePromotionSurface(isOn: boolean): PromotionSurface {
   if (!isOn) return 'none';
   const index = getPromotionSessionIndex();

@@ -3,7 +3,9 @@ import type { LayoutChangeEvent } from 'react-native';
 import { Easing, useAnimatedStyle, withTiming } from 'react-native-reanimated';
 import { useTheme } from '@/design/theme/theme';
 
-/** How far the drawer reaches up behind the card of the inputs, so that the card's round corners leave no gap. */
+/**
+ * How far the drawer reaches up behind the card of the inputs, so that the card's round corners leave no gap.
+ */
 export const TUCK = 16;
 /** How much narrower than that card it is on each side. */
 export const CARD_MARGIN = 10;

@@ -86,7 +86,10 @@ function useFavouritesSync() {
   }, [enabled, id, favouritesSyncedAt]);
 }
 
-/** Keeps the memory of places in order while the signed-in app is shown, and fills a new one from what was known. */
+/**
+ * Keeps the memory of places in order while the signed-in app is shown, and fills
+ * a new one from what was known.
+ */
 export function useMemoryUpkeep() {
   useLocationMemoryReset();
   useLegacyRecentsImport();

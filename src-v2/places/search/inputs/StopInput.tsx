@@ -11,7 +11,10 @@ interface StopInputProps {
   text?: string;
   placeholder: AnyTextKey;
   isActive: boolean;
-  /** What is typed in another input is being looked for. On the way to those places, the focus may pass this one. */
+  /**
+   * What is typed in another input is being looked for. On the way to those
+   * places, the focus may pass this one.
+   */
   isPassed: boolean;
   /** The place goes along with the rider, so its name may come while they are about to type another one. */
   followsRider?: boolean;

@@ -34,7 +34,8 @@ test('an address that comes after the rider turned to the pickup leaves the fiel
   expect(input().value).toBe('MG Road');
   fireEvent(screen.getByTestId('pickup-input'), 'blur');
 
-  // Who has typed and then chosen a place sees it in the field, which keeps the focus where the place isn't served.
+  // Who has typed and then chosen a place sees it in the field, which keeps the
+  // focus where the place isn't served.
   rerender(pickup(null));
   fireEvent(screen.getByTestId('pickup-input'), 'focus');
   fireEvent.changeText(screen.getByTestId('pickup-input'), 'MG');

@@ -44,8 +44,8 @@ const isLikelyWithinCity = (
   checkForInterCityLegacy(before, [place]) === 'WithinCity' || distanceMetres(from, to) <= SHORT_TRIP_METRES;
 
 /**
- * Whether a trip leaves its city. Fails when the backend couldn't be asked and the places themselves don't tell either.
- * `isWanted` is asked before each call: when it says no, the answer is of no use.
+ * Whether a trip leaves its city. Fails when the backend couldn't be asked and the places themselves don't
+ * tell either. `isWanted` is asked before each call: when it says no, the answer is of no use.
  */
 export async function leavesCity(
   source: LocationObject | null,
@@ -74,7 +74,10 @@ export async function leavesCity(
   return false;
 }
 
-/** Asks before the trip's last place is known but for its point, so that the answer is there when the trip is whole. */
+/**
+ * Asks before the trip's last place is known but for its point, so that the answer
+ * is there when the trip is whole.
+ */
 export function askAhead(source: LocationObject | null, stops: Places) {
   // The places' cities decide first, and aren't known yet.
   if (selectAppConfig(store.getState()).uiConfig.enableLegacyIntercityCheck) return;

@@ -2,7 +2,10 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import type { LocationObject } from '@/app/session/places';
 import { leavesCity } from './check-intercity';
 
-/** Whether the trip leaves its city, kept right while its places change. Until that is known it counts as within. */
+/**
+ * Whether the trip leaves its city, kept right while its places change. Until
+ * that is known it counts as within.
+ */
 export function useCheckForInterCity(source: LocationObject | null, stops: readonly LocationObject[]) {
   const [isInterCity, setIsInterCity] = useState(false);
   const points = JSON.stringify([source, ...stops].map(place => [place?.lat, place?.lng]));

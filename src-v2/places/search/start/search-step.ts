@@ -6,7 +6,10 @@ onAction(setToken, () => {
   underWay = new Set();
 });
 
-/** Notes a look-up that leads a search to its next stage. Until it ends, a search begun on home still stands there. */
+/**
+ * Notes a look-up that leads a search to its next stage. Until it ends, a search
+ * begun on home still stands there.
+ */
 export async function searchStep<T>(step: Promise<T>): Promise<T> {
   underWay.add(step);
   try {

@@ -33,8 +33,8 @@ function whenFound(isFound: (session: SessionState) => boolean, goOn: (isWanted:
 }
 
 /**
- * Opens the search at its pickup. When the phone finds the rider after all, `goOn` is called, unless the rider has done
- * something meanwhile. The search has to stop going on as soon as `isWanted` says no.
+ * Opens the search at its pickup. When the phone finds the rider after all, `goOn` is called, unless the
+ * rider has done something meanwhile. The search has to stop going on as soon as `isWanted` says no.
  */
 export function askForPickup(goOn: (isWanted: () => boolean) => unknown) {
   openSlot('source');
@@ -45,7 +45,10 @@ export function askForPickup(goOn: (isWanted: () => boolean) => unknown) {
   if (!searchedSource) whenFound(isPickupOfRider, goOn);
 }
 
-/** A search that has begun at its pickup, since nobody knew where the rider was, goes on to its destination once they are found. */
+/**
+ * A search that has begun at its pickup, since nobody knew where the rider was, goes on to its
+ * destination once they are found.
+ */
 export const leavePickupOnceFound = () =>
   whenFound(
     ({ currentLocationCoords }) => !!currentLocationCoords?.coords,

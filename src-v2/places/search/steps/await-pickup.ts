@@ -9,7 +9,10 @@ const isPickupComing = () => {
   return isMissing || isPickupLeftBehind(session);
 };
 
-/** A ride begins where the rider stands unless they say otherwise. Gives the look-up of that place a moment to end. */
+/**
+ * A ride begins where the rider stands unless they say otherwise. Gives the look-up
+ * of that place a moment to end.
+ */
 export function awaitPickup(): Promise<void> {
   if (!isPickupComing()) return Promise.resolve();
   return new Promise(done => {

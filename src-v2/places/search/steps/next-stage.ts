@@ -105,8 +105,8 @@ export function checkCityAhead(slot: SearchSlot, { lat, lon: lng }: LatLong, sta
 }
 
 /**
- * Like `openNextStage`, but first checks whether the trip now leaves its city. Does nothing if the rider has changed
- * the trip meanwhile, or has turned to something else.
+ * Like `openNextStage`, but first checks whether the trip now leaves its city. Does nothing if the rider has
+ * changed the trip meanwhile, or has turned to something else.
  */
 export async function checkCityAndGoOn(step: SearchStep, srcPrefix = '', isWanted = () => true) {
   if (!mayBecomeIntercity()) return openNextStage(step, srcPrefix);
@@ -130,7 +130,8 @@ export async function checkCityAndGoOn(step: SearchStep, srcPrefix = '', isWante
     return;
   // A trip to another city has no stops on its way.
   if (isIntercity && searchedStops.length > 1) return tellFailure('IntercityRideDetectedBetweenStops');
-  // On home, the rider's next position has taken the place of any pickup, also of one that belongs to this trip.
+  // On home, the rider's next position has taken the place of any pickup, also of
+  // one that belongs to this trip.
   const isOfTrip = !wasOfRider || searchedSource !== before.currentLocation;
   if (bottomSheetStage === BottomSheetStage.Home && isOfTrip) {
     const { currentLocation, currentLocationCoords } = session;

@@ -38,7 +38,10 @@ async function foundById(
   }
 }
 
-/** A listed place with all that the backend knows of it now. `onPoint` hears where it lies as soon as that is known. */
+/**
+ * A listed place with all that the backend knows of it now. `onPoint` hears where it
+ * lies as soon as that is known.
+ */
 export async function getParsedLocation(
   card: LocationObject,
   slot: SearchSlot,

@@ -21,7 +21,10 @@ export function isNearRider<Place extends LocationObject>(place: Place | null | 
   return !!here && !!there && !isFar(here, there);
 }
 
-/** Whether the pickup is a position of the rider, and neither a place that they have chosen nor a gate near them. */
+/**
+ * Whether the pickup is a position of the rider, and neither a place that they
+ * have chosen nor a gate near them.
+ */
 export const isPickupOfRider = ({ searchedSource: pickup, pickupFollowsRider }: Session) =>
   pickupFollowsRider && !!pickup && !pickup.gateInfo;
 
@@ -38,14 +41,20 @@ function isFarFromPickup({ searchedSource, currentLocationCoords }: Session) {
  */
 export const isPickupLeftBehind = (session: Session) => isPickupOfRider(session) && isFarFromPickup(session);
 
-/** The same for the gate near the rider that has taken the place of their position. `found` is where they are now. */
+/**
+ * The same for the gate near the rider that has taken the place of their position.
+ * `found` is where they are now.
+ */
 export const isGateLeftBehind = (session: Session, found: LocationObject | null) =>
   session.pickupFollowsRider &&
   !!session.searchedSource?.gateInfo &&
   session.searchedSource.specialLocation?.id !== found?.specialLocation?.id &&
   isFarFromPickup(session);
 
-/** Whether the ride would begin where the rider had been, though they have chosen no pickup but where they are. */
+/**
+ * Whether the ride would begin where the rider had been, though they have
+ * chosen no pickup but where they are.
+ */
 export function isRiderElsewhere(session = store.getState().session) {
   return isPickupLeftBehind(session) || isGateLeftBehind(session, session.currentLocation);
 }

@@ -18,9 +18,9 @@ export function leadsNowhere(
 }
 
 /**
- * The input that keeps a search from going on: the one just filled when its place isn't served, then a missing or
- * unserved pickup, then the first empty stop, then the first unserved one. A ride to where it starts needs another end,
- * and a rental needs none. Nothing when all is set.
+ * The input that keeps a search from going on: the one just filled when its place isn't served, then a
+ * missing or unserved pickup, then the first empty stop, then the first unserved one. A ride to where it
+ * starts needs another end, and a rental needs none. Nothing when all is set.
  */
 export function slotToFill(
   filled: SearchSlot,

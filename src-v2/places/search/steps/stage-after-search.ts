@@ -3,7 +3,9 @@ import { BottomSheetStage } from '@/app/session/session-enums';
 import type { SearchSlot } from '../inputs/use-search-inputs';
 import { stopToFill } from './slot-to-fill';
 
-/** What the rider has just done: chosen a place from the list, gone on with all of them, or confirmed a pin. */
+/**
+ * What the rider has just done: chosen a place from the list, gone on with all of them, or confirmed a pin.
+ */
 export type SearchStep = 'destination' | 'source' | 'continue' | 'pickup' | 'drop';
 
 export interface SearchChoice {

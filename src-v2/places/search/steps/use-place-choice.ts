@@ -66,8 +66,9 @@ interface Press {
 }
 
 /**
- * What a press on a listed place does. Once the place is known it fills the input that it was pressed for, and leads on
- * if the rider is still there. It is dropped when that input has gone or is typed into, or the rider has left the screen.
+ * What a press on a listed place does. Once the place is known it fills the input that it was pressed
+ * for, and leads on if the rider is still there. It is dropped when that input has gone or is typed into,
+ * or the rider has left the screen.
  */
 export function usePlaceChoice(slot: SearchSlot, onFilled: () => void) {
   const latest = useRef<readonly Press[]>([]);

@@ -5,7 +5,10 @@ import { formatTimeFromSeconds } from '@/i18n/formats/times';
 import { getTranslationString } from '@/i18n/translate';
 import { roundedPart } from '../../fares/bill/compute-fare-breakdown';
 
-/** How the final fare differs from the estimate, and what may explain it. Distances are in metres, times in seconds. */
+/**
+ * How the final fare differs from the estimate, and what may explain it. Distances
+ * are in metres, times in seconds.
+ */
 export interface FareChange {
   fullFareDifference: number;
   isFareIncreased: boolean;

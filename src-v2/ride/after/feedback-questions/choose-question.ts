@@ -71,7 +71,10 @@ export const clockOffsetMs = (serverTime = '', fetchedAtMs = Number.NaN) =>
 
 const dueAtMs = ({ showAt }: Question, offsetMs: number) => Date.parse(showAt) - offsetMs;
 
-/** The question that is open stays; then comes the follow-up of the last answer, then the first one that is due. */
+/**
+ * The question that is open stays; then comes the follow-up of the last answer,
+ * then the first one that is due.
+ */
 export function pickVisibleQuestion(
   data: Questions | undefined,
   ui: Progress,

@@ -34,7 +34,10 @@ interface Extras {
   acknowledgement?: Acknowledgement;
 }
 
-/** Reports a question once, and closes it unless it was only shown. By the time a lost answer could come, the ride has moved on. */
+/**
+ * Reports a question once, and closes it unless it was only shown. By the time a lost answer
+ * could come, the ride has moved on.
+ */
 function respond(
   bookingId: string,
   journeyKey: string,

@@ -48,7 +48,9 @@ const phases = {
   unhappy: { position: -OFF_SCREEN, textKey: texts.SorryAboutTheRide },
 } as const;
 
-/** The review in which the rider throws a card: to the right for five stars and a tip, to the left for one. */
+/**
+ * The review in which the rider throws a card: to the right for five stars and a tip, to the left for one.
+ */
 export function FerroxReviewAndFeedback(props: ReviewAndFeedbackProps) {
   const { booking, ride, ratingProps, ratingSetters, isSending, onSend, onSkip, onFinish } = props;
   const theme = useTheme();

@@ -8,13 +8,17 @@ import { selectNeedsPayoutId } from '@/offers/payout-id/needs-payout-id';
 
 const isKnown = () => !!getStringItem('CUSTOMER_FIRST_RIDE');
 
-/** Only the backend can tell that this ride was the rider's first. It is asked while the rider still rates. */
+/**
+ * Only the backend can tell that this ride was the rider's first. It is asked while the rider still rates.
+ */
 export async function askWhetherFirstRide(): Promise<void> {
   if (isKnown()) return;
   await quietly('Nobody says whether this was the first ride:', refreshProfile);
 }
 
-/** True once at most: when the first ride has earned money, and the rider hasn't said yet where it should go. */
+/**
+ * True once at most: when the first ride has earned money, and the rider hasn't said yet where it should go.
+ */
 export function completeFirstRide(): boolean {
   const state = store.getState();
   const profile = selectUserProfile(state);

@@ -11,8 +11,8 @@ import { buildFeedbackSubmissionPayload } from '../feedback/feedback-answers';
 export const FAVOURITE_RATING = 4;
 
 /**
- * Sends what the rider said of a ride. Without a connection it is kept and sent later, so the rider can go on. For a
- * ride of the history the backend takes the chosen answers in a call of their own.
+ * Sends what the rider said of a ride. Without a connection it is kept and sent later, so the rider can go
+ * on. For a ride of the history the backend takes the chosen answers in a call of their own.
  */
 export async function submitRating(
   rideId: string,

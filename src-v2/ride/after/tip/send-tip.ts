@@ -56,8 +56,8 @@ async function charge(booking: BookingAPIEntity, amount: number, { insists }: { 
 }
 
 /**
- * Finds out what became of a tip that got no answer: the booking lists it, or the same tip is sent again. Once the backend may
- * take that for a second tip, it is left to the rider.
+ * Finds out what became of a tip that got no answer: the booking lists it, or the same tip is sent again.
+ * Once the backend may take that for a second tip, it is left to the rider.
  */
 export async function settleTip(bookingId: string) {
   if (!isUnsettled(bookingId)) return;

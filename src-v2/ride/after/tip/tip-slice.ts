@@ -7,7 +7,10 @@ interface SentTip {
   isAcknowledged: boolean;
 }
 
-/** The tips that this device has sent, by booking. They outlive the ride, since a booking may list its tip late. */
+/**
+ * The tips that this device has sent, by booking. They outlive the ride, since a
+ * booking may list its tip late.
+ */
 const slice = createSlice({
   name: 'tips',
   initialState: {} as Record<string, SentTip>,

@@ -40,7 +40,8 @@ export function RatingSheet(props: ReviewAndFeedbackProps & { snapPoints: number
       ref={sheet}
       snapPoints={snapPoints}
       index={isRated ? 1 : 0}
-      // While a sheet arrives it can't rise for stars that are given meanwhile: the button to send them stays out of sight.
+      // While a sheet arrives it can't rise for stars that are given meanwhile: the button
+      // to send them stays out of sight.
       animateOnMount={false}
       enableDynamicSizing={false}
       enablePanDownToClose={false}

@@ -31,7 +31,10 @@ function BoostVehicles() {
   );
 }
 
-/** Where the rider puts a boost together: a tip and more vehicles. `isBelow` while it takes a press to come into sight. */
+/**
+ * Where the rider puts a boost together: a tip and more vehicles. `isBelow` while it
+ * takes a press to come into sight.
+ */
 export function BoostCard({ isBelow = false }: { isBelow?: boolean }) {
   useBoostOpened(!isBelow);
   const theme = useTheme();

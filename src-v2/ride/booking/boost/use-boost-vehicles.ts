@@ -26,8 +26,8 @@ import { logVariantChange } from './boost-events';
 import { draftSetters, useBoostData } from './use-boost-data';
 
 /**
- * The options that can be searched along with the first one. A fixed quote can't be sent as an estimate, and a driver who
- * takes no pets would come in vain.
+ * The options that can be searched along with the first one. A fixed quote can't be sent as an estimate, and
+ * a driver who takes no pets would come in vain.
  */
 const selectBoostableItems = createSelector(
   [
@@ -54,7 +54,9 @@ function setDraftVehicles(ids: readonly string[]) {
   draftSetters.setBaselinePricingItemIds(ids);
 }
 
-/** Ticks what is searched now and what the backend suggests beside it, until the rider chooses for themselves. */
+/**
+ * Ticks what is searched now and what the backend suggests beside it, until the rider chooses for themselves.
+ */
 function useBoostVehiclesEffects(options: readonly PricingItem[], selected: readonly PricingItem[]) {
   const id = useAppSelector(state => selectSearchId(state));
   const results = useAppSelector(state => selectSearchResults(state));

@@ -36,8 +36,8 @@ interface CancelRideStepsProps {
 }
 
 /**
- * Asks why the rider wants to go, and names the price where there is one. Who waits for a driver is offered another one
- * instead; in a pickup zone, there is none until the rider boards.
+ * Asks why the rider wants to go, and names the price where there is one. Who waits for a driver is offered
+ * another one instead; in a pickup zone, there is none until the rider boards.
  */
 export function CancelRideSteps(props: CancelRideStepsProps) {
   const { bookingId, howItEnds, onClose, onRideConfirmedCancel } = props;

@@ -59,8 +59,9 @@ function forgetTip(bookingId: string) {
 }
 
 /**
- * Cancels a ride that has a driver, for the fee that the rider has agreed to. True when that was done: of one
- * that had ended already, its own screen tells. `isKept` says whether they have decided to keep the ride meanwhile.
+ * Cancels a ride that has a driver, for the fee that the rider has agreed to. True when that was
+ * done: of one that had ended already, its own screen tells. `isKept` says whether they have
+ * decided to keep the ride meanwhile.
  */
 export async function cancelAssignedRide(
   bookingId: string,

@@ -10,7 +10,10 @@ const texts = defineTexts({
   FOUND_BETTER_PRICE: 'I found a better price',
 });
 
-/** The backend's reasons, and those that the remote configuration adds in a city. "Something else" stays the last. */
+/**
+ * The backend's reasons, and those that the remote configuration adds in a city.
+ * "Something else" stays the last.
+ */
 export function withReasonsOfCity(
   reasons: readonly CancellationReasonEntity[],
   city: string,

@@ -9,8 +9,9 @@ const close = (intent: RefObject<Intent>) => {
 };
 
 /**
- * Whether the rider still wants to cancel, while the app waits for answers. A sheet can also be closed by a tap beside it:
- * then nothing is cancelled that wasn't yet. Only "Keep ride" says that a call without an answer isn't to be made again.
+ * Whether the rider still wants to cancel, while the app waits for answers. A sheet can also be closed by a
+ * tap beside it: then nothing is cancelled that wasn't yet. Only "Keep ride" says that a call without an
+ * answer isn't to be made again.
  */
 export function useCancelIntent() {
   const intent = useRef<Intent>('closed');

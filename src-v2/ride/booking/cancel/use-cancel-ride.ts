@@ -5,8 +5,8 @@ import { askForCost, type CancellationCost, findRisenFee } from './cancellation-
 import { useCancelIntent } from './use-cancel-intent';
 
 /**
- * The way out of a ride that has a driver. Where it costs something, or may, the rider has to say yes to that, too; they
- * see the picture `imageKey` then.
+ * The way out of a ride that has a driver. Where it costs something, or may, the rider has to say yes to
+ * that, too; they see the picture `imageKey` then.
  */
 export function useCancelRide(bookingId: string, imageKey: string, onRideConfirmedCancel: () => void) {
   const [resolvedFeeForConfirm, setResolvedFee] = useState<CancellationCost>();

@@ -21,8 +21,8 @@ const HANDOVER_MS = 2000;
 const CLOSING_MS = 400;
 
 /**
- * A driver who has said that they are at the pickup, and waits there, isn't sent away. One whose phone is merely near may
- * stand around the corner until the rider gives up.
+ * A driver who has said that they are at the pickup, and waits there, isn't sent away. One whose phone is
+ * merely near may stand around the corner until the rider gives up.
  */
 export const isDriverTooNear = ({ rideDetails, pickupDistance = 0 }: RideRecord, thresholdMetres = 0) =>
   !!rideDetails?.driverArrivalTime && pickupDistance <= thresholdMetres;

@@ -43,9 +43,9 @@ export interface Selected {
 }
 
 /**
- * How the rider pays for an option. Cards count only where they are taken. A search that is under way keeps the card
- * that it began with, so there "none" means cash, also while the cards can't be asked for. An ambulance doesn't wait
- * for the cards.
+ * How the rider pays for an option. Cards count only where they are taken. A search that is under way keeps
+ * the card that it began with, so there "none" means cash, also while the cards can't be asked for. An
+ * ambulance doesn't wait for the cards.
  */
 async function payment(item: PricingItem | undefined, isUnderWay = false) {
   const isUrgent = !!item && isAmbulance(item);

@@ -207,8 +207,8 @@ async function confirmOnce(boost: Boost | undefined, tellOfOther: TellOfOtherRid
 }
 
 /**
- * Books what the rider has chosen, or a boost of it, and tells whether there is a ride to wait for. Pressed again while that is under
- * way, it is the same booking.
+ * Books what the rider has chosen, or a boost of it, and tells whether there is a ride to wait for. Pressed
+ * again while that is under way, it is the same booking.
  */
 export function confirmRide(boost?: Boost, tellOfOther: TellOfOtherRide = tellInPassing): Promise<boolean> {
   running ??= confirmOnce(boost, tellOfOther).finally(() => {

@@ -12,7 +12,9 @@ import {
 } from '../../search/record/search-selectors';
 import type { Selection } from './ask-for-ride';
 
-/** What the rider wants to be booked: the chosen options, or a boost of them. Nothing if their fares are gone. */
+/**
+ * What the rider wants to be booked: the chosen options, or a boost of them. Nothing if their fares are gone.
+ */
 export function selectWanted(state: AppState, boost?: Boost): Selection | undefined {
   const [first, ...others] = boost
     ? chosenItems(selectSearch(state).pricingItems, boost.itemIds)
@@ -32,10 +34,15 @@ const callFor = ({ items: [{ id, tripMode }] }: Selection) =>
     ? (`rideSearchQuotesQuoteIdConfirmPost /rideSearch/quotes/${id}/confirm` as const)
     : (`postSelect2 /estimate/${id}/select2` as const);
 
-/** What was asked for last for the search on screen: a boost that nobody has answered yet, or the chosen options. */
+/**
+ * What was asked for last for the search on screen: a boost that nobody has
+ * answered yet, or the chosen options.
+ */
 export const selectAskedLast = (state: AppState) => selectWanted(state, selectSearch(state).pendingBoost);
 
-/** The request of the search on screen to which no answer came. Nothing for a search that was begun elsewhere. */
+/**
+ * The request of the search on screen to which no answer came. Nothing for a search that was begun elsewhere.
+ */
 export function selectOpenRequest(state: AppState): Selection | undefined {
   const asked = selectIsUnheard(state) ? selectAskedLast(state) : undefined;
   const isOpen =

@@ -43,7 +43,10 @@ function signsOf(asked: Selection | undefined, at: number): Asked {
     : { estimateId: item?.id };
 }
 
-/** Goes on from what has come of a request. Without an open one, the search was begun elsewhere, and the backend names it. */
+/**
+ * Goes on from what has come of a request. Without an open one, the search was begun
+ * elsewhere, and the backend names it.
+ */
 async function takeOutcome(outcome: Outcome, asked: Selection | undefined, wasOpen: boolean) {
   if (outcome.is === 'booked') return asked && goOnFrom(asked, newBookingOf(outcome.booking));
   if (outcome.is === 'drivers') {

@@ -49,7 +49,10 @@ function TripDetailsSheet() {
   );
 }
 
-/** What floats over the map while drivers are asked. The layout "legacy" has only the button, in the upper corner. */
+/**
+ * What floats over the map while drivers are asked. The layout "legacy" has only
+ * the button, in the upper corner.
+ */
 export function LookingForRidesOverlay({ layout }: { layout?: string }) {
   const { top } = useSafeAreaInsets();
   const { tripDetailsBottomSheetModalRef: sheet } = useRefsContext();

@@ -50,8 +50,9 @@ interface SearchPulseProps {
 }
 
 /**
- * Spreads from the pickup while drivers are asked. It lies over the middle of the map, and shows only while the pickup
- * rests there: on the map itself, a phone would have to copy it anew for each step of the movement.
+ * Spreads from the pickup while drivers are asked. It lies over the middle of the map, and
+ * shows only while the pickup rests there: on the map itself, a phone would have to copy it
+ * anew for each step of the movement.
  */
 export function SearchPulse({ mapId, pickup }: SearchPulseProps) {
   const isAtPickup = useAppSelector(

@@ -26,7 +26,10 @@ const wordsForLater = { checking: laterBookingTexts.RideMayBeBooked, lost: texts
 /** Who takes the phone out of a pocket has old news for a moment, on any line. */
 const PATIENCE_MS = 5000;
 
-/** Stands in place of all that is said of a search while the backend is silent: nobody knows whether a driver comes. */
+/**
+ * Stands in place of all that is said of a search while the backend is silent:
+ * nobody knows whether a driver comes.
+ */
 export function UnheardSearch() {
   const theme = useTheme();
   const isVisible = useIsVisible();

@@ -27,7 +27,10 @@ interface WaitingSheetProps {
   onLowest?(height: number): void;
 }
 
-/** The frame of the stages that wait for a driver: as high as its contents, which scroll where the phone is small. */
+/**
+ * The frame of the stages that wait for a driver: as high as its contents, which
+ * scroll where the phone is small.
+ */
 export function WaitingSheet({ testID, children, more, footer, onLowest }: WaitingSheetProps) {
   const theme = useTheme();
   const setOwnHeights = use(OwnHeightsContext);

@@ -1,8 +1,8 @@
 import type { RotatingText } from '@/config/remote-defaults/ride/searching-texts';
 
 /**
- * Which text of a list stands on screen so many seconds after it began, for how long it stays, and whether it has been there
- * before.
+ * Which text of a list stands on screen so many seconds after it began, for how long it stays, and
+ * whether it has been there before.
  */
 export function textAt(list: readonly RotatingText[], seconds: number) {
   const round = list.reduce((sum, { duration }) => sum + duration, 0);

@@ -19,7 +19,10 @@ function selectFareText(state: AppState, items: readonly PricingItem[], tip = 0)
   return selectOfferedFareText(state, items, tip);
 }
 
-/** The span of the options that drivers can take, with the tip. They are of the search on screen, unless another one is named. */
+/**
+ * The span of the options that drivers can take, with the tip. They are of the search on
+ * screen, unless another one is named.
+ */
 export function selectOfferedFareText(
   state: AppState,
   items: readonly PricingItem[],
@@ -33,8 +36,8 @@ export function selectOfferedFareText(
 }
 
 /**
- * The fare of some options with a tip: for the fare row, and to stand behind the label of a button. Both are empty once the trip
- * has changed, since nobody knows yet what the next driver's ride costs.
+ * The fare of some options with a tip: for the fare row, and to stand behind the label of a button. Both are
+ * empty once the trip has changed, since nobody knows yet what the next driver's ride costs.
  */
 export function useRideFareCalculation(items: readonly PricingItem[], customerTip?: number) {
   const fareDisplay = useAppSelector(state => selectFareText(state, items, customerTip));

@@ -12,8 +12,8 @@ import { useSearchedRoute } from './use-searched-route';
 const ZOOM_MS = 1200;
 
 /**
- * Shows the pickup above the sheet, with the cars around it and the way that the ride will take. The camera widens with
- * the search, until the rider moves the map.
+ * Shows the pickup above the sheet, with the cars around it and the way that the ride will take. The camera
+ * widens with the search, until the rider moves the map.
  */
 export function useSearchMap(sheetHeight: number, zoom: number | undefined) {
   const { mapRef } = use(MapContext);

@@ -9,7 +9,9 @@ import { computeSearchProgress, SPLIT_PERCENT } from '../../lifecycle/driver-sea
 import { searchStartOf } from '../../lifecycle/driver-search/search-start';
 import { searchActions } from '../../search/record/search-slice';
 
-/** Moves the bar in step with how drivers are asked. It goes on where the search stands, also after a restart. */
+/**
+ * Moves the bar in step with how drivers are asked. It goes on where the search stands, also after a restart.
+ */
 export function useSearchProgress(): SharedValue<number> {
   const bar = useSharedValue(0);
   const searchId = useAppSelector(state => selectSearchId(state));

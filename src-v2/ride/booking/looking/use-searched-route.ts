@@ -17,7 +17,10 @@ import {
 
 const SNAPSHOT_DELAY_MS = 1000;
 
-/** Draws the way that the ride will take: the search's own route, or that of the journey's leg which it stands for. */
+/**
+ * Draws the way that the ride will take: the search's own route, or that of the
+ * journey's leg which it stands for.
+ */
 export function useSearchedRoute() {
   const { mapRef } = use(MapContext);
   const { drawEstimateRoute } = useMapRoute();

@@ -9,7 +9,10 @@ import { useAnimatedContextValues } from '@/design/sheet-position/AnimatedValues
 import { selectCustomerTip } from '../../search/record/search-selectors';
 import { useSearchAge } from '../tip/use-search-age';
 
-/** Whether the sheet is pulled up to the boost card. It rises by itself when a search without a tip takes long. */
+/**
+ * Whether the sheet is pulled up to the boost card. It rises by itself when a
+ * search without a tip takes long.
+ */
 export function useTryBoostedPrompt() {
   const { sheetAnimatedIndex } = useAnimatedContextValues();
   const { boostedSearchModalOpenTime } = useAppSelector(selectNewFeatureFlags);

@@ -11,8 +11,8 @@ export type QuoteSelection =
 type ConfirmQuote = (quote: QuoteAPIEntity) => Promise<boolean>;
 
 /**
- * Which offer the rider takes. The first one takes itself after a few seconds, unless the rider chooses or wants more
- * time. Offers that have run out can't be taken.
+ * Which offer the rider takes. The first one takes itself after a few seconds, unless the rider chooses or
+ * wants more time. Offers that have run out can't be taken.
  */
 export function useQuoteSelection(
   quotes: readonly QuoteAPIEntity[],

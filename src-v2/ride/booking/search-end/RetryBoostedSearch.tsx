@@ -13,7 +13,10 @@ const texts = defineTexts({
   OffersRanOutDescription: 'Search again for new ones. You don’t have to add a tip.',
 });
 
-/** The stage of the home sheet after no driver has taken the ride: a boost makes the next search more likely to succeed. */
+/**
+ * The stage of the home sheet after no driver has taken the ride: a boost makes the next
+ * search more likely to succeed.
+ */
 export function RetryBoostedSearch() {
   const isSearching = useAppSelector(selectIsBeingBooked);
   // Whoever was still choosing isn't to pay more because of "busy" drivers.

@@ -18,7 +18,10 @@ const descriptions: Partial<Record<SearchWarningType, TextKey>> = {
   CancellationFee: texts.CancellationFeeApplies,
 };
 
-/** The stage of the home sheet after a ride at a fixed fare has found no driver, or was cancelled before one came. */
+/**
+ * The stage of the home sheet after a ride at a fixed fare has found no driver, or
+ * was cancelled before one came.
+ */
 export function SearchErrorStates() {
   const { confirm, isConfirming } = useConfirmRide();
   const warning = useAppSelector(({ session }) => session.searchWarning);

@@ -159,7 +159,10 @@ test('nor do those of a past ride that they take again', async () => {
   expect(backend.sent('POST /estimate/:id/select2')).toEqual([]);
 });
 
-/** Books right after the phone was taken out, while it looks for its position. Gives what takes the stand-ins away. */
+/**
+ * Books right after the phone was taken out, while it looks for its position. Gives
+ * what takes the stand-ins away.
+ */
 async function bookUnlocated(awayMs: number, find: typeof devicePosition.current) {
   await lookUpFares();
   const spies = [

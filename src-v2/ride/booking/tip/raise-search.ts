@@ -16,7 +16,10 @@ import { confirmRide } from '../confirm/confirm-ride';
 
 const isLooking = () => store.getState().session.bottomSheetStage === BottomSheetStage.LookingForRides;
 
-/** Cancels the booking that waits for its next driver. What follows for one that was over already, the search finds out. */
+/**
+ * Cancels the booking that waits for its next driver. What follows for one that was over
+ * already, the search finds out.
+ */
 async function cancelWaiting(bookingId: string): Promise<boolean> {
   const refusedKey = 'FailedtochangenPleaseretry';
   if ((await cancelBooking(bookingId, searchedBooking, { refusedKey })) !== 'done') return false;
@@ -26,7 +29,10 @@ async function cancelWaiting(bookingId: string): Promise<boolean> {
   return true;
 }
 
-/** True when no driver is asked any more, nothing while nobody can tell. Otherwise the search goes on as it was. */
+/**
+ * True when no driver is asked any more, nothing while nobody can tell.
+ * Otherwise the search goes on as it was.
+ */
 async function freeTheSearch(isStillMeant: () => boolean): Promise<boolean | undefined> {
   const { estimateId, bookingId } = selectAsked(store.getState());
   if (bookingId) return cancelWaiting(bookingId);
@@ -35,8 +41,8 @@ async function freeTheSearch(isStillMeant: () => boolean): Promise<boolean | und
 }
 
 /**
- * Asks drivers once more for the search on screen, with other vehicles or another tip, and tells whether they are
- * asked. The search changes only once the backend has agreed.
+ * Asks drivers once more for the search on screen, with other vehicles or another tip, and tells whether they
+ * are asked. The search changes only once the backend has agreed.
  */
 export async function raiseSearch(boost: Boost): Promise<boolean> {
   const state = store.getState();
@@ -51,7 +57,8 @@ export async function raiseSearch(boost: Boost): Promise<boolean> {
     // Otherwise two drivers could be on their way. Meanwhile a push may have opened the ride.
     const isFree = (await freeTheSearch(isStillMeant)) && isLooking();
     if (!isFree || !isStillMeant()) {
-      // Kept while nobody knows whether the drivers are called off: if they are, the rider is offered it again.
+      // Kept while nobody knows whether the drivers are called off: if they are,
+      // the rider is offered it again.
       if (isFree !== undefined) notePendingBoost(searchId, undefined);
       dispatch(driverSearch.answered({ searchId }));
       if (isFree) endSearch({ type: 'expired' }, TripMode.DynamicOffer);

@@ -15,7 +15,10 @@ function aroundSmartTip(tip: number): number[] {
   return [0, step, tip, tip + step];
 }
 
-/** The tips to offer for a search, by its first option; 0 is no tip. Only drivers who make offers are tipped ahead. */
+/**
+ * The tips to offer for a search, by its first option; 0 is no tip. Only drivers
+ * who make offers are tipped ahead.
+ */
 export function getAvailableTipOptions(
   showDefaults: boolean,
   options: readonly TippedOption[],

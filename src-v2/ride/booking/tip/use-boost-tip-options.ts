@@ -13,7 +13,10 @@ import {
 import { searchActions } from '../../search/record/search-slice';
 import { getPersistedTipOptions } from './tip-options';
 
-/** The tips on offer for some vehicles, and the one that is suggested. Once shown they stay while vehicles are ticked. */
+/**
+ * The tips on offer for some vehicles, and the one that is suggested. Once shown they
+ * stay while vehicles are ticked.
+ */
 export function useBoostTipOptions(selectedIds: readonly string[]) {
   const { shouldShowDefaultTips } = useAppSelector(selectNewFeatureFlags);
   const id = useAppSelector(state => selectSearchId(state));

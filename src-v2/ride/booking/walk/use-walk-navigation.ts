@@ -16,8 +16,8 @@ import { buildDropWalkLeg, buildPickupWalkLeg, type WalkLeg, walksOfRide } from 
 const openDirections = ({ route }: WalkLeg) => openGoogleMapsWalking(route);
 
 /**
- * The walks to the pickup and from the drop that are still ahead, of a booked ride or else of the search on screen. A ride
- * without a walk has neither.
+ * The walks to the pickup and from the drop that are still ahead, of a booked ride or else of the search on
+ * screen. A ride without a walk has neither.
  */
 export function useWalkNavigation(bookingId: string | null = null) {
   const { source, stops } = useRide(bookingId);

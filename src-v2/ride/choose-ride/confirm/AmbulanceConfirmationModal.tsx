@@ -11,7 +11,9 @@ import { isAmbulance } from '../../search/options/service-tiers';
 import { selectSelectedPricingItems } from '../../search/record/search-selectors';
 import type { AgreementProps } from './PetRideConfirmationModal';
 
-/** What riders agree to before an ambulance is asked for, and which one comes: the first was chosen for them. */
+/**
+ * What riders agree to before an ambulance is asked for, and which one comes: the first was chosen for them.
+ */
 export function AmbulanceConfirmationModal({ visible, onClose, onConfirm }: AgreementProps) {
   const theme = useTheme();
   const appName = useAppSelector(selectAppReadableName);

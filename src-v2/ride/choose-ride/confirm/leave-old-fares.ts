@@ -3,7 +3,10 @@ import { dispatch } from '@/app/store/store';
 import { showToast } from '@/design/toast/show-toast';
 import { isPickupGone } from '../../search/flow/fares-valid';
 
-/** Leads on from fares that can't be booked: to the pickup if the rider has left it, else by a button to new ones. */
+/**
+ * Leads on from fares that can't be booked: to the pickup if the rider has left
+ * it, else by a button to new ones.
+ */
 export function leaveOldFares() {
   const searchAgain = () => dispatch(sessionActions.setRetrySearch(true));
   if (isPickupGone()) return searchAgain();

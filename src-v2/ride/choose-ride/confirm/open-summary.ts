@@ -11,8 +11,8 @@ const longTrips: readonly TripCategory[] = [
 ];
 
 /**
- * A long trip, and a fixed fare for later, are looked at as a whole before they are booked, which the summary does. False
- * for any other ride.
+ * A long trip, and a fixed fare for later, are looked at as a whole before they are booked, which the summary
+ * does. False for any other ride.
  */
 export function openSummary(item: PricingItem | undefined): boolean {
   const isFixedForLater =

@@ -31,7 +31,10 @@ interface Slide extends ConfirmControl {
   direction: 1 | -1;
 }
 
-/** The movement of the slide to confirm: a knob on its track, which shrinks to a circle once the slide is complete. */
+/**
+ * The movement of the slide to confirm: a knob on its track, which shrinks to a
+ * circle once the slide is complete.
+ */
 export function useSlide({ trackWidth, direction, isEnabled, areFaresValid, onExpired, onComplete }: Slide) {
   const { furthestDrag, completedOffset, labelGone } = slideLengths(trackWidth);
   const translateX = useSharedValue(0);

@@ -1,6 +1,9 @@
 import { useTheme } from '@/design/theme/theme';
 
-/** The colours of the design's parts. They follow the edition's theme, so that texts stay readable on their grounds. */
+/**
+ * The colours of the design's parts. They follow the edition's theme, so that texts
+ * stay readable on their grounds.
+ */
 export function useFerroxPalette() {
   const { text, muted, faint, surface, page, line, success, successSoft, info } = useTheme();
   return {

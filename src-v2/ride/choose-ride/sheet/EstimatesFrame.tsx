@@ -49,7 +49,9 @@ const notices: Partial<
   tooLate: { icon: 'clock', titleKey: texts.PickupTimePassed, descriptionKey: texts.RideNowOrLater },
 };
 
-/** What both designs share: the list between header and footer, and what stands in its place without fares. */
+/**
+ * What both designs share: the list between header and footer, and what stands in its place without fares.
+ */
 export function EstimatesFrame({ header, Card, cardSize, footer, ...view }: EstimatesFrameProps) {
   const { state, isSingleEstimate, options, ridesAbove, transit, onAction } = view;
   const t = useTranslate();

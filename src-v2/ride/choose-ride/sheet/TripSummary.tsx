@@ -3,7 +3,10 @@ import { OutOfTownKind } from '@/ride/later/trip/OutOfTownKind';
 import { TimeAndDistanceMemo } from '../../shared/TimeAndDistanceMemo';
 import type { ChooseRideViewProps } from './view-props';
 
-/** How long the trip is or when it starts, and whether one out of town leads back. While fares are renewed, it says that. */
+/**
+ * How long the trip is or when it starts, and whether one out of town leads back. While
+ * fares are renewed, it says that.
+ */
 export function TripSummary({
   state,
   schedule,

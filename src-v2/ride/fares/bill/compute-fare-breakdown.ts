@@ -35,8 +35,8 @@ export const rideSeconds = ({ rideStartTime, rideEndTime }: BookingAPIEntity) =>
   rideStartTime && rideEndTime ? (Date.parse(rideEndTime) - Date.parse(rideStartTime)) / 1000 : 0;
 
 /**
- * Compares a completed ride with its estimate. Tolls and contributions are no change of the fare: the rider sees them
- * on their own. Distances are in metres, times in seconds.
+ * Compares a completed ride with its estimate. Tolls and contributions are no change of the fare: the rider
+ * sees them on their own. Distances are in metres, times in seconds.
  */
 export function computeFareBreakdown(booking: BookingAPIEntity, ride: RideAPIEntity, hasContribution = true) {
   const { fareBreakup, estimatedFareBreakup, estimatedDuration = 0 } = booking;

@@ -12,8 +12,8 @@ const sumOfFees = (cancelled: readonly BookingAPIEntity[]) =>
 const feesIn = ({ fareBreakup }: BookingAPIEntity) => amountOf(fareBreakup, FEE_OF_EARLIER_RIDE) ?? 0;
 
 /**
- * The cancelled rides whose fees were paid with this one, as far as they are among the others. The backend names only
- * the amount, so they are those since the last ride that held such fees.
+ * The cancelled rides whose fees were paid with this one, as far as they are among the others. The backend
+ * names only the amount, so they are those since the last ride that held such fees.
  */
 export function ridesPaidWith(
   booking: BookingAPIEntity,

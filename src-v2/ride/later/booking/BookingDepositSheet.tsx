@@ -53,7 +53,10 @@ interface SheetProps {
   onClosed(): void;
 }
 
-/** Asks for the deposit without which a booking doesn't count. Closed, it can be opened again from the screen below. */
+/**
+ * Asks for the deposit without which a booking doesn't count. Closed, it can be
+ * opened again from the screen below.
+ */
 export function BookingDepositSheet({ isShown, deposit, pickupTime, onClosed }: SheetProps) {
   const sheet = useRef<SheetHandle>(null);
   const { amount, balance, isProcessing, isBusy } = deposit;

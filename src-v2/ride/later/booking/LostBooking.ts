@@ -23,7 +23,10 @@ function selectStillWanted(state: AppState, { quoteId, at, lastAt }: AskedQuote)
   return isWaitedFor && at === lastAt && item?.id === quoteId ? item : undefined;
 }
 
-/** Asks until it is known what became of the booking, and leads the rider to it, or tells them that they have none. */
+/**
+ * Asks until it is known what became of the booking, and leads the rider to it, or
+ * tells them that they have none.
+ */
 function takeUpBooking() {
   let isOn = true;
   async function look() {
@@ -47,7 +50,10 @@ function takeUpBooking() {
   };
 }
 
-/** Takes up a booking that nobody has answered, whatever screen is open, and after a restart. It shows nothing. */
+/**
+ * Takes up a booking that nobody has answered, whatever screen is open, and
+ * after a restart. It shows nothing.
+ */
 export function LostBooking() {
   const isLost = useAppSelector(state => !!selectAskedQuote(state) && !selectIsBeingBooked(state));
   useEffect(() => (isLost ? takeUpBooking() : undefined), [isLost]);

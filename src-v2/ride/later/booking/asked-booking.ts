@@ -40,7 +40,10 @@ export { bookingAnswered };
 
 export const selectAskedQuote = ({ askedBooking }: AppState) => askedBooking.asked;
 
-/** Whether nobody has answered yet if this fare was booked: the ride that is in its way may be its own booking. */
+/**
+ * Whether nobody has answered yet if this fare was booked: the ride that is in
+ * its way may be its own booking.
+ */
 export const isAskedFor = (quoteId: string) => selectAskedQuote(store.getState())?.quoteId === quoteId;
 
 const tripOnScreen = (state: AppState) => tripKeyOf(selectTrip(state));

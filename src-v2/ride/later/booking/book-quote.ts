@@ -30,7 +30,10 @@ export const tellMayBeBooked = () =>
     isTrue: state => !!selectAskedQuote(state),
   });
 
-/** Back to the choice of ride, which searches for new fares, or has a rider who is elsewhere confirm their pickup anew. */
+/**
+ * Back to the choice of ride, which searches for new fares, or has a rider who is
+ * elsewhere confirm their pickup anew.
+ */
 export function renewSummaryFares() {
   if (!isPickupGone()) showToast('Updatingfarestogetyouthelatestprices', { tone: 'info' });
   dispatch(sessionActions.setRetrySearch(true));
@@ -54,7 +57,9 @@ async function tellRefusal(error: unknown) {
   }
 }
 
-/** Leads on from what was booked. The fare on screen may be another one than that of a booking that was found. */
+/**
+ * Leads on from what was booked. The fare on screen may be another one than that of a booking that was found.
+ */
 async function goOnTo(booking: NewBooking, item: PricingItem | undefined) {
   if (item) {
     noteBooked(booking, item);
@@ -106,8 +111,8 @@ async function lookOnce(): Promise<boolean> {
 }
 
 /**
- * Looks for the booking that nobody has answered. True when it leads the rider there: to its ticket, or to the deposit that it
- * waits for. Fails when nobody can tell.
+ * Looks for the booking that nobody has answered. True when it leads the rider there: to its ticket, or to
+ * the deposit that it waits for. Fails when nobody can tell.
  */
 export function lookForBooking(): Promise<boolean> {
   looking ??= lookOnce().finally(() => {
@@ -119,8 +124,8 @@ export function lookForBooking(): Promise<boolean> {
 let running: Promise<void> | undefined;
 
 /**
- * Books a fixed fare and leads on from there, or to the booking of an earlier request that nobody has answered. Pressed again
- * meanwhile, it is the same booking.
+ * Books a fixed fare and leads on from there, or to the booking of an earlier request that nobody has
+ * answered. Pressed again meanwhile, it is the same booking.
  */
 export function bookQuote(item: PricingItem): Promise<void> {
   running ??= lookForBooking()

@@ -41,8 +41,8 @@ function viewFares(times: TripTimes, drivingMs: number) {
 }
 
 /**
- * What the rider has chosen already: in the search, or here before they came back from the fares. Where such a trip can't
- * begin at once, a time from within the city may be too soon for it.
+ * What the rider has chosen already: in the search, or here before they came back from the fares. Where such
+ * a trip can't begin at once, a time from within the city may be too soon for it.
  */
 function timesSoFar(rule: LeadRule & { scheduleOnly: boolean }): TripTimes {
   const state = store.getState();

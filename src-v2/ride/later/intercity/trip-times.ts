@@ -22,11 +22,17 @@ export const withPickup = (pickup: Pickup, { back }: TripTimes, drivingMs: numbe
 export const rideMs = ({ pickup, back }: TripTimes, drivingMs: number) =>
   back ? back.getTime() - timeOfPickup(pickup) : drivingMs;
 
-/** For how long the rider has no time for another ride. Without a chosen return, the shortest round trip counts. */
+/**
+ * For how long the rider has no time for another ride. Without a chosen return,
+ * the shortest round trip counts.
+ */
 export const awayMs = (times: TripTimes, drivingMs: number) =>
   rideMs(times, times.back ? drivingMs : 2 * drivingMs + HOUR_MS);
 
-/** Whether the rider can be back by then. The hour at the destination grows shorter while they put a trip for now together. */
+/**
+ * Whether the rider can be back by then. The hour at the destination grows shorter while
+ * they put a trip for now together.
+ */
 export const isReturnPossible = (times: TripTimes, drivingMs: number) =>
   !!times.back && rideMs(times, drivingMs) >= 2 * drivingMs;
 

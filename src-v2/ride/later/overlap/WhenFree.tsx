@@ -29,7 +29,10 @@ const texts = defineTexts({
 
 const STEP_MS = 5 * 60_000;
 
-/** The first pickup that can be chosen after the rides in the way of this one; nothing while the rider is free. */
+/**
+ * The first pickup that can be chosen after the rides in the way of this one;
+ * nothing while the rider is free.
+ */
 function selectNextPickup(state: AppState): number | undefined {
   const met = rideInTheWay(state, selectWish(state));
   // An ambulance is wanted now, and a ride that nobody has taken gives way.

@@ -21,12 +21,16 @@ interface OverlapQuestion {
 export const bookedTimeOf = ({ rideScheduledTime, rideStartTime, createdAt }: BookingAPIEntity) =>
   rideScheduledTime ?? rideStartTime ?? createdAt;
 
-/** From when until when the rider has no time for another ride, in milliseconds; nothing once this one is over. */
+/**
+ * From when until when the rider has no time for another ride, in milliseconds;
+ * nothing once this one is over.
+ */
 export function timeTakenBy(booking: BookingAPIEntity, now = serverNow()) {
   const pickup = Date.parse(bookedTimeOf(booking) ?? '');
   if (isBookingOver(booking.status) || isLongOver(booking, now) || Number.isNaN(pickup)) return undefined;
   const end = plannedEndOf(booking);
-  // As long as it is open a driver may still take it, also during a ride that would be over before its pickup, or late.
+  // As long as it is open a driver may still take it, also during a ride that would be
+  // over before its pickup, or late.
   if (isDriverOverdue(booking, now))
     return { from: Math.min(pickup, now), until: Math.max(end, now + DRIVER_DUE_MS) };
   // A ride that takes longer than planned goes on at least until now.

@@ -42,8 +42,8 @@ export const bookedRides = (state: AppState) =>
   selectActiveBookingIds(state).flatMap(id => selectBookingDetailsWithId(state, id) ?? []);
 
 /**
- * The ride for which the rider has no time for another one, and from when on they have; nothing if they are free. One that
- * nobody has taken can give way, so it is named only where no other ride is in the way.
+ * The ride for which the rider has no time for another one, and from when on they have; nothing if they are
+ * free. One that nobody has taken can give way, so it is named only where no other ride is in the way.
  */
 export function rideInTheWay(state: AppState, { pickup, awayMs }: RideWish) {
   let rides = bookedRides(state);

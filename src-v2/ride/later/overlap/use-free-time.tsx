@@ -75,7 +75,9 @@ export function useFreeTime() {
     isFree,
     isFreeForSearch,
     isFreeToBook,
-    /** The backend has refused a ride because of one for later, which may have been booked on another phone. */
+    /**
+     * The backend has refused a ride because of one for later, which may have been booked on another phone.
+     */
     async tellOfRideAhead() {
       await quietly('The ride in the way could not be fetched:', learnRides);
       const state = store.getState();

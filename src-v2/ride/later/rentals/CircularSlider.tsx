@@ -152,7 +152,10 @@ interface SliderProps {
   children: ReactNode;
 }
 
-/** A dial for the hours of a rental. Its pieces follow the finger by themselves; `onChange` hears whole hours only. */
+/**
+ * A dial for the hours of a rental. Its pieces follow the finger by themselves;
+ * `onChange` hears whole hours only.
+ */
 export function CircularSlider({ hours, onChange, label, valueText, children }: SliderProps) {
   const angle = useSharedValue(angleOfHours(hours));
   const isDragged = useSharedValue(false);

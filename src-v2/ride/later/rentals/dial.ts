@@ -56,8 +56,8 @@ export function arcPath(angle: number) {
 }
 
 /**
- * Where the knob goes for a finger at a point of the dial. It stops at either end instead of jumping to the other
- * one, however far the finger goes on.
+ * Where the knob goes for a finger at a point of the dial. It stops at either end instead of jumping to the
+ * other one, however far the finger goes on.
  */
 export function angleFor(x: number, y: number, before: number) {
   'worklet';

@@ -191,7 +191,10 @@ function useAfterCancelling() {
   };
 }
 
-/** A ride that is booked for later, as a ticket. Another ride's ticket starts afresh, without the first one's questions. */
+/**
+ * A ride that is booked for later, as a ticket. Another ride's ticket starts afresh,
+ * without the first one's questions.
+ */
 export const ScheduleRideSummary = (ride: ScreenProps<'scheduleRideSummary'>) => (
   <BookedRide key={ride.bookingId} {...ride} />
 );

@@ -15,8 +15,8 @@ const data = {
 } as const;
 
 /**
- * Cancels a ride that is booked for later. True when it is over; otherwise the rider has been told. `isKept` says
- * whether they have decided to keep the ride meanwhile.
+ * Cancels a ride that is booked for later. True when it is over; otherwise the rider has been told. `isKept`
+ * says whether they have decided to keep the ride meanwhile.
  */
 export async function cancelBookedRide(bookingId: string, isKept: () => boolean): Promise<boolean> {
   const outcome = await cancelBooking(bookingId, data, { isKept });
@@ -28,7 +28,10 @@ export async function cancelBookedRide(bookingId: string, isKept: () => boolean)
   return true;
 }
 
-/** Leads home from a ride that is over. A trip that the rider is putting together stays, as does a search for a driver. */
+/**
+ * Leads home from a ride that is over. A trip that the rider is putting together stays,
+ * as does a search for a driver.
+ */
 export function cancelScheduledRide() {
   if (isBetweenSearches(store.getState())) leaveSearch('sr_cancelScheduledRide');
   navigate('homeTab_homeScreen');

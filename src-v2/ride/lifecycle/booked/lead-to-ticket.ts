@@ -24,19 +24,25 @@ import { leadRider } from '../../lead-rider';
 import { bookingDepositCleared } from '../deposit/deposit-slice';
 import { laterBookingTexts } from './booking-texts';
 
-/** The request for the new booking has its answer. The search for another ride's driver, if one is on, goes on. */
+/**
+ * The request for the new booking has its answer. The search for another ride's
+ * driver, if one is on, goes on.
+ */
 const noteAnswered = () =>
   void dispatch(driverSearch.answered({ searchId: selectSearchId(store.getState()) }));
 
 export const tellBooked = () =>
   showToast(laterBookingTexts.RideIsBooked, { tone: 'success', durationMs: 5000 });
 
-/** Whether the trip on home is still that of the booking. By the time that a deposit is paid, it may be the next one. */
+/**
+ * Whether the trip on home is still that of the booking. By the time that a deposit
+ * is paid, it may be the next one.
+ */
 type IsOwnTrip = () => boolean;
 
 /**
- * Whether the trip on home is for that very time. It can't be booked any more, and after a restart in the middle of paying
- * it is the booking's own.
+ * Whether the trip on home is for that very time. It can't be booked any more, and after a restart in the
+ * middle of paying it is the booking's own.
  */
 function isAtSameTime({ rideScheduledTime = '' }: BookingAPIEntity) {
   const { pickupTime } = store.getState().session;

@@ -10,10 +10,14 @@ import type { BookingRecord } from '@/booking/store/booking-record';
 import { markNewSearch } from '@/places/search/start/newest-search';
 import { tripOf } from '../../search/trip-again';
 
-/** Whether another ride for the same trip is a press away. The trip of a search that is on can't be changed. */
+/**
+ * Whether another ride for the same trip is a press away. The trip of a search that is on can't be changed.
+ */
 export const canLookUpAgain = (booking: BookingRecord) => !isSearchRunning() && !!tripOf(booking);
 
-/** Looks up fares for the trip of a booked ride: for its time, as long as that is far off, otherwise for now. */
+/**
+ * Looks up fares for the trip of a booked ride: for its time, as long as that is far off, otherwise for now.
+ */
 export function lookUpAgain(booking: BookingRecord) {
   const trip = tripOf(booking);
   if (trip && !isSearchRunning()) {

@@ -14,13 +14,19 @@ const data = {
   reasonStage: 'OnSearch',
 } as const;
 
-/** Cancels a booking without waiting for the answer. Without one it is cancelled again later: a driver would come. */
+/**
+ * Cancels a booking without waiting for the answer. Without one it is cancelled
+ * again later: a driver would come.
+ */
 export function cancelUnpaidBooking(bookingId: string) {
   void handleApiCallWithOfflineFallback({ endpoint: 'cancelBooking', mutationConfig: { bookingId, data } });
   resetIds(bookingId);
 }
 
-/** Whoever pays for a booking wants it after all, though the backend has yet to hear that they had cancelled it. */
+/**
+ * Whoever pays for a booking wants it after all, though the backend has yet to
+ * hear that they had cancelled it.
+ */
 export const takeBackCancellation = (bookingId: string) =>
   dropPendingRequests('cancelBooking', waiting => (waiting as { bookingId: string }).bookingId === bookingId);
 

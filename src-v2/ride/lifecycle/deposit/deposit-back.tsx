@@ -11,7 +11,9 @@ export function depositBackOf(booking: BookingAPIEntity | undefined, hasFee: boo
   if (booking?.depositInfo?.status !== 'COVERED') return undefined;
   return {
     args: [depositText(booking) ?? ''],
-    /** Otherwise a part or all of it may be kept. Where nobody has taken the ride, nobody can be paid for it. */
+    /**
+     * Otherwise a part or all of it may be kept. Where nobody has taken the ride, nobody can be paid for it.
+     */
     isWhole: !hasFee && (isDriverOverdue(booking) || isCancellationFree(booking.rideScheduledTime)),
   };
 }

@@ -7,7 +7,10 @@ export type BookingDepositStatus = ApiEnum<'BookingDepositStatus'>;
 
 /** What follows from where a deposit stands. */
 export interface DepositStep {
-  /** "continue": the booking goes on. "pay": the rider has to. "wait": the bank hasn't answered. "ask": nobody knows. */
+  /**
+   * "continue": the booking goes on. "pay": the rider has to. "wait": the bank hasn't
+   * answered. "ask": nobody knows.
+   */
   next: 'continue' | 'pay' | 'wait' | 'leave' | 'ask';
   /** Leaving ends the booking. */
   cancelsOnLeaving?: boolean;
@@ -37,7 +40,10 @@ export const depositStep = (status?: BookingDepositStatus): DepositStep =>
 export const depositText = ({ depositInfo, estimatedFareWithCurrency }: BookingAPIEntity) =>
   depositInfo && formatCurrencyWithSymbol(depositInfo.amount, estimatedFareWithCurrency.currency);
 
-/** The deposit that the rider gets back whole, or has got back; nothing while that isn't known. A fee may be taken off it. */
+/**
+ * The deposit that the rider gets back whole, or has got back; nothing while that isn't
+ * known. A fee may be taken off it.
+ */
 export const depositThatComesBack = (booking: BookingAPIEntity) =>
   ['REFUND_IN_PROGRESS', 'REFUNDED', 'RETURNED_TO_WALLET'].includes(booking.depositInfo?.status ?? '') &&
   !isCancelledAtCost(booking)

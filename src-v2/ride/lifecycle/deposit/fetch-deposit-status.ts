@@ -12,13 +12,19 @@ const SOURCE = 'bookingDeposit/';
 /** Under this name the order of a booking's deposit is kept, also over a restart. */
 export const depositSource = (bookingId: string) => `${SOURCE}${bookingId}`;
 
-/** The bookings whose deposit may have been paid without anybody here having heard how that ended, the latest last. */
+/**
+ * The bookings whose deposit may have been paid without anybody here having heard
+ * how that ended, the latest last.
+ */
 export const selectDepositsAtBank = (state: AppState): string[] =>
   ordersOf(state).flatMap(order =>
     order.source.startsWith(SOURCE) && mayBePaid(order) ? order.source.slice(SOURCE.length) : [],
   );
 
-/** Home's card and the ticket read it off the booking, which may have been fetched before the deposit was paid. */
+/**
+ * Home's card and the ticket read it off the booking, which may have been
+ * fetched before the deposit was paid.
+ */
 function noteOnBooking(bookingId: string, status: BookingDepositStatus) {
   const booking = selectBookingDetailsWithId(store.getState(), bookingId);
   if (!booking?.depositInfo || booking.depositInfo.status === status) return;
@@ -27,8 +33,8 @@ function noteOnBooking(bookingId: string, status: BookingDepositStatus) {
 }
 
 /**
- * How a deposit stands. While the bank has its payment it counts as processing, even if the deposit itself still reads
- * as unpaid: leaving an unpaid deposit ends the booking.
+ * How a deposit stands. While the bank has its payment it counts as processing, even if the deposit itself
+ * still reads as unpaid: leaving an unpaid deposit ends the booking.
  */
 export async function fetchDepositStatus(bookingId: string): Promise<BookingDepositStatusResp> {
   const { bookingDepositBookingIdStatusGet: get } = depositApi.endpoints;
@@ -40,7 +46,8 @@ export async function fetchDepositStatus(bookingId: string): Promise<BookingDepo
   const order = next === 'pay' ? await standingOf(orderId) : undefined;
   if (order?.is === 'notKnown') throw order.error;
   if (order?.is === 'underWay' || order?.is === 'bought') return { ...status, feeStatus: 'PROCESSING' };
-  // The app may be closed before it has shown the ride that is paid for. The next start finds it by this order.
+  // The app may be closed before it has shown the ride that is paid for. The
+  // next start finds it by this order.
   if (next !== 'continue') dispatch(forgetOrder(orderId));
   return status;
 }

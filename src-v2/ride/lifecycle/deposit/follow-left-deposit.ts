@@ -25,8 +25,9 @@ function endUnpaid(bookingId: string) {
 }
 
 /**
- * Goes on with a deposit that the rider has left open, and tells them how it ends. Once it is paid, home gets the card of the
- * ride. By default, a booking whose deposit isn't paid ends, as it does when a rider leaves without paying.
+ * Goes on with a deposit that the rider has left open, and tells them how it ends. Once it is paid,
+ * home gets the card of the ride. By default, a booking whose deposit isn't paid ends, as it does when
+ * a rider leaves without paying.
  */
 export const followLeftDeposit = (bookingId: string, onUnpaid = endUnpaid) =>
   followLeft({
@@ -47,8 +48,8 @@ export const followLeftDeposit = (bookingId: string, onUnpaid = endUnpaid) =>
   });
 
 /**
- * The rider has chosen another ride. A booking that was just made, and whose deposit was left open, ends, unless that is
- * being paid.
+ * The rider has chosen another ride. A booking that was just made, and whose deposit was left open,
+ * ends, unless that is being paid.
  */
 export async function endOpenDeposit() {
   const { bookingId, isBookedBefore, isProcessing } = selectBookingDeposit(store.getState());

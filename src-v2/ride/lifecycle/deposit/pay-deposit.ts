@@ -53,7 +53,10 @@ const isOpen = (bookingId: string) => openOne().bookingId === bookingId;
 const isOnScreen = () =>
   navigationRef.isReady() && navigationRef.getCurrentRoute()?.name === 'preBookRideSummary';
 
-/** Whether the trip on home is that of the booking. The rider may put the next one together while the bank takes its time. */
+/**
+ * Whether the trip on home is that of the booking. The rider may put the next one together
+ * while the bank takes its time.
+ */
 let isOwnTrip = () => true;
 
 async function leadToPaidRide(bookingId: string) {
@@ -89,7 +92,10 @@ function tellUnpaid(bookingId: string, textKey: TextKey = depositTexts.DepositNo
   void quietly('The unpaid ride was not looked for:', learnRides);
 }
 
-/** Goes on asking while the bank may have the payment, whatever screen the rider is on, and leads on from a paid one. */
+/**
+ * Goes on asking while the bank may have the payment, whatever screen the rider is
+ * on, and leads on from a paid one.
+ */
 async function settle(bookingId: string, first: DepositStep, mayBePaid = false) {
   let step = first;
   while (isOpen(bookingId) && (step.next === 'wait' || (step.next === 'ask' && mayBePaid))) {
@@ -114,7 +120,9 @@ const showDeposit = (bookingId: string) =>
     isWanted: () => isOpen(bookingId),
   });
 
-/** The booking may end while its page is open: its time is up, or the rider has cancelled it on another phone. */
+/**
+ * The booking may end while its page is open: its time is up, or the rider has cancelled it on another phone.
+ */
 function closeOnceOver(bookingId: string) {
   const stop = store.subscribe(() => {
     if (!isOpen(bookingId)) return stop();
@@ -134,8 +142,8 @@ function closeOnceOver(bookingId: string) {
 }
 
 /**
- * Asks for the deposit without which a booking doesn't count. From now on it is followed here, until it is paid or the rider
- * leaves it: its page only shows where it stands.
+ * Asks for the deposit without which a booking doesn't count. From now on it is followed here, until it is
+ * paid or the rider leaves it: its page only shows where it stands.
  */
 export function openDeposit(deposit: NewDeposit & { bookingId: string }) {
   const { bookingId, isBookedBefore } = deposit;
@@ -155,7 +163,10 @@ export function openDeposit(deposit: NewDeposit & { bookingId: string }) {
   showDeposit(bookingId);
 }
 
-/** Whether the rider's balance pays the whole deposit: then there is no payment page, and asking for one has paid. */
+/**
+ * Whether the rider's balance pays the whole deposit: then there is no payment
+ * page, and asking for one has paid.
+ */
 const isPaidFromBalance = () => {
   const { status } = openOne();
   return !!status && status.availableBalance >= status.requiredAmount;
@@ -192,7 +203,9 @@ export const payDeposit = (bookingId: string) =>
 
 const putOff = new Set<string>();
 
-/** Whether the rider has left the deposit for later, so that it doesn't open by itself until the next start. */
+/**
+ * Whether the rider has left the deposit for later, so that it doesn't open by itself until the next start.
+ */
 export const isDepositPutOff = (bookingId: string) => putOff.has(bookingId);
 
 /** Leads home, and leaves the ride as it is. Home shows it. */
@@ -217,7 +230,10 @@ export async function followPaying(bookingId: string): Promise<boolean> {
   return isPaying;
 }
 
-/** After a start: the booking whose deposit was paid while the app was closed. The flow status no longer names it. */
+/**
+ * After a start: the booking whose deposit was paid while the app was closed. The
+ * flow status no longer names it.
+ */
 export async function findPaidWhileClosed(): Promise<string | undefined> {
   const bookingId = selectDepositsAtBank(store.getState()).at(-1);
   if (!bookingId || isOpen(bookingId)) return undefined;
@@ -226,8 +242,8 @@ export async function findPaidWhileClosed(): Promise<string | undefined> {
 }
 
 /**
- * Leads home from the deposit. Unpaid, a booking that was just made ends; about one that was there before the rider is asked
- * with `onUnpaid`.
+ * Leads home from the deposit. Unpaid, a booking that was just made ends; about one that was there before the
+ * rider is asked with `onUnpaid`.
  */
 export async function leaveDeposit(bookingId: string, onUnpaid: () => void) {
   const { isProcessing, isBookedBefore } = openOne();

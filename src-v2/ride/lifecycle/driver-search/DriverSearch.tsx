@@ -13,8 +13,8 @@ import { searchPhase } from './phase';
 import { type SettleRequest, watchSearch } from './watch-search';
 
 /**
- * A request for drivers that was on its way when the app was closed has no answer any more. The choice of ride finds out what
- * became of a fixed fare.
+ * A request for drivers that was on its way when the app was closed has no answer any more. The choice of
+ * ride finds out what became of a fixed fare.
  */
 function takeUpOldRequest() {
   const state = store.getState();
@@ -27,7 +27,8 @@ function takeUpOldRequest() {
   dispatch(driverSearch.answered({ searchId: selectSearchId(state) }));
 }
 
-// Another tab of the browser may show the same search. Its looks at the backend don't tell that nobody is asked any more.
+// Another tab of the browser may show the same search. Its looks at the backend don't tell
+// that nobody is asked any more.
 hearOtherTabs<string | null>('searchCalledOff', searchId => {
   if (isSearchRunning() && selectSearchId(store.getState()) === searchId)
     leaveCalledOff('calledOffInOtherTab');

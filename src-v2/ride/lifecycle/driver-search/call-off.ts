@@ -11,15 +11,19 @@ import { askFlowStatusBriefly, isNothingUnderWay } from '../flow-status/check-fl
 import { estimateApi } from './estimate-endpoints';
 
 /**
- * What the drivers are asked for: an estimate where they make offers, otherwise the booking that waits for one. The
- * options that the rider has chosen don't tell, since a search that was begun elsewhere may be for others.
+ * What the drivers are asked for: an estimate where they make offers, otherwise the booking
+ * that waits for one. The options that the rider has chosen don't tell, since a search that was
+ * begun elsewhere may be for others.
  */
 export function selectAsked(state: AppState) {
   const estimateId = selectConfirmedEstimateId(state);
   return { estimateId, bookingId: estimateId ? null : selectAwaitedBookingId(state) };
 }
 
-/** A driver has accepted, and their booking is about to open. An open one that waits for its next driver has no estimate. */
+/**
+ * A driver has accepted, and their booking is about to open. An open one that waits for
+ * its next driver has no estimate.
+ */
 export const selectHasAcceptedDriver = (state: AppState) =>
   selectAwaitedBookingId(state) !== null && selectConfirmedEstimateId(state) !== null;
 
@@ -32,8 +36,9 @@ export const searchedBooking = {
 } as const;
 
 /**
- * Tells the backend that no driver is wanted any more for an estimate. False when it may send one all the same, because one
- * was being assigned already. Fails when the call does, and while nobody knows what they are asked for.
+ * Tells the backend that no driver is wanted any more for an estimate. False when it may send one
+ * all the same, because one was being assigned already. Fails when the call does, and while nobody
+ * knows what they are asked for.
  */
 export async function callOffDrivers(estimateId: string | null): Promise<boolean> {
   if (!estimateId) throw new Error('It isn’t known yet what drivers are asked for');
@@ -43,12 +48,15 @@ export async function callOffDrivers(estimateId: string | null): Promise<boolean
 }
 
 /**
- * What became of calling drivers off. "done": nobody is asked any more. "mayCome": one was being assigned already. "kept": the
- * backend goes on asking.
+ * What became of calling drivers off. "done": nobody is asked any more. "mayCome": one was being assigned
+ * already. "kept": the backend goes on asking.
  */
 type Stopped = 'done' | 'mayCome' | 'kept';
 
-/** Calls the drivers off. Where no answer comes, the backend is asked what became of that. Fails while nobody can tell. */
+/**
+ * Calls the drivers off. Where no answer comes, the backend is asked what became of
+ * that. Fails while nobody can tell.
+ */
 export async function stopAsking(estimateId: string | null): Promise<Stopped> {
   const callOff = async () => ((await callOffDrivers(estimateId)) ? 'done' : 'mayCome');
   try {
@@ -64,8 +72,8 @@ export async function stopAsking(estimateId: string | null): Promise<Stopped> {
 }
 
 /**
- * The same at a press of the rider, who reads that it is being checked. "notKnown" after a while of silence: then the search
- * goes on, and the app finds out once there is a line.
+ * The same at a press of the rider, who reads that it is being checked. "notKnown" after a while of silence:
+ * then the search goes on, and the app finds out once there is a line.
  */
 export async function stopAskingAtPress(
   estimateId: string | null,

@@ -12,7 +12,10 @@ const expired = { type: 'expired' } as const;
 const cancelled = (source: string, reasonCode?: string) =>
   ({ type: 'cancelled', reason: { source, reasonCode } }) as unknown as Parameters<typeof endSearch>[0];
 
-/** How a search ends, where that leads, what home says then, and what the rider reads who comes back hours later. */
+/**
+ * How a search ends, where that leads, what home says then, and what the rider
+ * reads who comes back hours later.
+ */
 test.each([
   ['nobody made an offer', expired, offers, 'RetryBoostedSearch', 'None', 'NobodyTookLastRide'],
   ['offers ran out', expired, offers, 'RetryBoostedSearch', 'OffersRanOut', 'NobodyTookLastRide'],

@@ -45,8 +45,8 @@ async function tellOnceKnown(search: AppState) {
 }
 
 /**
- * Leads home from a search of long ago of which the phone has heard nothing since: its rider wants another trip by now. What
- * became of it is told as soon as the backend answers.
+ * Leads home from a search of long ago of which the phone has heard nothing since: its rider wants another
+ * trip by now. What became of it is told as soon as the backend answers.
  */
 export function leaveUnheard() {
   const search = store.getState();

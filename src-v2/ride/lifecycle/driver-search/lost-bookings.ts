@@ -8,8 +8,8 @@ import { selectSearch, selectSelectedPricingItems } from '../../search/record/se
 import { estimateApi } from './estimate-endpoints';
 
 /**
- * The bookings that are over, among them those that never had a driver. An estimate may still name one of them from an
- * earlier search.
+ * The bookings that are over, among them those that never had a driver. An estimate may still name one
+ * of them from an earlier search.
  */
 export const lostBookingIdsOf = (state: AppState) => [
   ...selectSearch(state).lostBookingIds,
@@ -25,7 +25,10 @@ export async function findBookingOf(estimateId: string, state: AppState) {
   return bookingId && !lostBookingIdsOf(state).includes(bookingId) ? bookingId : undefined;
 }
 
-/** The same for the search on this phone. Without an answer to its request, that was for the first chosen option. */
+/**
+ * The same for the search on this phone. Without an answer to its request, that
+ * was for the first chosen option.
+ */
 export async function findBookingId(state: AppState) {
   const estimateId = selectConfirmedEstimateId(state) ?? selectSelectedPricingItems(state)[0]?.id;
   const bookingId = selectAwaitedBookingId(state);
@@ -34,8 +37,8 @@ export async function findBookingId(state: AppState) {
 }
 
 /**
- * Whether a booking came of the search on this phone that somebody else has cancelled, and the rider hasn't heard of it. A
- * driver may have come and waited in vain while the phone had no connection.
+ * Whether a booking came of the search on this phone that somebody else has cancelled, and the rider hasn't
+ * heard of it. A driver may have come and waited in vain while the phone had no connection.
  */
 export async function hasUnheardCancellation(): Promise<boolean> {
   const bookingId = await findBookingId(store.getState());

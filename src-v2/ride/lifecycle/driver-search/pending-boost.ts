@@ -13,7 +13,10 @@ import { buildSearchSeed } from './search-seed';
 /** Tells a boost of this run of the app from one that a restart has cut short. */
 const runId = newId();
 
-/** Notes how far a boost has come: `isSent` once the drivers asked before are called off. Without a boost, none is under way. */
+/**
+ * Notes how far a boost has come: `isSent` once the drivers asked before are called off.
+ * Without a boost, none is under way.
+ */
 export const notePendingBoost = (id: string | null, boost: Boost | undefined, isSent = false) =>
   void dispatch(searchActions.setPendingBoost({ id, payload: boost && { ...boost, isSent, runId } }));
 
@@ -30,8 +33,8 @@ export function acceptPendingBoost(searchId: string | null) {
 }
 
 /**
- * Called when the backend asks no drivers. If the app was closed between the two calls of a boost, the retry sheet offers that
- * boost again. One that was sent has its request, which the search takes up.
+ * Called when the backend asks no drivers. If the app was closed between the two calls of a boost, the retry
+ * sheet offers that boost again. One that was sent has its request, which the search takes up.
  */
 export function offerLostBoost() {
   const state = store.getState();

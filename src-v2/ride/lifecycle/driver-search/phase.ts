@@ -15,8 +15,8 @@ type SearchPhase =
   | 'over';
 
 /**
- * How far the search for a driver has come. Only while it is "looking" does an answer that comes belong to this search
- * for sure, and not to the one before or after it.
+ * How far the search for a driver has come. Only while it is "looking" does an answer that comes belong to
+ * this search for sure, and not to the one before or after it.
  */
 export function searchPhase(state: AppState): SearchPhase {
   const { bottomSheetStage: stage } = state.session;
@@ -30,8 +30,8 @@ export function searchPhase(state: AppState): SearchPhase {
 export const selectMayBeFound = (state: AppState) => searchPhase(state) !== 'none';
 
 /**
- * Whether the backend has yet to say for what it asks drivers, if it does: its answer to the request got lost, or the search was
- * begun elsewhere. `watchSearch` finds out.
+ * Whether the backend has yet to say for what it asks drivers, if it does: its answer to the request got
+ * lost, or the search was begun elsewhere. `watchSearch` finds out.
  */
 export const selectIsUnheard = (state: AppState) =>
   ['looking', 'callingOff'].includes(searchPhase(state)) &&

@@ -76,6 +76,8 @@ export const isTimeUp = (searchId: string | null, now = serverNow()) =>
   // A time that can't be read must not keep the search going for ever.
   !(remainingTimeOf(searchId, now) > 0);
 
-/** Whether they should have answered so long ago that the rider wants another trip by now, as after a night. */
+/**
+ * Whether they should have answered so long ago that the rider wants another trip by now, as after a night.
+ */
 export const isSearchLongOver = (searchId: string | null) =>
   remainingTimeOf(searchId, serverNow()) < -SEARCH_KEPT_MS;

@@ -41,7 +41,9 @@ import { isValidQuote } from './valid-quotes';
 const POLL_EVERY_MS = 1000;
 /** So often the search asks what became of a request without an answer. */
 const SETTLE_EVERY_MS = 2000;
-/** So many polls may be refused before the search ends without them. One that gets no answer never ends it. */
+/**
+ * So many polls may be refused before the search ends without them. One that gets no answer never ends it.
+ */
 const REFUSED_POLLS = 10;
 /** So often the backend is asked to call the drivers off. */
 const CALL_OFFS = 4;
@@ -63,14 +65,14 @@ const isOfThisRequest = ({ batchingExpireAt }: BatchConfig, searchId: string | n
   !(Date.parse(batchingExpireAt) <= (searchStartOf(searchId) ?? 0));
 
 /**
- * Finds out what became of a request for a ride without an answer, and goes on from there. `ridesBefore` are the bookings that
- * the rider had already. Fails while nobody can tell.
+ * Finds out what became of a request for a ride without an answer, and goes on from there. `ridesBefore` are
+ * the bookings that the rider had already. Fails while nobody can tell.
  */
 export type SettleRequest = (ridesBefore: readonly string[]) => Promise<void>;
 
 /**
- * Looks for the driver of the search on screen until there is one or there will be none. The returned function stops
- * it; what is still being asked then counts no more.
+ * Looks for the driver of the search on screen until there is one or there will be none. The returned
+ * function stops it; what is still being asked then counts no more.
  */
 export function watchSearch(settleRequest: SettleRequest): () => void {
   const state = store.getState();
@@ -78,7 +80,8 @@ export function watchSearch(settleRequest: SettleRequest): () => void {
   const searchId = selectSearchId(state);
   const [selectedPricingItem] = selectSelectedPricingItems(state);
   let estimateId = selectConfirmedEstimateId(state);
-  // Without the option that was chosen, the booking tells: only at a fixed fare is there one before its driver.
+  // Without the option that was chosen, the booking tells: only at a fixed fare
+  // is there one before its driver.
   const tripModeFor = (awaitedId: string | null) =>
     selectedPricingItem?.tripMode ??
     (awaitedId && !estimateId ? TripMode.StaticOffer : TripMode.DynamicOffer);
@@ -121,7 +124,8 @@ export function watchSearch(settleRequest: SettleRequest): () => void {
     // There is no more to be heard from a backend that goes on refusing.
     const isAnswered = isComplete || (isRefused && refusedPolls > REFUSED_POLLS);
     if (isOn && isAnswered) hear(`search ${searchId}`);
-    // Drivers may be asked anew for a search from long ago. So its time is judged by what the backend has just said.
+    // Drivers may be asked anew for a search from long ago. So its time is judged by
+    // what the backend has just said.
     if (isOn && results) noteResults(results);
     return {
       results,
@@ -162,7 +166,8 @@ export function watchSearch(settleRequest: SettleRequest): () => void {
       callOffs = 0;
       return false;
     }
-    // A driver may come all the same, or the rider has another ride. The backend is asked once it can be reached.
+    // A driver may come all the same, or the rider has another ride. The backend
+    // is asked once it can be reached.
     dispatch(sessionActions.setRecallFlowStatus(true));
     endSearch({ type: 'expired' }, search.tripMode);
     return true;

@@ -31,7 +31,10 @@ const LONGEST_LOOK_MS = 12_000;
 export const askFlowStatusBriefly = () =>
   deadline(LONGEST_LOOK_MS, () => askFlowStatus().catch(askFlowStatus));
 
-/** Rides that were booked ahead, of which the driver of one may be on the way by now. Another ride can be had meanwhile. */
+/**
+ * Rides that were booked ahead, of which the driver of one may be on the way by now.
+ * Another ride can be had meanwhile.
+ */
 const isBookedBefore = (booking: BookingAPIEntity) =>
   isUpcomingBooking(booking) ||
   (booking.isScheduled && selectActiveBookingIds(store.getState()).includes(booking.id));
@@ -66,8 +69,8 @@ function noteSilence() {
 }
 
 /**
- * Brings the rider back to what is under way. Fails when the backend can't be asked. `forceFetch` is for later checks:
- * they don't take the answer of the launch.
+ * Brings the rider back to what is under way. Fails when the backend can't be asked. `forceFetch` is for
+ * later checks: they don't take the answer of the launch.
  */
 export async function checkFlowStatus(forceFetch = false) {
   const silence = noteSilence();

@@ -12,7 +12,10 @@ import { isBetweenSearches } from '../../lead-rider';
 import { questionOf } from '../news/question';
 import { namedJourneys } from './named-journeys';
 
-/** The journeys that were followed since the app has started. The rider knows of them, and needn't be led there. */
+/**
+ * The journeys that were followed since the app has started. The rider knows of
+ * them, and needn't be led there.
+ */
 const knownIds = new Set<string>();
 onAction(sessionActions.setLiveJourneyId, ({ payload }) => {
   if (payload) knownIds.add(payload);
@@ -26,7 +29,10 @@ const askForJourneys = questionOf(
     list.flatMap(({ tag, contents }) => (tag === 'MultiModalRide' ? contents.journeyId : [])).reverse(),
 );
 
-/** The journeys under way, the newest last. The status names one thing, so a ride, a search or a rating hides them. */
+/**
+ * The journeys under way, the newest last. The status names one thing, so a ride, a
+ * search or a rating hides them.
+ */
 async function journeysUnderWay(flow: FlowStatus): Promise<string[]> {
   if (flow.status === 'IDLE') return [];
   if (flow.status === 'ACTIVE_JOURNEYS') return flow.journeys?.map(({ id }) => id) ?? [];
@@ -43,7 +49,10 @@ function openJourney() {
   if (isBetweenSearches(store.getState()) && startScreens.includes(route)) navigate('liveTab_homeScreen');
 }
 
-/** Follows the journey that the rider is on, as the backend says. With `mayOpen` it is also opened, unless the rider knows of it. */
+/**
+ * Follows the journey that the rider is on, as the backend says. With `mayOpen` it is also
+ * opened, unless the rider knows of it.
+ */
 export async function learnJourneys(flow: FlowStatus, { mayOpen = false } = {}) {
   const state = store.getState();
   const followedId = selectLiveJourneyId(state);

@@ -71,8 +71,8 @@ const isIdle = (state: AppState) =>
 const isFree = (state: AppState) => isIdle(state) && !hasRideUnderWay(state);
 
 /**
- * Stores the rides, which home shows, and opens the one whose driver was looked for here. A rider who is free is brought
- * to the nearest ride that is under way.
+ * Stores the rides, which home shows, and opens the one whose driver was looked for here. A rider who is free
+ * is brought to the nearest ride that is under way.
  */
 function resumeBookings(bookings: readonly BookingAPIEntity[]) {
   const state = store.getState();
@@ -87,8 +87,8 @@ function resumeBookings(bookings: readonly BookingAPIEntity[]) {
 }
 
 /**
- * Brings a rider who is free to a ride that is under way, though the status names something else, and tells whether there is
- * one. A ride for later may have got its driver while the app was closed.
+ * Brings a rider who is free to a ride that is under way, though the status names something else, and tells
+ * whether there is one. A ride for later may have got its driver while the app was closed.
  */
 export async function showRideFirst(rides: Promise<unknown>): Promise<boolean> {
   const state = store.getState();
@@ -119,7 +119,10 @@ async function askForDeposit(bookingId: string, rides: Promise<unknown>) {
   });
 }
 
-/** Who has paid a deposit while the app was closed has the choice of that very ride in front, and is led to its ticket. */
+/**
+ * Who has paid a deposit while the app was closed has the choice of that very ride in
+ * front, and is led to its ticket.
+ */
 export async function showPaidRide() {
   const bookingId = await findPaidWhileClosed();
   if (!bookingId) return;
@@ -157,8 +160,8 @@ async function resumeWaitingBooking(bookingId: string, isAside: boolean) {
 }
 
 /**
- * Shows the search for which the backend asks drivers, if there is one. With `mayStay`, a rider who has something else in
- * front isn't led to it.
+ * Shows the search for which the backend asks drivers, if there is one. With `mayStay`, a rider who has
+ * something else in front isn't led to it.
  */
 async function resumeAsking(flow: FlowStatus, { mayStay = false } = {}) {
   const isAside = mayStay && !isFree(store.getState());
@@ -166,10 +169,12 @@ async function resumeAsking(flow: FlowStatus, { mayStay = false } = {}) {
   if (flow.status !== 'WAITING_FOR_DRIVER_OFFERS') return;
   const { searchRequestId: searchId, estimateId, otherSelectedEstimates = [] } = flow;
   const state = store.getState();
-  // The ride that came of it has lost its driver. `followRide` sees so in a moment, and leads to the search for the next.
+  // The ride that came of it has lost its driver. `followRide` sees so in a moment, and
+  // leads to the search for the next.
   if (selectRidesUnderWay(state).some(id => selectRideSearch(state, id)?.searchId === searchId)) return;
   const estimateIds = [estimateId, ...otherSelectedEstimates];
-  // Its time is up, and its drivers couldn't be called off. The rider has seen it, and may be elsewhere by now.
+  // Its time is up, and its drivers couldn't be called off. The rider has seen
+  // it, and may be elsewhere by now.
   const isKnown = selectMayBeFound(state) && selectSearchId(state) === searchId;
   await resumeSearch({ searchId, estimateIds, source: 'waitDriverOffers', isAside: isAside || isKnown });
 }
@@ -180,8 +185,8 @@ onAction(logOut, () => {
 });
 
 /**
- * Asks for the rating of the last ride once, soon after it, and not while another one is being booked. One that comes or is on
- * goes first: then the stars wait for a later start of the app.
+ * Asks for the rating of the last ride once, soon after it, and not while another one is being booked. One
+ * that comes or is on goes first: then the stars wait for a later start of the app.
  */
 async function askForRating(booking: BookingAPIEntity, rides: Promise<unknown>) {
   if (
@@ -215,7 +220,10 @@ function lookingSince() {
   return searchStartOf(selectSearchId(state)) ?? 0;
 }
 
-/** Ends the search on this phone when the backend asks no drivers for it. Too early to tell, it asks once more. */
+/**
+ * Ends the search on this phone when the backend asks no drivers for it. Too
+ * early to tell, it asks once more.
+ */
 async function endIdleSearch() {
   // What became of a request without an answer, the search itself finds out.
   if (selectIsUnheard(store.getState())) return;
@@ -227,14 +235,15 @@ async function endIdleSearch() {
   // `watchSearch` tells the rider of it.
   if (await hasUnheardCancellation().catch(() => false)) return;
   if (lookingSince() !== startedAt) return;
-  // A boost has called the drivers off, and no answer said so. Its rider still wants a ride, and has that boost at hand.
+  // A boost has called the drivers off, and no answer said so. Its rider still wants a
+  // ride, and has that boost at hand.
   if (selectSearch(store.getState()).pendingBoost) endSearch({ type: 'expired' }, TripMode.DynamicOffer);
   else leaveCalledOff('flowStatusIdle');
 }
 
 /**
- * Ends a search that was called off while the rider was away: the results of an estimate don't tell that. `watchSearch` sees
- * what became of a booking, and that nobody has come in time.
+ * Ends a search that was called off while the rider was away: the results of an estimate don't tell that.
+ * `watchSearch` sees what became of a booking, and that nobody has come in time.
  */
 function endGoneSearch() {
   const state = store.getState();
@@ -242,7 +251,9 @@ function endGoneSearch() {
   void endIdleSearch();
 }
 
-/** Brings the search on this phone into line with what the backend says, while the rider stays where they are. */
+/**
+ * Brings the search on this phone into line with what the backend says, while the rider stays where they are.
+ */
 export async function updateSearch(flow: FlowStatus) {
   // A driver may have come after the search had ended here, and nobody looks any more.
   if (flow.status === 'ACTIVE_BOOKINGS' && selectMayBeFound(store.getState()))

@@ -32,7 +32,10 @@ const drivers = {
   },
 };
 
-/** What the driver does, what the rider looks at meanwhile, what tells of it there, and what home leads to then. */
+/**
+ * What the driver does, what the rider looks at meanwhile, what tells of it
+ * there, and what home leads to then.
+ */
 test.each([
   [inCab, 'ends the ride', safety, undefined, 'reviewAndFeedback'],
   [inCab, 'ends the ride', friendsSos, undefined, 'reviewAndFeedback'],

@@ -21,8 +21,9 @@ const bookingStages: readonly BottomSheetStage[] = [
 ];
 
 /**
- * Brings the rider back to a search or a ride that is under way: when the app starts, and whenever the session asks
- * for it. A check that failed is made again: at once when calls get through again, else after a while.
+ * Brings the rider back to a search or a ride that is under way: when the app starts, and
+ * whenever the session asks for it. A check that failed is made again: at once when calls get
+ * through again, else after a while.
  */
 export function useFlowStatusHandler() {
   const isRecalled = useAppSelector(({ session }) => session.recallFlowStatus);
@@ -38,7 +39,8 @@ export function useFlowStatusHandler() {
       isFirstAnswer.current = false;
     } catch (error) {
       logger.warn('No flow status:', error);
-      // Where rides are booked, a failed booking has shown its own message. "We'll try again" would promise a ride.
+      // Where rides are booked, a failed booking has shown its own message. "We'll
+      // try again" would promise a ride.
       const { bottomSheetStage: stage } = store.getState().session;
       const isBooking = forceFetch && (bookingStages.includes(stage) || isSearchOver(stage));
       if (failures === 0 && !isBooking) tellFailure('UnableToFetchLatestRideInfo', 2000);

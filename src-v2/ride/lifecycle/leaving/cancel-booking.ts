@@ -8,16 +8,16 @@ import type { TextKey } from '@/i18n/english';
 import { tellOutcome, untilAnswered } from '@/payments/lost-answers/until-answered';
 
 /**
- * "wasOver": it had ended already, as when its driver was quicker or only the answer was lost. "kept": it goes on, as far as
- * anybody knows, and the rider has been told.
+ * "wasOver": it had ended already, as when its driver was quicker or only the answer was lost. "kept": it
+ * goes on, as far as anybody knows, and the rider has been told.
  */
 type Cancellation = 'done' | 'wasOver' | 'kept';
 
 const LONGEST_LOOK_MS = 8000;
 
 /**
- * A ride that has begun is refused in the same way as one that is over, so the ride itself is asked first. One that its driver
- * has given back goes on: the next driver comes with a booking of their own.
+ * A ride that has begun is refused in the same way as one that is over, so the ride itself is asked first.
+ * One that its driver has given back goes on: the next driver comes with a booking of their own.
  */
 async function wasOver(bookingId: string, { reallocate }: CancellationBody, error: unknown) {
   const { getBookingDetails } = bookingApi.endpoints;

@@ -31,8 +31,8 @@ import { selectRideFollowers } from '../sharing/followers';
 import { endingOf, isOfBookedType, whatFollowsLostDriver } from './ride-ending';
 
 /**
- * Gives up a ride for which drivers are asked again, and puts its trip back, which is what they are asked for. Its followers
- * wait for the next one.
+ * Gives up a ride for which drivers are asked again, and puts its trip back, which is what they are asked
+ * for. Its followers wait for the next one.
  */
 function makeRoomForSearch(bookingId: string) {
   const state = store.getState();
@@ -43,7 +43,8 @@ function makeRoomForSearch(bookingId: string) {
   const followers = selectRideFollowers(state, bookingId);
   resetIds(bookingId);
   const isStillOpen = !!booking.bookingDetails && stageOf(booking.bookingDetails) === 'searched';
-  // The next driver may take over this booking at a fixed fare, or while it is open. Otherwise it is kept as one that is over.
+  // The next driver may take over this booking at a fixed fare, or while it is open. Otherwise
+  // it is kept as one that is over.
   const mayBeTakenOver = (!!item && isFixedFare(item)) || isStillOpen;
   if (!item || mayBeTakenOver) dispatch(forgetBooking({ id: bookingId }));
   if (trip) dispatch(sessionActions.tripPutBack(trip));
@@ -52,8 +53,8 @@ function makeRoomForSearch(bookingId: string) {
 }
 
 /**
- * Puts the estimate for which drivers are asked in the place of the search's option of that type, so that it is shown
- * and can be called off. After a change of the ride type only the backend knows it.
+ * Puts the estimate for which drivers are asked in the place of the search's option of that type, so that it
+ * is shown and can be called off. After a change of the ride type only the backend knows it.
  */
 function takeAskedEstimate(searchId: string, booking: BookingRecord, estimateId: string) {
   const options = selectPricingItems(store.getState(), searchId);
@@ -65,7 +66,8 @@ function takeAskedEstimate(searchId: string, booking: BookingRecord, estimateId:
 }
 
 /**
- * Shows the search for the next driver: the last one, which this phone knows, or another one that the backend has `told` of.
+ * Shows the search for the next driver: the last one, which this phone knows, or another one
+ * that the backend has `told` of.
  */
 export async function searchOn(bookingId: string, told?: FlowStatus) {
   const state = store.getState();
@@ -103,7 +105,10 @@ function goOnWith(next: BookingAPIEntity, bookingId: string, isAside: boolean) {
 /** What has just changed may show some seconds later. */
 const SHOWS_AFTER_MS = 3000;
 
-/** Asks until there is an answer, since the phone may be in a basement. Nothing once the rider has left the ride. */
+/**
+ * Asks until there is an answer, since the phone may be in a basement. Nothing
+ * once the rider has left the ride.
+ */
 async function askWhatIsUnderWay(bookingId: string, tellSilence: () => void) {
   const isWanted = () => selectActiveBookingIds(store.getState()).includes(bookingId);
   const ask = async () => {
@@ -117,8 +122,8 @@ async function askWhatIsUnderWay(bookingId: string, tellSilence: () => void) {
 }
 
 /**
- * Asks the backend what follows for a ride that its driver has given back, and goes on so. The ride isn't given up before,
- * since only by it a journey finds its leg. False when nobody else is asked.
+ * Asks the backend what follows for a ride that its driver has given back, and goes on so. The ride isn't
+ * given up before, since only by it a journey finds its leg. False when nobody else is asked.
  */
 export async function goOnAsTold(bookingId: string): Promise<boolean> {
   const isAside = () => endingOf(store.getState(), bookingId, 'reallocated') === 'givenBackAside';
@@ -129,7 +134,8 @@ export async function goOnAsTold(bookingId: string): Promise<boolean> {
     if (lost && !isTold) tellRideNews('lost', lost);
     isTold = true;
   };
-  // The next driver's ride may be known by now, as when the phone lay in a pocket. It wasn't searched for here.
+  // The next driver's ride may be known by now, as when the phone lay in a
+  // pocket. It wasn't searched for here.
   const otherIds = selectActiveBookingIds(state).filter(
     id => id !== bookingId && !!selectRideSearch(state, id),
   );

@@ -50,7 +50,10 @@ function open(id: string, changes?: object) {
   dispatch(bookingActions.setBookingData({ id, payload: bookingOf(id, changes) }));
 }
 
-/** A ride that was booked on another phone, or for which the next driver was found while this one lay in a pocket. */
+/**
+ * A ride that was booked on another phone, or for which the next driver was found
+ * while this one lay in a pocket.
+ */
 function learn(booking: BookingAPIEntity) {
   dispatch(bookingActions.setBookingData({ id: booking.id, payload: booking }));
   changeRider.addActiveBookingIds(booking.id);

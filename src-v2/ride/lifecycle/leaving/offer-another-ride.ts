@@ -37,7 +37,8 @@ export function offerAnotherRide(bookingId: string) {
   resetIds(bookingId);
   if (trip) {
     const isFitting = !!searchId && doesSearchFit(selectSearch(state, searchId), trip);
-    // Of a ride that was booked on another phone nobody knows here whether its pickup was chosen, or just where the rider stood.
+    // Of a ride that was booked on another phone nobody knows here whether its pickup was chosen,
+    // or just where the rider stood.
     const mayFollowRider = !wishes && !booking.bookingDetails?.isScheduled;
     dispatch(sessionActions.tripPutBack(mayFollowRider ? { ...trip, pickupFollowsRider: true } : trip));
     dispatch(sessionActions.setFollowersToKeep(followers));

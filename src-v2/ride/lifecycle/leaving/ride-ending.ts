@@ -36,7 +36,10 @@ export type RideEnding =
   | 'parcelCancelled'
   | 'cancelledLongAgo'
   | 'cancelledAside'
-  /** The driver has given it back, and others are asked. "Unheard": only the backend knows for what, or whether. */
+  /**
+   * The driver has given it back, and others are asked. "Unheard": only the
+   * backend knows for what, or whether.
+   */
   | 'givenBack'
   | 'givenBackUnheard'
   | 'givenBackAside';
@@ -46,7 +49,10 @@ export const isOfBookedType =
   ({ serviceTierType: tier }: PricingItem) =>
     !!tier && tier === bookingDetails?.vehicleServiceTierType;
 
-/** Whether this phone knows for which estimate drivers are asked again: it doesn't after a change of the ride type. */
+/**
+ * Whether this phone knows for which estimate drivers are asked again: it doesn't
+ * after a change of the ride type.
+ */
 function isRequestKnown(state: AppState, bookingId: string) {
   const { searchId } = selectRideSearch(state, bookingId) ?? {};
   if (!searchId) return false;
@@ -84,7 +90,10 @@ export function isSameRide(a: BookingAPIEntity, b?: BookingAPIEntity) {
   return a.isScheduled || b?.isScheduled ? a.rideScheduledTime === b?.rideScheduledTime : true;
 }
 
-/** What follows for a ride whose driver has given it back. `otherIds` are rides that can't be the next driver's. */
+/**
+ * What follows for a ride whose driver has given it back. `otherIds` are rides
+ * that can't be the next driver's.
+ */
 export function whatFollowsLostDriver(
   flow: FlowStatus,
   lost: BookingAPIEntity | undefined,

@@ -25,7 +25,10 @@ async function tellOfNewRide(bookingId: string) {
   if (booking) tellRideNews('found', booking);
 }
 
-/** Handles a push about the driver of any ride: it leads to the one that was looked for here, and tells of the others. */
+/**
+ * Handles a push about the driver of any ride: it leads to the one that was looked for
+ * here, and tells of the others.
+ */
 export function hearOfRide(message: PushMessage) {
   if (message.type === 'CANCELLED_PRODUCT') {
     const cancelled = selectRideNamed(store.getState(), message);

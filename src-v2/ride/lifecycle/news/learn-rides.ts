@@ -39,13 +39,14 @@ function keepNew(rides: readonly BookingAPIEntity[]): readonly BookingAPIEntity[
 }
 
 /**
- * Asks the backend for all rides that the rider has, and stores those that this phone doesn't know: booked elsewhere, or in
- * another one's place. Gives the new ones.
+ * Asks the backend for all rides that the rider has, and stores those that this phone doesn't know: booked
+ * elsewhere, or in another one's place. Gives the new ones.
  */
 export const learnRides = questionOf(
   () => {
     const { rideBookingListGet } = bookingListApi.endpoints;
-    // The list begins with what was booked last. Of a commuter's ten or more, the ride that comes first may be at its end.
+    // The list begins with what was booked last. Of a commuter's ten or more, the ride that
+    // comes first may be at its end.
     const wanted = { limit: 30, onlyActive: true };
     return answerOf(dispatch(rideBookingListGet.initiate(wanted, { forceRefetch: true })));
   },

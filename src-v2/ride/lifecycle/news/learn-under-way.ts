@@ -13,9 +13,9 @@ import { learnRides } from './learn-rides';
 import { askUntilItHolds } from './question';
 
 /**
- * Learns of all that goes on without this phone: rides, a journey, and a search for a driver, which home shows. That one was
- * begun or called off elsewhere, or is for a ride that has lost its driver. `useNewsFromElsewhere` asks again for what can't
- * be had now.
+ * Learns of all that goes on without this phone: rides, a journey, and a search for a driver, which home
+ * shows. That one was begun or called off elsewhere, or is for a ride that has lost its driver.
+ * `useNewsFromElsewhere` asks again for what can't be had now.
  */
 export async function learnUnderWay() {
   dispatch(sessionActions.setHasMissedNews(false));

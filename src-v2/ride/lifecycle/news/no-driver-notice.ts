@@ -15,15 +15,21 @@ const texts = defineTexts({
   SeeWhetherDriverComes: 'Open your ride to see whether a driver has accepted.',
 });
 
-/** What is learned of the server's time differs by seconds. By more than this, the rider has set the phone's clock. */
+/**
+ * What is learned of the server's time differs by seconds. By more than this, the
+ * rider has set the phone's clock.
+ */
 const CLOCK_SET_MS = 60_000;
 
-/** Android may show a notice late: by three quarters of the time for which it was planned, and by an hour at most. */
+/**
+ * Android may show a notice late: by three quarters of the time for which it was
+ * planned, and by an hour at most.
+ */
 const LATEST_BY_MS = 3_600_000;
 
 /**
- * When the phone is to ask after the driver, so that the rider knows in time that nobody has taken their ride; nothing once
- * somebody has, or it is over.
+ * When the phone is to ask after the driver, so that the rider knows in time that nobody has taken their
+ * ride; nothing once somebody has, or it is over.
  */
 function noticeTimeOf(booking: BookingAPIEntity): number | undefined {
   const isTaken = firstLiveRide(booking) ?? (hasStartCode(booking) || isBookingOver(booking.status));
@@ -46,8 +52,9 @@ async function plan(booking: BookingAPIEntity, time: number | undefined) {
 }
 
 /**
- * Has the phone ask in time after the driver of a ride for later, also while the app is closed, and takes that back once it
- * knows of one. It is planned when the ride is booked, so it can't say that nobody has taken it. Returns a function that ends that; what the phone knows by then stays.
+ * Has the phone ask in time after the driver of a ride for later, also while the app is closed, and takes
+ * that back once it knows of one. It is planned when the ride is booked, so it can't say that nobody has
+ * taken it. Returns a function that ends that; what the phone knows by then stays.
  */
 export function keepNoDriverNotices() {
   const planned = new Map<string, number | undefined>();

@@ -9,9 +9,9 @@ import { onAction } from '@/app/store/device-writes';
 import { store } from '@/app/store/store';
 
 /**
- * How many searches have begun or ended on this phone, and how many rides and journeys have ended or been rated. What was
- * asked before would end a new search, or bring back what is over. A search begins with its request, and for the backend somewhere
- * before the answer.
+ * How many searches have begun or ended on this phone, and how many rides and journeys have ended or been
+ * rated. What was asked before would end a new search, or bring back what is over. A search begins with its
+ * request, and for the backend somewhere before the answer.
  */
 let changes = 0;
 const { asked, answered, ended } = driverSearch;
@@ -40,7 +40,10 @@ export async function askUntilItHolds<Answer>(ask: () => Promise<Answer>): Promi
   return changes === changesBefore ? answer : askUntilItHolds(ask);
 }
 
-/** Such a question for many to ask. Who asks before the answer is there gets the same result, which `take` makes of it once. */
+/**
+ * Such a question for many to ask. Who asks before the answer is there gets the same result,
+ * which `take` makes of it once.
+ */
 export function questionOf<Answer, Result>(
   ask: () => Promise<Answer>,
   take: (answer: Answer) => Result,

@@ -18,8 +18,8 @@ export function isSearchedRide({ id, isScheduled }: { id: string; isScheduled?: 
 }
 
 /**
- * Which ride has found its driver, as a push tells it: that of the search on this phone, another one of the rider's, or one
- * that was booked elsewhere.
+ * Which ride has found its driver, as a push tells it: that of the search on this phone, another one of the
+ * rider's, or one that was booked elsewhere.
  */
 export function rideMeant({ type, bookingId, isScheduled, rideTime }: PushMessage) {
   if (type !== 'DRIVER_ASSIGNMENT' || !bookingId) return undefined;

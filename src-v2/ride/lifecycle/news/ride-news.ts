@@ -151,7 +151,8 @@ const tellOf: Record<RideNews | 'cancelled', (booking: BookingAPIEntity) => void
 
 /** Shows a toast about what has become of a ride. */
 export function tellRideNews(news: RideNews | 'cancelled', booking: BookingAPIEntity) {
-  // The ride screen shows by itself what changes, but nobody reads a plate twice, and it is left once the driver is lost.
+  // The ride screen shows by itself what changes, but nobody reads a plate twice, and it
+  // is left once the driver is lost.
   if (news === 'changed' || news === 'lost' || !isRideOnScreen(booking.id)) tellOf[news](booking);
 }
 

@@ -26,8 +26,8 @@ export type Asked = { estimateId: string | undefined } | AskedBooking;
 type Waiting = Extract<FlowStatus, { status: 'WAITING_FOR_DRIVER_OFFERS' | 'WAITING_FOR_DRIVER_ASSIGNMENT' }>;
 
 /**
- * What came of a request for a ride: "drivers" are asked, a driver has accepted ("accepted", also if they have cancelled
- * since and the rider doesn't know), or the ride is "booked".
+ * What came of a request for a ride: "drivers" are asked, a driver has accepted ("accepted", also if they
+ * have cancelled since and the rider doesn't know), or the ride is "booked".
  */
 export type Outcome =
   | { is: 'drivers'; flow: Waiting }
@@ -67,8 +67,8 @@ async function findBooking(asked: AskedBooking, ridesBefore: readonly string[]) 
 }
 
 /**
- * The one question about a request for a ride that got no answer. Gives nothing if nothing has come of it yet, and fails while
- * nobody can tell. `ridesBefore` are the bookings that the rider had when they asked.
+ * The one question about a request for a ride that got no answer. Gives nothing if nothing has come of it
+ * yet, and fails while nobody can tell. `ridesBefore` are the bookings that the rider had when they asked.
  */
 export async function findOutcome(
   asked: Asked,
@@ -82,9 +82,11 @@ export async function findOutcome(
   if (flow.status === 'WAITING_FOR_DRIVER_OFFERS' || flow.status === 'WAITING_FOR_DRIVER_ASSIGNMENT')
     return { is: 'drivers', flow };
   if (!asked.estimateId) return undefined;
-  // Another ride or its deposit may hide this one, and one whose driver waited in vain isn't under way any more.
+  // Another ride or its deposit may hide this one, and one whose driver waited in
+  // vain isn't under way any more.
   const bookingId = await findBookingOf(asked.estimateId, store.getState()).catch(error => {
-    // It has no answer on a line that holds, as when it knows of no request. Whether a driver comes, calling them off tells.
+    // It has no answer on a line that holds, as when it knows of no request. Whether a driver
+    // comes, calling them off tells.
     if (!isNetworkError(error)) return undefined;
     throw error;
   });

@@ -29,8 +29,8 @@ const transformEmergencyContactsToLiveSharing = (
   }));
 
 /**
- * One row for each contact, in their order. Whether they follow the ride by themselves is settled when it starts; for those who
- * came to the list later, their row tells.
+ * One row for each contact, in their order. Whether they follow the ride by themselves is settled when it
+ * starts; for those who came to the list later, their row tells.
  */
 export const updateLiveSharingWithNewEmergencyContacts = (
   contacts: readonly EmergencyContact[],
@@ -50,8 +50,8 @@ const askToFollow = (contacts: readonly EmergencyContact[]) => {
 };
 
 /**
- * Lets a contact follow the running ride. It counts as shared only once the backend has taken it. Who doesn't have the app gets
- * the ride's link from the rider.
+ * Lets a contact follow the running ride. It counts as shared only once the backend has taken it. Who doesn't
+ * have the app gets the ride's link from the rider.
  */
 export async function handleShare(contact: EmergencyContact, rideId?: string) {
   if (rideId && !contact.contactPersonId) return shareTrip(rideId);
@@ -79,7 +79,10 @@ async function shareNewLink(bookingId: string) {
   showToast(sharingTexts.SharingFailed, { tone: 'danger' });
 }
 
-/** The link that was sent shows the earlier driver's plate and start code. Only the rider can send the new one. */
+/**
+ * The link that was sent shows the earlier driver's plate and start code. Only
+ * the rider can send the new one.
+ */
 export const offerNewLink = (bookingId: string) =>
   tellUntilSeen({
     about: `link of ${bookingId}`,
@@ -94,8 +97,9 @@ export const offerNewLink = (bookingId: string) =>
   });
 
 /**
- * Shares the ride again with these numbers when it goes on with another driver's booking. The backend does that by itself
- * for contacts with whom rides are shared anyway, but not for those whom the rider has picked for this one.
+ * Shares the ride again with these numbers when it goes on with another driver's booking. The backend
+ * does that by itself for contacts with whom rides are shared anyway, but not for those whom the
+ * rider has picked for this one.
  */
 export async function shareWithPickedAgain(followers: readonly string[]) {
   const state = store.getState();

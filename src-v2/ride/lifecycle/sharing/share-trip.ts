@@ -20,7 +20,10 @@ import { tellIfNotShared } from '@/safety/sharing/views/tell-if-not-shared';
 export const buildRideTrackLink = (websiteLink: string, rideId: string) =>
   joinUrl(websiteLink, `u?vp=shareRide&rideId=${encodeURIComponent(rideId)}`);
 
-/** About a ride that the rider has booked for somebody else, who needs the code to start it, and the fare where it is paid in cash. */
+/**
+ * About a ride that the rider has booked for somebody else, who needs the code to start it, and the
+ * fare where it is paid in cash.
+ */
 function othersRideMessage(state: AppState, rideId: string, trackLink: string) {
   const ride = selectRideDetailsWithId(state, rideId);
   const { otpCode, bookingDetails: booking } = selectBookingWithId(
@@ -57,8 +60,9 @@ const shareMessage = (message: string) =>
   tellIfNotShared(share({ title: getTranslationString('ShareRide'), message }, 'Failed to share the ride:'));
 
 /**
- * Lets the rider send someone the driver's name, the plate and a link to follow the ride. Without `invites`, the message
- * says nothing of the app. The passenger of a ride that was booked for them gets what they need to take it.
+ * Lets the rider send someone the driver's name, the plate and a link to follow the ride. Without
+ * `invites`, the message says nothing of the app. The passenger of a ride that was booked for them
+ * gets what they need to take it.
  */
 export function shareTrip(rideId: string, { invites = true, isForPassenger = false } = {}) {
   const state = store.getState();

@@ -37,8 +37,8 @@ export function goOnStoppingSharing() {
 }
 
 /**
- * Stops sharing the rider's position with the end of a ride of their own, unless another one or the rest of a journey still
- * needs it, or until then an SOS.
+ * Stops sharing the rider's position with the end of a ride of their own, unless another one or the rest of a
+ * journey still needs it, or until then an SOS.
  */
 export async function stopSharing(bookingId: string, on: string) {
   const state = store.getState();

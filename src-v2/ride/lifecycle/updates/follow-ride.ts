@@ -62,8 +62,8 @@ async function isNextRideFirst() {
 }
 
 /**
- * Asks for the rating. Who hears of the ride's end late, after an SOS or with the phone put away, may have the next car by
- * now, and would take the stars for that one's: then they wait for a later start of the app.
+ * Asks for the rating. Who hears of the ride's end late, after an SOS or with the phone put away, may have
+ * the next car by now, and would take the stars for that one's: then they wait for a later start of the app.
  */
 async function askForRating(booking: BookingAPIEntity, hasWaited: boolean, reason: LeaveReason) {
   const isLate = hasWaited || isLongEnded(booking);
@@ -71,7 +71,9 @@ async function askForRating(booking: BookingAPIEntity, hasWaited: boolean, reaso
   else leaveRide(reason, booking.id);
 }
 
-/** Does what a ride's progress asks for, up to leaving the ride screen. It works also while nothing is drawn. */
+/**
+ * Does what a ride's progress asks for, up to leaving the ride screen. It works also while nothing is drawn.
+ */
 export function followRide(bookingId: string): () => void {
   let rideStatus: RideAPIEntity['status'];
   let isCompletionNoted = false;

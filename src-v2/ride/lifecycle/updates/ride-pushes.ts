@@ -35,8 +35,8 @@ function decideRideScreenAction(bookingStatus?: string) {
 }
 
 /**
- * A push says that the ride has lost its driver. It may be late or about another ride, so the backend is asked; its
- * answer reaches the stores, and with them whoever follows the ride.
+ * A push says that the ride has lost its driver. It may be late or about another ride, so the backend is
+ * asked; its answer reaches the stores, and with them whoever follows the ride.
  */
 async function confirmEnd(bookingId: string, message: PushMessage) {
   const { type: notificationType, ride: entityIds = '' } = message;
@@ -70,8 +70,8 @@ async function confirmEnd(bookingId: string, message: PushMessage) {
 }
 
 /**
- * Asks whether the rider is safe in the ride that a push names, which comes to the front: an SOS from there is about
- * that ride. A push that names none of them is about the one that they have now.
+ * Asks whether the rider is safe in the ride that a push names, which comes to the front: an SOS from there
+ * is about that ride. A push that names none of them is about the one that they have now.
  */
 export function askIfSafe(check: RideChecksType, message: PushMessage) {
   const state = store.getState();

@@ -19,7 +19,10 @@ import { fetchDetails } from './fetch-details';
 
 /** While nobody looks, only the ride's end matters: it stops sharing the position. Pushes tell the rest. */
 const UNSEEN_POLL_MS = 30_000;
-/** In a longer pause, as in a pocket, the next driver can come as far as the last one was: the status tells nothing. */
+/**
+ * In a longer pause, as in a pocket, the next driver can come as far as the last one
+ * was: the status tells nothing.
+ */
 const LONG_PAUSE_MS = 10_000;
 
 const { getBookingStatusById, getBookingDetails } = bookingApi.endpoints;
@@ -48,8 +51,8 @@ function keepPreviousDrop(bookingId: string, status: BookingStatusAPIEntity) {
 }
 
 /**
- * Keeps a booking and its rides up to date in the stores until the booking is over. Its details are fetched when its
- * status has changed, and after every look with `alwaysFetchDetails`.
+ * Keeps a booking and its rides up to date in the stores until the booking is over. Its details are fetched
+ * when its status has changed, and after every look with `alwaysFetchDetails`.
  */
 export function useBookingDetailsOnStatusChange(
   bookingId: string,
@@ -82,7 +85,8 @@ export function useBookingDetailsOnStatusChange(
       const previous = seen.current?.id === bookingId ? seen.current : undefined;
       const changed = checkIfBookingChanged(previous, status);
       const { isUpdateRequired } = selectBookingWithId(store.getState(), bookingId);
-      // Between two looks one driver can give the ride back and another take it: the status then reads as before.
+      // Between two looks one driver can give the ride back and another take it:
+      // the status then reads as before.
       const known = selectBookingDetailsWithId(store.getState(), bookingId);
       const lacksDriver = status.bookingStatus === 'TRIP_ASSIGNED' && !!known && !firstLiveRide(known);
       const hasPaused = isVisible && Date.now() - shownAt.current > LONG_PAUSE_MS;

@@ -46,7 +46,8 @@ export function RideCheckAlerts({ bookingId }: { bookingId: string }) {
       kind === RideChecksType.OtpRideExpired && !!ride;
   const alert = isSettled ? undefined : wanted;
   useEffect(() => {
-    // A check of the fare never replaces an alert, be it about another ride. One that is settled doesn't come back.
+    // A check of the fare never replaces an alert, be it about another ride. One
+    // that is settled doesn't come back.
     if ((isSettled || !getRideData(raised)) && due !== kind)
       dispatch(sessionActions.setRideCheckType(due, bookingId));
     if (alert?.offersHelp) warmUpPosition();

@@ -116,7 +116,10 @@ function SafetyHelpOptions({ bookingId, onDismissModal }: { bookingId: string; o
   );
 }
 
-/** A rider can't close this alert, so they get away also where cancelling fails. The ride stays and asks them again. */
+/**
+ * A rider can't close this alert, so they get away also where cancelling fails. The
+ * ride stays and asks them again.
+ */
 async function cancelExpiredRide(bookingId: string) {
   const data = {
     additionalInfo: 'Otp Ride Expired',

@@ -13,7 +13,10 @@ import { toolIcons } from '@/safety/tool-icons';
 
 const POLICE_NUMBER = '112';
 
-/** The calls of somebody who follows a person in trouble. On a ride, the first one also alerts the safety team. */
+/**
+ * The calls of somebody who follows a person in trouble. On a ride, the first
+ * one also alerts the safety team.
+ */
 export function SafetyToolsPill({ rideId }: { rideId?: string }) {
   const theme = useTheme();
   const safetyLine = useAppSelector(selectSafetyLine);

@@ -22,13 +22,17 @@ export interface Follower {
   needsHelp?: boolean;
 }
 
-/** Whether somebody has raised an SOS in the ride that they share with the rider, as far as the phone knows. */
+/**
+ * Whether somebody has raised an SOS in the ride that they share with the rider, as far as the phone knows.
+ */
 export const selectNeedsHelpIn = (state: AppState, ofBooking: string) =>
   (selectFollowers(state) as Follower[]).some(
     ({ bookingId, needsHelp }) => bookingId === ofBooking && needsHelp,
   );
 
-/** Messages that tell of whoever shares a ride or their location. They count until the backend has answered. */
+/**
+ * Messages that tell of whoever shares a ride or their location. They count until the backend has answered.
+ */
 export const FOLLOWER_MESSAGES = ['FOLLOW_RIDE', 'SHARE_RIDE', 'SOS_TRIGGERED', 'SOS_RESOLVED'];
 
 /** Whoever needed help then may need it still. */
@@ -40,7 +44,10 @@ function mayNeedHelp({ data, error }: { data?: unknown; error?: unknown } = {}) 
   return error ? !isGone(error) : followRideSosStatusOf(sosStatus) === FollowRideSosOptions.TRIGGERED;
 }
 
-/** Whether the last message about a friend's safety said that they need help. It counts until their booking tells more. */
+/**
+ * Whether the last message about a friend's safety said that they need help. It counts
+ * until their booking tells more.
+ */
 function hasCalledForHelp(personId: string) {
   const messages = getNotificationsSince(MISSED_FOR_MS).map(({ payload }) => readPush(payload));
   const last = messages.findLast(one => one.personId === personId && one.type.startsWith('SOS_'));
@@ -50,8 +57,8 @@ function hasCalledForHelp(personId: string) {
 export const followRideApi = api.injectEndpoints({
   endpoints: build => ({
     /**
-     * The rides that are shared with the rider. One that ended in an SOS stays until that is over too. A mutation, so that each
-     * call asks anew.
+     * The rides that are shared with the rider. One that ended in an SOS stays until that is over too. A
+     * mutation, so that each call asks anew.
      */
     followRide: build.mutation<Follower[], void>({
       async queryFn(_, _api, _options, send) {

@@ -99,8 +99,8 @@ async function askAboutRides(isLatest: IsLatest) {
 const begin = latestRun();
 
 /**
- * Asks who shares a ride or their location with the rider, and who of them needs help. While an answer is missing and the
- * app is in front, it asks again: home must not go on saying that all is well.
+ * Asks who shares a ride or their location with the rider, and who of them needs help. While an answer is
+ * missing and the app is in front, it asks again: home must not go on saying that all is well.
  */
 export async function learnFollowers() {
   const isLatest = begin();

@@ -38,8 +38,8 @@ export function forgetIfOver(sosId: string) {
 const urgencyOf = (follower: SosFollower) => Number(isInNeed(follower)) - Number(!!follower.lastUpdatedAt);
 
 /**
- * Whom the rider follows outside a ride, each person once, whoever needs help first. A second SOS of the same person takes
- * the place of what they shared before. Who needs help is there before their name is known.
+ * Whom the rider follows outside a ride, each person once, whoever needs help first. A second SOS of the same
+ * person takes the place of what they shared before. Who needs help is there before their name is known.
  */
 export function selectSharers(state: AppState): SosFollower[] {
   const newest = selectSosFollowers(state)

@@ -18,7 +18,10 @@ function end(info: EndInfo) {
   replace('EndInfoScreen', info);
 }
 
-/** Keeps somebody else's booking in the store while it is followed, and leaves the screen when the ride is over. */
+/**
+ * Keeps somebody else's booking in the store while it is followed, and leaves
+ * the screen when the ride is over.
+ */
 export function useFollowedBooking(bookingId: string, name: string, isInFront: boolean) {
   useEffect(() => {
     // A rider can be their own contact, and must not lose their ride over it.

@@ -52,8 +52,8 @@ function learnFrom(messages: PushMessage[]) {
 }
 
 /**
- * A rider follows a friend from this message. While the app is closed, Android shows some by itself, and the app first hears of
- * them by the tap. One that was left from before the friend was safe changes nothing.
+ * A rider follows a friend from this message. While the app is closed, Android shows some by itself, and the
+ * app first hears of them by the tap. One that was left from before the friend was safe changes nothing.
  */
 export function hearTapped(message: PushMessage) {
   const { type, sosId, personId } = message;
@@ -73,7 +73,8 @@ export function useFollowerPushes() {
   const isInFront = useAppSelector(selectAppState) === 'active';
   const isConnected = useNetworkInfo().isConnected !== false;
   const canAsk = isInFront && isConnected;
-  // Whoever has turned messages off hears of a shared ride only here, and one that has ended must not stay on home.
+  // Whoever has turned messages off hears of a shared ride only here, and one that
+  // has ended must not stay on home.
   useEffect(() => {
     if (canAsk) void learnFollowers();
   }, [canAsk]);

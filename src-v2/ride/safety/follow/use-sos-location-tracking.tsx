@@ -23,7 +23,10 @@ const SosLocationMarker = ({ name }: { name: string }) => (
   </View>
 );
 
-/** Follows somebody's live location on the map. `seenAt` is when the position last changed: the backend tells no time. */
+/**
+ * Follows somebody's live location on the map. `seenAt` is when the position last
+ * changed: the backend tells no time.
+ */
 export function useSosLocationTracking(sosId: string, name: string, isInFront: boolean) {
   const { mapRef } = use(MapContext);
   const [tracking, setTracking] = useState<SosTrackingRes>();
@@ -49,7 +52,8 @@ export function useSosLocationTracking(sosId: string, name: string, isInFront: b
       setTracking(answer);
       if (answer.currentLocation) draw(answer.currentLocation);
       if (answer.status !== 'Resolved') return;
-      // Whoever is safe again stays on the screen: the follower reads that all is well, and still sees where they are.
+      // Whoever is safe again stays on the screen: the follower reads that all is well,
+      // and still sees where they are.
       const wasAlarm = [answer, tracking].some(one => one?.sosState === 'SosActive') || isKnownSafe(sosId);
       if (wasAlarm) return noteSafe(sosId);
       forgetSosFollower(sosId);

@@ -11,7 +11,10 @@ import { ChevronDownCircle } from '@/safety/parts/ChevronDownCircle';
 import { sharingTexts } from '@/safety/sharing/views/sharing-texts';
 import { RideContacts, useContactRows } from './RideContacts';
 
-/** The contacts in the ride's header, folded away until the rider wants them. The modern design has a section for them. */
+/**
+ * The contacts in the ride's header, folded away until the rider wants them. The modern
+ * design has a section for them.
+ */
 export function ShareWithContacts({ bookingId }: { bookingId: string }) {
   const theme = useTheme();
   const { ride } = useRide(bookingId);

@@ -73,7 +73,10 @@ function RidesOfOthers() {
   );
 }
 
-/** The people around a ride: on board in the modern design the rider's contacts, else those whom the rider follows. */
+/**
+ * The people around a ride: on board in the modern design the rider's contacts,
+ * else those whom the rider follows.
+ */
 export function SharedRideSlot({ bookingId }: { bookingId: string }) {
   const { ride } = useRide(bookingId);
   const isModern = useAppSelector(selectAppConfig).uiConfig.rideConfirmedVariants.sharedRide === 'modern';

@@ -50,7 +50,9 @@ function AutoCabSwapImage() {
   );
 }
 
-/** The vehicle of a card; it fills its container. The drawing stands in until the backend's picture has come. */
+/**
+ * The vehicle of a card; it fills its container. The drawing stands in until the backend's picture has come.
+ */
 export function CardPicture({ card: { picture, pictureUrl, isSelected } }: { card: EstimateCard }) {
   const isStill = useReducedMotion();
   const [loadedUrl, setLoadedUrl] = useState<string>();

@@ -17,8 +17,8 @@ const areFaresValid = (search: SearchRecord, now: number): boolean =>
   );
 
 /**
- * No driver may come to where the rider was when they confirmed the pickup, nor to a corner that was a short walk from
- * there. A ride for later begins where they said.
+ * No driver may come to where the rider was when they confirmed the pickup, nor to a corner that was a short
+ * walk from there. A ride for later begins where they said.
  */
 export function isPickupGone() {
   const state = store.getState();
@@ -28,8 +28,9 @@ export function isPickupGone() {
 }
 
 /**
- * The same, asked right before a driver is: whoever has just taken their phone out may press before it knows where it is.
- * Put away again meanwhile, it asks for the driver at once. One that has slept in between may be anywhere by now.
+ * The same, asked right before a driver is: whoever has just taken their phone out may press before it
+ * knows where it is. Put away again meanwhile, it asks for the driver at once. One that has slept in
+ * between may be anywhere by now.
  */
 export async function isPickupGoneByNow() {
   const state = store.getState();

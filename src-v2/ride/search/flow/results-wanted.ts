@@ -15,7 +15,10 @@ export const areJourneysAwaited = (search: SearchRecord, now: number) =>
   !search.journeys?.length &&
   !search.searchResults?.allJourneysLoaded;
 
-/** What the app still asks the backend for: ride options and journeys first, then only what a short walk would save. */
+/**
+ * What the app still asks the backend for: ride options and journeys first, then
+ * only what a short walk would save.
+ */
 export function resultsWanted(search: SearchRecord, isTransitWanted: boolean, now: number): WantedResults {
   const { searchRequest, pricingItems, answersWithoutMore, alternateSuggestions } = search;
   if (!searchRequest || isExpired(search, now)) return 'none';

@@ -40,7 +40,10 @@ function correctedChoice(options: readonly RideOption[], chosen: readonly Pricin
   return isSame ? undefined : shown.itemIds;
 }
 
-/** New preferences can take the chosen card off the list, or change what "Book Any" stands for. The choice follows. */
+/**
+ * New preferences can take the chosen card off the list, or change what "Book Any"
+ * stands for. The choice follows.
+ */
 export function useChoiceFollowsList(options: readonly RideOption[], chosen: readonly PricingItem[]) {
   const corrected = JSON.stringify(correctedChoice(options, chosen) ?? []);
   useEffect(() => selectCardEstimate(JSON.parse(corrected)), [corrected]);

@@ -18,7 +18,9 @@ function wantedNow() {
   return resultsWanted(selectOwner(state), selectIsTransitEnabled(state), serverNow());
 }
 
-/** Keeps asking for what the search on screen has yet to find. During a walk that is the rider's own search. */
+/**
+ * Keeps asking for what the search on screen has yet to find. During a walk that is the rider's own search.
+ */
 export function useSearchResults() {
   const searchId = useAppSelector(selectOwnerId);
 

@@ -4,7 +4,10 @@ import { useAppSelector } from '@/app/store/hooks';
 import type { SearchRecord } from '../record/search-record';
 import { selectSearch } from '../record/search-selectors';
 
-/** The search whose options are on screen. While it is being repeated, the earlier options stay in their places. */
+/**
+ * The search whose options are on screen. While it is being repeated, the
+ * earlier options stay in their places.
+ */
 export function useShownSearch(): { search: SearchRecord; isRefreshing: boolean } {
   const current = useAppSelector(state => selectSearch(state));
   const isRepeated = useAppSelector(selectRetrySearch);

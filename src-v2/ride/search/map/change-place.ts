@@ -7,7 +7,10 @@ import { openSlot, PLACE_PRESSED } from '@/places/search/inputs/use-search-input
 import { selectIsBeingBooked } from '../record/search-selectors';
 import { revertWalk } from '../walk/revert-walk';
 
-/** Takes the rider back to place search for one end of the trip. The fares found so far are for another trip then. */
+/**
+ * Takes the rider back to place search for one end of the trip. The fares found so
+ * far are for another trip then.
+ */
 export function changePlace(end: 'source' | 'destination') {
   const state = store.getState();
   const { searchedStops, bottomSheetStage } = state.session;

@@ -6,8 +6,8 @@ import { selectAreWalkOptionsOpen } from '../walk/walk-selectors';
 import { EstimatesSnap, visibleListHeight } from './estimates-sheet-stops';
 
 /**
- * Opens the sheet on its list, or on its only stop, and keeps its contents as high as the part of it on screen, so that
- * the way to book is always in sight.
+ * Opens the sheet on its list, or on its only stop, and keeps its contents as high as the part of it on
+ * screen, so that the way to book is always in sight.
  */
 export function useEstimatesSheet() {
   const { snapToIndex } = useBottomSheet();

@@ -38,7 +38,10 @@ function legAt(side: WalkSide) {
 
 const directionsAt = (side: WalkSide) => legAt(side) && (() => openGoogleMapsWalking(legAt(side)?.route));
 
-/** Draws the trip and its walks, and takes them off when the rider leaves. Painting the same again costs nothing. */
+/**
+ * Draws the trip and its walks, and takes them off when the rider leaves.
+ * Painting the same again costs nothing.
+ */
 export function useScenePainter() {
   const { mapRef } = use(MapContext);
   const [walks] = useState(createWalkPainter);

@@ -30,7 +30,9 @@ const sharedBy = (first: PricingItem) => ({
   smartTipSuggestion: {},
 });
 
-/** One card for all ambulances, with a list to pick from. `isSuppressed` when they are all that is looked for. */
+/**
+ * One card for all ambulances, with a list to pick from. `isSuppressed` when they are all that is looked for.
+ */
 export function buildAmbulanceServiceObject(
   items: Items,
   ambulances: Items,

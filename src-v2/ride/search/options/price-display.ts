@@ -66,8 +66,8 @@ export function priceToShow(item: PricingItem, basis: FareBasis, offerId?: strin
 }
 
 /**
- * The fare of one option, or the span of several, of which one will be booked. `offered` is the option whose offer
- * counts for them all.
+ * The fare of one option, or the span of several, of which one will be booked. `offered` is the option
+ * whose offer counts for them all.
  */
 export function fareOfCard(
   items: readonly PricingItem[],

@@ -78,8 +78,8 @@ export interface PricingItem {
 }
 
 /**
- * Whether the fare stands before there is a driver. Such an option is booked at once and only once, nobody can raise it
- * with a tip, and its driver isn't told of the rider's wishes.
+ * Whether the fare stands before there is a driver. Such an option is booked at once and only once, nobody
+ * can raise it with a tip, and its driver isn't told of the rider's wishes.
  */
 export const isFixedFare = ({ tripMode }: Pick<PricingItem, 'tripMode'>) =>
   tripMode !== TripMode.DynamicOffer;
@@ -87,7 +87,9 @@ export const isFixedFare = ({ tripMode }: Pick<PricingItem, 'tripMode'>) =>
 /** Whether the driver comes for a pet, too, and the fare counts it. */
 export const bringsPet = (item: PricingItem, isPetRide: boolean) => isPetRide && !isFixedFare(item);
 
-/** What tells a ride option from the others of its search. It is the same in a later search for the same trip. */
+/**
+ * What tells a ride option from the others of its search. It is the same in a later search for the same trip.
+ */
 export const offerKeyOf = ({ serviceTierType, tripMode, agencyName }: PricingItem) =>
   `${serviceTierType ?? ''}/${tripMode}/${agencyName ?? ''}`;
 

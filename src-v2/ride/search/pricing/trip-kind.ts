@@ -30,7 +30,9 @@ interface TripKind {
   tripCategory: TripCategory;
 }
 
-/** How a quote is booked and for which kind of trip. Quotes without a trip category tell it by their details. */
+/**
+ * How a quote is booked and for which kind of trip. Quotes without a trip category tell it by their details.
+ */
 export function tripKindOf({ tripCategory, quoteDetails }: QuoteAPIEntity): TripKind {
   if (!tripCategory) {
     const { fareProductType } = quoteDetails;

@@ -32,7 +32,9 @@ const isSameSuggestion = (a: Suggestion | null, b: Suggestion) =>
   a.estimates.length === b.estimates.length &&
   a.alternatives?.length === b.alternatives?.length;
 
-/** Keeps the alternates. A suggestion that the backend sent itself is never replaced by one made from them. */
+/**
+ * Keeps the alternates. A suggestion that the backend sent itself is never replaced by one made from them.
+ */
 export function takeAlternates(search: SearchRecord, alternates: AlternateSuggestions) {
   search.alternateSuggestions = alternates;
   const current = search.suggestedEstimates;

@@ -58,7 +58,9 @@ type WalkPlaces = Omit<Parameters<typeof rideSearchLifecycle.walkReverted>[0], '
 
 type Action<Payload> = ActionCreatorWithPayload<Payload>;
 
-/** The steps of a ride search with all that they carry. The session and the rider's record follow them too. */
+/**
+ * The steps of a ride search with all that they carry. The session and the rider's record follow them too.
+ */
 export const rideSearchRequested = rideSearchLifecycle.requested;
 export const rideSearchAborted = rideSearchLifecycle.aborted;
 export const rideSearchCreated = rideSearchLifecycle.created as unknown as Action<CreatedSearch>;

@@ -92,7 +92,9 @@ export interface SearchRecord extends ChosenOffer {
   persistedTipOptions: readonly number[] | null;
   persistedSmartTipValue: number | null;
   boostPreSelectedVariants?: readonly string[] | null;
-  /** A boost that the backend hasn't answered. It outlives a restart, since the backend never tells of a tip. */
+  /**
+   * A boost that the backend hasn't answered. It outlives a restart, since the backend never tells of a tip.
+   */
   pendingBoost?: Boost & { isSent: boolean; runId: string };
   isSearchBoosted?: boolean;
   isEditClicked?: boolean;

@@ -40,7 +40,9 @@ export const selectTripTypeSelection = field('tripTypeSelection');
 /** @public No screen reads it. */
 export const selectVehicleChanged = field('vehicleChanged');
 
-/** Whether a ride of the search is being booked: until there is an answer, all that was chosen has to stay. */
+/**
+ * Whether a ride of the search is being booked: until there is an answer, all that was chosen has to stay.
+ */
 export const selectIsBeingBooked = (state: AppState, searchId: string | null = null) =>
   !!selectSearch(state, searchId).estimatesStarted;
 
@@ -54,8 +56,8 @@ export const selectSelectedPricingItems = createSelector(
 );
 
 /**
- * Whether the first driver who accepts comes at once. Otherwise the rider chooses among the drivers' offers, though
- * never for an ambulance.
+ * Whether the first driver who accepts comes at once. Otherwise the rider chooses among the drivers' offers,
+ * though never for an ambulance.
  */
 export const selectIsAutoAssign = (
   state: AppState,

@@ -11,7 +11,9 @@ export const selectSuggestedPickupRevertTo = (state: AppState, searchId: string 
 export const selectOwner = (state: AppState, searchId: string | null = null) =>
   selectSearch(state, selectSuggestedPickupRevertTo(state, searchId) ?? searchId);
 
-/** The search of the walk in force, asked of either search. Once the ride is booked, the ride's search counts. */
+/**
+ * The search of the walk in force, asked of either search. Once the ride is booked, the ride's search counts.
+ */
 export function selectWalkedSearchId(state: AppState, searchId: string | null = null): string | null {
   const id = selectSearchId(state, searchId) ?? selectActiveRideSearchId(state, selectBookingId(state));
   if (!id) return null;

@@ -15,7 +15,10 @@ export function chosenBefore(state: AppState, tripKey: string): string[] {
   return search.tripKey === tripKey ? chosenAmongFares(search).map(offerKeyOf) : [];
 }
 
-/** A new search starts with the standing preferences. One that renews fares keeps those, and the offer, on screen. */
+/**
+ * A new search starts with the standing preferences. One that renews fares keeps
+ * those, and the offer, on screen.
+ */
 export function searchSeedOf(state: AppState) {
   const renewed = state.session.retrySearch ? selectRider(state).searchIdBeforeRequest : undefined;
   if (!renewed) return toSearchSeedPreferences(selectRidePreferences(state));

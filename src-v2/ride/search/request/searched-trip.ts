@@ -26,8 +26,8 @@ const productOf = (item: PricingItem) =>
   isAmbulance(item) ? 'AMBULANCE' : productOfCategory[item.tripCategory];
 
 /**
- * Which product a search was for that this phone doesn't know: the one that all its options are of. An ordinary search
- * may find some of each.
+ * Which product a search was for that this phone doesn't know: the one that all its options are of. An
+ * ordinary search may find some of each.
  */
 export function productSearchedFor([first, ...others]: readonly PricingItem[]): string | null {
   const product = first && productOf(first);

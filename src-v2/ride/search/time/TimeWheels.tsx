@@ -10,7 +10,10 @@ import { daysIn, fitted, halfDayOf, hourOfDay, hoursIn, minutesIn, twelveHours }
 import type { PickerBodyProps } from './picker-props';
 import { dayLabel, timeTexts } from './time-texts';
 
-/** Day, hour, minute and, unless the clock has 24 hours, half of the day. Each wheel holds only what can be chosen. */
+/**
+ * Day, hour, minute and, unless the clock has 24 hours, half of the day. Each wheel
+ * holds only what can be chosen.
+ */
 export function TimeWheels({ window, choice, onChange }: PickerBodyProps) {
   const theme = useTheme();
   const t = useTranslate();

@@ -95,7 +95,9 @@ export function fitted(window: TimeWindow, choice: ClockChoice): ClockChoice {
   return { day, ...halfDayOf(hour), minute: between(first, choice.minute, last) };
 }
 
-/** The instant that was chosen. An hour that comes twice, when clocks go back, is the one within the window. */
+/**
+ * The instant that was chosen. An hour that comes twice, when clocks go back, is the one within the window.
+ */
 export function instantOf(window: TimeWindow, choice: ClockChoice): Date {
   const time = at(choice.day, hourOfDay(choice), choice.minute);
   const again = new Date(time.getTime() + HOUR_MS);

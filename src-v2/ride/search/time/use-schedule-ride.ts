@@ -35,7 +35,10 @@ export const selectIsScheduled = (state: AppState): boolean =>
 
 const productsWithOwnTimes: readonly (string | null)[] = ['INTERCITY', 'RENTAL'];
 
-/** When the ride is to start, if later. Rentals and trips out of town have times also where plain rides are only for now. */
+/**
+ * When the ride is to start, if later. Rentals and trips out of town have times also
+ * where plain rides are only for now.
+ */
 export const selectTimeAhead = (state: AppState): string | undefined =>
   selectIsScheduled(state) ||
   (productsWithOwnTimes.includes(selectFareProductType(state)) && hasTimeAhead(state))

@@ -19,7 +19,9 @@ function nameTakenCorner({ lat, lon }: LatLong, title: string) {
     dispatch(sessionActions.reorderAllSearchedStops([...stops.slice(0, -1), { ...drop, title }]));
 }
 
-/** Looks up the names of a walk's corners. One that can't be found is named after the place that it is near. */
+/**
+ * Looks up the names of a walk's corners. One that can't be found is named after the place that it is near.
+ */
 export function useSuggestedAddresses(searchId: string | null, pickup?: LatLong, drop?: LatLong) {
   const addresses = useAppSelector(state => selectSuggestedAddresses(state, searchId));
   const asked = useRef(new Set<string>());

@@ -16,8 +16,8 @@ export const buildOriginalPriceMap = (items: readonly PricingItem[]) =>
 export const hasWalkFares = (item: PricingItem) => !isFixedFare(item);
 
 /**
- * The rider's options at the fares of a walk. Quotes, and options that the walk didn't price, are left out: their ids
- * would book the old pickup.
+ * The rider's options at the fares of a walk. Quotes, and options that the walk didn't price, are left out:
+ * their ids would book the old pickup.
  */
 export function applySuggestedFares(items: readonly PricingItem[], estimates: readonly EstimateAPIEntity[]) {
   const priced = estimates.flatMap(estimate => convertEstimateToPricingItem(estimate) ?? []);

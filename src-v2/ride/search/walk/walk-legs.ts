@@ -34,8 +34,8 @@ function legBetween(from: Point, to: Point, leastMetres: number, knownMetres?: n
 const isChanged = (from: Point, to: Point) => !!from && !!to && distanceMetres(from, to) > CHANGED_METRES;
 
 /**
- * The walks of a booked ride. Where its pickup was changed since, the driver comes to the new one; a destination that was
- * changed is reached without a walk.
+ * The walks of a booked ride. Where its pickup was changed since, the driver comes to the new one; a
+ * destination that was changed is reached without a walk.
  */
 export function walksOfRide(suggestion: Suggestion, pickup?: LatLong, destination?: LatLong): Suggestion {
   const { suggestedPickup, suggestedDrop } = suggestion;

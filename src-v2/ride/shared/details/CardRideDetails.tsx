@@ -70,7 +70,10 @@ function FareDetails({
   );
 }
 
-/** A ride's pickup and stops, each with its edit where it has one, and its fare. It knows no store, so any ride can be shown. */
+/**
+ * A ride's pickup and stops, each with its edit where it has one, and its fare. It knows no
+ * store, so any ride can be shown.
+ */
 export function CardRideDetails({ stops, ...card }: CardRideDetailsProps) {
   const t = useTranslate();
   const blockedKey = getPickupEditBlockTextKey(card.pickupEditBlockReason);

@@ -4,7 +4,10 @@ import { useRide } from '@/booking/use-ride';
 import { onEditDestinationClick, onEditPickupClick, useCanChange } from '../changes/change-rules';
 import { CardRideDetails, type CardRideDetailsProps } from './CardRideDetails';
 
-/** The way of a booking from its pickup to its destination, and back where it has turned back, with the edits that it still takes. */
+/**
+ * The way of a booking from its pickup to its destination, and back where it has turned back, with
+ * the edits that it still takes.
+ */
 export function TripRoute({ bookingId, ...card }: { bookingId: string } & Partial<CardRideDetailsProps>) {
   const { source, stops, wayBack } = useRide(bookingId);
   const canEditPickup = useCanChange(bookingId, 'pickup');

@@ -39,8 +39,8 @@ function createFirstEventLog(rideId: string) {
 }
 
 /**
- * The ride that is subscribed. The SDK follows one trip, and its events don't name it, while the rider's own ride may lie behind
- * that of a friend. The other one's car is asked for at the backend.
+ * The ride that is subscribed. The SDK follows one trip, and its events don't name it, while the rider's own
+ * ride may lie behind that of a friend. The other one's car is asked for at the backend.
  */
 let subscribedId: string | undefined;
 

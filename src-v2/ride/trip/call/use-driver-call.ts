@@ -42,8 +42,8 @@ export function dialDriver(bookingId: string, number: string, numberType: 'DIREC
 }
 
 /**
- * Calls the driver: at once where there is one way to do it, else over a sheet with the ways to choose from. A
- * call that is running is brought back instead.
+ * Calls the driver: at once where there is one way to do it, else over a sheet with the ways to choose from.
+ * A call that is running is brought back instead.
  */
 export function useDriverCall(bookingId: string) {
   const { booking, ride } = useRide(bookingId);

@@ -85,9 +85,9 @@ async function make(
 const latest = new Map<string, Promise<ChangeResult>>();
 
 /**
- * Makes a change of a booked trip, and fetches the booking whatever came of it. When the answer is lost, the booking may
- * show the change already; otherwise the same change is sent again, unless the rider has chosen something else
- * meanwhile. Then it ends as that later change does.
+ * Makes a change of a booked trip, and fetches the booking whatever came of it. When the answer is lost, the
+ * booking may show the change already; otherwise the same change is sent again, unless the rider has chosen
+ * something else meanwhile. Then it ends as that later change does.
  */
 export function changeTrip(change: TripChange): Promise<ChangeResult> {
   const key = `${change.bookingId} ${change.what}`;

@@ -14,7 +14,9 @@ export function shareNumberNoticeRideLimit(schedule: Schedule) {
   return inARow + spaced * period;
 }
 
-/** The notice shows on the first few rides with a shared number, and then now and again. Rides count from 0. */
+/**
+ * The notice shows on the first few rides with a shared number, and then now and again. Rides count from 0.
+ */
 export function isShareNumberNoticeScheduled(rideIndex: number, schedule: Schedule) {
   const { inARow, period } = partsOf(schedule);
   if (rideIndex < 0 || rideIndex >= shareNumberNoticeRideLimit(schedule)) return false;

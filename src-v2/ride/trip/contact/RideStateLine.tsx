@@ -7,7 +7,9 @@ import { useDynamicIsland } from '../floating/use-dynamic-island';
 import { useRideHeaderTitleText } from '../header/use-ride-header-title-text';
 import { isWaitingCharged, stageTable } from '../stage/stage-table';
 
-/** How the ride stands, for what covers its screen: "Your driver has arrived", and how long they have waited. */
+/**
+ * How the ride stands, for what covers its screen: "Your driver has arrived", and how long they have waited.
+ */
 export function RideStateLine({ bookingId }: { bookingId: string }) {
   const t = useTranslate();
   const theme = useTheme();

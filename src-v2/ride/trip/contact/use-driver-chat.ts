@@ -12,7 +12,10 @@ import { isStillConnecting, openDriverChat } from '../../lifecycle/reach-driver'
 import { useIsSilentReallocationActive } from '../../lifecycle/reallocation/silent-reallocation';
 import { closeRideSheet, selectOpenSheet } from '../../shared/open-sheet';
 
-/** Listens to the driver's chat while the ride is shown, and opens and closes it as the ride and its pushes ask. */
+/**
+ * Listens to the driver's chat while the ride is shown, and opens and closes it
+ * as the ride and its pushes ask.
+ */
 export function useDriverChat(bookingId: string, rideId: string, isOnBoard: boolean) {
   // With several rides under way, only the selected one opens its chat.
   const isAskedFor = useAppSelector(

@@ -52,7 +52,9 @@ async function pricedRequest(
   throw { status: 'TIMEOUT_ERROR' };
 }
 
-/** The fare of another destination; "changed" where the backend has changed the trip without asking for a yes. */
+/**
+ * The fare of another destination; "changed" where the backend has changed the trip without asking for a yes.
+ */
 export async function reviseRideFare(
   bookingId: string,
   destination: EditLocation,

@@ -6,7 +6,9 @@ import { useMapRoute } from '@/maps/route/use-map-route';
 import { pointsOf } from '../../tracking/drive-target';
 import { useRoadThrough } from '../../tracking/route-request';
 
-/** Draws the way through the places, above a card of that height. A late route to an earlier place is dropped. */
+/**
+ * Draws the way through the places, above a card of that height. A late route to an earlier place is dropped.
+ */
 export function useRoutePreview(places: readonly LocationObject[], fareCardHeight: number) {
   const { mapRef } = use(MapContext);
   const drawing = useMapRoute();

@@ -24,7 +24,10 @@ interface WaitingTimerProps {
 /** High enough to stand above the driver's photo as well. */
 const ABOVE_SHEET = 104;
 
-/** The time that the driver has waited, in a ring that fills up and changes its colour until waiting costs money. */
+/**
+ * The time that the driver has waited, in a ring that fills up and changes its
+ * colour until waiting costs money.
+ */
 function TimerPill({ bookingId, sheetAnimatedPosition }: WaitingTimerProps) {
   const t = useTranslate();
   const { booking } = useRide(bookingId);

@@ -18,7 +18,10 @@ export function useDynamicIsland(bookingId: string) {
   const pickupDistance = useAppSelector(state => selectPickupDistanceWithid(state, rideId));
   const isWaitingCharged = useIsWaitingChargeApplicable(booking);
   const theme = useThemeColors();
-  /** Moves a start by the time in which nobody has told how the wait goes on, so that its clock stands meanwhile. */
+  /**
+   * Moves a start by the time in which nobody has told how the wait goes on, so
+   * that its clock stands meanwhile.
+   */
   const withoutSilence = (start?: string) => {
     const silentMs = silenceOf(bookingId);
     return start && silentMs > 0 ? new Date(Date.parse(start) + silentMs).toISOString() : start;

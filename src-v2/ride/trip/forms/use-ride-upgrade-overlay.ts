@@ -6,7 +6,9 @@ import { selectAppConfig } from '@/config/selectors';
 
 const SHOWN_MS = 3000;
 
-/** Whether to celebrate that a ride got a better vehicle than was booked: once for each ride on this device. */
+/**
+ * Whether to celebrate that a ride got a better vehicle than was booked: once for each ride on this device.
+ */
 export function useRideUpgradeOverlay(ride?: RideAPIEntity) {
   const isEnabled = useAppSelector(state => selectAppConfig(state).uiConfig.enableRideUpgradeOverlay);
   const toName = ride?.assignedServiceTierName;

@@ -25,8 +25,8 @@ interface HeaderFigureProps {
 }
 
 /**
- * How soon the car is there, and how much road that is; nothing once the car's position is old. It alone is drawn anew while
- * the car drives.
+ * How soon the car is there, and how much road that is; nothing once the car's position is old. It alone is
+ * drawn anew while the car drives.
  */
 export function HeaderFigure({ rideId, stage, etaMinutesForHeaderText }: HeaderFigureProps) {
   const { showDestinationEta } = useAppSelector(selectAppConfig).uiConfig.rideConfirmedVariants;

@@ -37,8 +37,8 @@ const ShareWithContacts = lazyHelper<{ bookingId: string }>(
 );
 
 /**
- * What the header tells: where the rider is to meet the driver, where they are going, that nobody has heard how the ride ended,
- * or that it is over.
+ * What the header tells: where the rider is to meet the driver, where they are going, that nobody has heard
+ * how the ride ended, or that it is over.
  */
 type Situation = 'toMeet' | 'onBoard' | 'unheard' | 'over';
 

@@ -13,7 +13,10 @@ import { useDriverFavoritesGetQuery } from '@/places/favourites/drivers/use-driv
 import { useKnowYourDriverRideIdGetQuery } from '../../driver/profile/driver-profile-endpoints';
 import { chooseHighlight, conditionsOf, holdingConditionOf, logHighlight } from './driver-highlight';
 
-/** The one line that speaks well of the driver who is coming. It is stored, so it stays while its reason holds. */
+/**
+ * The one line that speaks well of the driver who is coming. It is stored, so
+ * it stays while its reason holds.
+ */
 export function useDriverHighlight(bookingId: string) {
   const { booking, ride } = useRide(bookingId);
   const config = configManager.getDriverHighlightConfig(useAppSelector(selectOperatingCity));

@@ -46,7 +46,10 @@ interface FloatingMenuProps {
   handleOnPressCall(): void;
 }
 
-/** The way to the driver, and what a waiting rider wants at hand, at the bottom of the screen wherever the sheet is. */
+/**
+ * The way to the driver, and what a waiting rider wants at hand, at the bottom of
+ * the screen wherever the sheet is.
+ */
 export function FloatingMenu({ bookingId, handleOnPressCall }: FloatingMenuProps) {
   const theme = useTheme();
   const { booking, ride, source } = useRide(bookingId);
@@ -77,7 +80,8 @@ export function FloatingMenu({ bookingId, handleOnPressCall }: FloatingMenuProps
       entering={FadeIn.delay(200)}
       exiting={FadeOut}
       style={[
-        // Keep the corners round: under a plain opaque bar, Chromium without a graphics card blanks the map's top.
+        // Keep the corners round: under a plain opaque bar, Chromium without a
+        // graphics card blanks the map's top.
         theme.style('absolute left-0 right-0 bottom-0 rounded-t-2xl bg-surface'),
         sheetShadow,
         { height },

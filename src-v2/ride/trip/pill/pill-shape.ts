@@ -3,7 +3,10 @@ import { type SharedValue, useAnimatedStyle } from 'react-native-reanimated';
 import type { AppState } from '@/app/store/store';
 import { selectRidesUnderWay, selectWaitingRides } from '@/booking/rides';
 
-/** The pill's heights in its place, and its diameter at a side. With a badge it holds a code, or the car that waits. */
+/**
+ * The pill's heights in its place, and its diameter at a side. With a badge it holds
+ * a code, or the car that waits.
+ */
 const ARRIVED_WITH_BADGE = 112;
 const WITH_CODE = 64;
 const ARRIVED_WITHOUT_BADGE = 52;

@@ -59,7 +59,9 @@ const AROUND = { top: 110, side: 72, bottom: 84 };
 /** On a map lower than this, less room stays free around the road. */
 const SMALL_MAP = { height: 320, top: 76, bottom: 20 };
 
-/** The sheet over the ride's map. Who comes and the start code are always in sight; the rest can be pulled up. */
+/**
+ * The sheet over the ride's map. Who comes and the start code are always in sight; the rest can be pulled up.
+ */
 export function RideConfirmedBottomSheet({ bookingId }: RideConfirmedBottomSheetProps) {
   const theme = useTheme();
   const { mapRef } = use(MapContext);

@@ -4,7 +4,10 @@ import { UpgradeOverlay } from '../forms/UpgradeOverlay';
 import { FundraisingLayers } from '../fundraising/FundraisingLayers';
 import { RideConfirmedModals } from './RideConfirmedModals';
 
-/** What can open over the ride screen: calls and messages, its sheets, questions, and the news of a better car. */
+/**
+ * What can open over the ride screen: calls and messages, its sheets,
+ * questions, and the news of a better car.
+ */
 export const RideLayers = ({ bookingId }: { bookingId: string }) => (
   <>
     <DriverContact bookingId={bookingId} />

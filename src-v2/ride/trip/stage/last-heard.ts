@@ -7,7 +7,10 @@ import { firstLiveRide, isBookingOver, plannedEndOf } from '@/booking/booking-ki
 const MINUTE_MS = 60_000;
 const HOUR_MS = 60 * MINUTE_MS;
 
-/** For how long the rider was told nothing of a ride, but for the first minute. The clock of a wait stands still meanwhile. */
+/**
+ * For how long the rider was told nothing of a ride, but for the first minute. The clock of
+ * a wait stands still meanwhile.
+ */
 export function silenceOf(bookingId: string): number {
   const at = heardAt(`booking ${bookingId}`);
   return at === undefined ? 0 : Math.max(0, serverNow() - at - MINUTE_MS);
@@ -18,8 +21,8 @@ export const useOldNewsTime = (bookingId: string) =>
   useEachSecond(() => (silenceOf(bookingId) > 0 ? heardAt(`booking ${bookingId}`) : undefined));
 
 /**
- * Whether a ride must have ended without this phone's hearing of it, as for the rest of a night. A driver doesn't wait for an
- * hour longer than the whole ride takes, and no ride takes so much longer than planned.
+ * Whether a ride must have ended without this phone's hearing of it, as for the rest of a night. A driver
+ * doesn't wait for an hour longer than the whole ride takes, and no ride takes so much longer than planned.
  */
 export function isEndUnheard(booking: BookingAPIEntity | undefined): boolean {
   const ride = booking && firstLiveRide(booking);

@@ -17,7 +17,10 @@ const JUST_ARRIVED_SECONDS = 30;
 const secondsSince = (time: string | undefined, now: number) =>
   time === undefined ? Number.POSITIVE_INFINITY : Math.max(0, (now - Date.parse(time)) / 1000);
 
-/** Since when a driver at the pickup waits for the rider: one who comes early to a booked ride, from its time on. */
+/**
+ * Since when a driver at the pickup waits for the rider: one who comes early to a
+ * booked ride, from its time on.
+ */
 export function waitingSince(booking?: BookingAPIEntity, ride?: RideAPIEntity): string | undefined {
   const [arrival, booked] = [ride?.driverArrivalTime, booking?.rideScheduledTime];
   return arrival && booked && Date.parse(booked) > Date.parse(arrival) ? booked : arrival;

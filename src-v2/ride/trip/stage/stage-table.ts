@@ -7,7 +7,10 @@ export const RATE = 'rate';
 export const ORDINAL = 'ordinal';
 type TitlePart = TextKey | typeof RATE | typeof ORDINAL;
 
-/** What counts at a stage: the road still ahead, the time that the driver has waited, or what is left of a code's hour. */
+/**
+ * What counts at a stage: the road still ahead, the time that the driver has waited, or
+ * what is left of a code's hour.
+ */
 type Figure = 'roadToPickup' | 'roadAhead' | 'waitAtPickup' | 'waitAtStop' | 'codeTimeLeft';
 
 export type ModernRideStatus = 'arrived' | 'waiting' | 'enroute' | 'approaching';

@@ -7,7 +7,9 @@ import { ORDINAL, RATE, stageTable } from './stage-table';
 
 const ordinals = ['1st', '2nd', '3rd'];
 
-/** English and Dutch texts hold "1st" and "1e", those of other languages count stops with the plain number. */
+/**
+ * English and Dutch texts hold "1st" and "1e", those of other languages count stops with the plain number.
+ */
 function ordinalOf(stopIndex = 0) {
   const number = stopIndex + 1;
   if (isInEnglish()) return ordinals[stopIndex] ?? `${number}th`;

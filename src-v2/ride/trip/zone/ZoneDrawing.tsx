@@ -4,7 +4,10 @@ import { DrawnImage } from '@/design/pictures/PictureFrame';
 
 const PILLARS = [30, 140, 250, 360];
 
-/** What a pickup zone looks like: a roof, the yellow sign, and the first cab of the queue. It fills its parent. */
+/**
+ * What a pickup zone looks like: a roof, the yellow sign, and the first cab of
+ * the queue. It fills its parent.
+ */
 export const ZoneDrawing = () => (
   <View style={{ flex: 1 }}>
     <Svg width="100%" height="100%" viewBox="0 0 400 300" preserveAspectRatio="xMidYMax slice">

@@ -20,8 +20,8 @@ const getEmergencySettingValue = (option: unknown): ShareOption =>
 export const isSharingRide = (option: unknown) => getEmergencySettingValue(option) !== 'NEVER_SHARE';
 
 /**
- * What the rider changes, laid over the list that the backend holds by then: what was changed on another phone meanwhile
- * stays so.
+ * What the rider changes, laid over the list that the backend holds by then: what was changed on
+ * another phone meanwhile stays so.
  */
 export type ContactChange = (current: readonly SavedContact[]) => readonly NewContact[];
 

@@ -31,7 +31,9 @@ const agreesToDisclosure = () =>
     }),
   );
 
-/** Whether the app may read the address book. The rider is told why not, unless they declined the disclosure. */
+/**
+ * Whether the app may read the address book. The rider is told why not, unless they declined the disclosure.
+ */
 export async function requestContactsPermission(design: SetupDesign): Promise<boolean> {
   try {
     if ((await addressBook.availability()) === 'missing')

@@ -8,8 +8,8 @@ import { markShared } from '@/chat/reach-partner';
 import { selectNightWindow, sharesNow } from '../../contacts/shares-now';
 
 /**
- * The backend shares a ride by itself when it starts. Contacts who come to the list on the way are asked here to follow it.
- * Where that fails, the ride's screen offers to share it with them.
+ * The backend shares a ride by itself when it starts. Contacts who come to the list on the way are asked here
+ * to follow it. Where that fails, the ride's screen offers to share it with them.
  */
 export async function shareRideWithNew(
   before: readonly EmergencyContact[],

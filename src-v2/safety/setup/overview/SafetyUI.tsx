@@ -108,7 +108,9 @@ function Measures({ moreSafetyMeasures, onNavigateToStage }: OverviewProps) {
   );
 }
 
-/** Who has no ride, and no tab for safety in their city, finds the police, the siren and the SOS only here. */
+/**
+ * Who has no ride, and no tab for safety in their city, finds the police, the siren and the SOS only here.
+ */
 function SafetyToolsItem() {
   const t = useTranslate();
   return (

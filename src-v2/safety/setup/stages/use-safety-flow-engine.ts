@@ -19,7 +19,10 @@ import { v2Stages } from './v2-stages';
 
 const safetyRules = { classic: classicStages, v2: v2Stages };
 
-/** Walks through a stage's steps. The draft is saved at each "continue", and when the rider leaves, whichever way. */
+/**
+ * Walks through a stage's steps. The draft is saved at each "continue", and when
+ * the rider leaves, whichever way.
+ */
 export function useSafetyFlowEngine(stageId: string, setup: SafetySetup, onLeave: () => void) {
   const steps = safetyRules[use(CurrentDesign).id][stageId] ?? [];
   const [position, setPosition] = useState(0);

@@ -30,8 +30,8 @@ import { sharingTexts as texts } from './sharing-texts';
 import { tellIfNotShared } from './tell-if-not-shared';
 
 /**
- * Asks for what is missing, and says what was refused. The service runs also without the background permission, so who
- * shares with more people isn't asked for that again.
+ * Asks for what is missing, and says what was refused. The service runs also without the background
+ * permission, so who shares with more people isn't asked for that again.
  */
 async function mayShareLocation() {
   if (standInPosition()) return true;

@@ -11,8 +11,8 @@ import { LiveLocationSharingModal } from './LiveLocationSharingModal';
 import { LocationDurationSelectionModal } from './LocationDurationSelectionModal';
 
 /**
- * "Sharing (ends in 59 min)"; nothing while the location is not shared. The end of a ride ends the sharing too, unless
- * that belongs to an SOS.
+ * "Sharing (ends in 59 min)"; nothing while the location is not shared. The end of a ride ends the sharing
+ * too, unless that belongs to an SOS.
  */
 export function useSharingStatus() {
   const context = useAppSelector(selectLocationSharingContext);
@@ -25,7 +25,9 @@ export function useSharingStatus() {
   return context ? formatLiveLocationDuration(minutesLeft, endsWithRide) : undefined;
 }
 
-/** The way to share the live location: for how long, then with whom. A running sharing opens its own screen. */
+/**
+ * The way to share the live location: for how long, then with whom. A running sharing opens its own screen.
+ */
 export function useLiveLocationSheets() {
   const isSharing = !!useAppSelector(selectLocationSharingContext);
   const [step, setStep] = useState<'duration' | { duration: number }>();

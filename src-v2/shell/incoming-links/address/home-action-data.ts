@@ -14,7 +14,9 @@ function convert(value: unknown): unknown {
   return /^-?\d+(\.\d+)?$/.test(value) ? Number(value) : value;
 }
 
-/** Rebuilds the record that a link carries in its query: "actionData.lat=12.9" as {actionData: {lat: 12.9}}. */
+/**
+ * Rebuilds the record that a link carries in its query: "actionData.lat=12.9" as {actionData: {lat: 12.9}}.
+ */
 export function reconstructDottedQuery(query: JsonObject): JsonObject {
   const root: JsonObject = {};
   for (const [name, value] of Object.entries(query)) {

@@ -64,8 +64,9 @@ function useStartRoute() {
 }
 
 /**
- * Keeps the Tab key out of the hidden tabs, which browsers leave in the page at their full size. When the rider chooses
- * another language, each tab begins anew, so that no date or other composed text stays in the old one.
+ * Keeps the Tab key out of the hidden tabs, which browsers leave in the page at their full size.
+ * When the rider chooses another language, each tab begins anew, so that no date or other
+ * composed text stays in the old one.
  */
 function TabPlace({ children }: { children: ReactNode }) {
   const behind = { inert: !useIsInFront() };

@@ -1,7 +1,10 @@
 import type { LineIconName } from '@/design/icons/line-icons';
 import type { AnyTextKey } from '@/i18n/translate';
 
-/** The tabs that a city's configuration can choose from. A feature fills one by declaring a screen of its route. */
+/**
+ * The tabs that a city's configuration can choose from. A feature fills one by
+ * declaring a screen of its route.
+ */
 export const mainTabs = {
   HomeTab: { route: 'homeTab_homeScreen', textKey: 'HomeTab', icon: 'home' },
   ServicesTab: { route: 'servicesTab_homeScreen', textKey: 'ServicesTab', icon: 'grid' },

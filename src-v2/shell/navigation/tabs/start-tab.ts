@@ -24,8 +24,8 @@ function holdsPass(): boolean {
 }
 
 /**
- * The tab in which the app starts. A rider who comes back in the middle of a ride starts at the ride, from what this
- * device knows of it; one with a pass starts at their passes, where the edition wants that.
+ * The tab in which the app starts. A rider who comes back in the middle of a ride starts at the ride, from
+ * what this device knows of it; one with a pass starts at their passes, where the edition wants that.
  */
 export function startRoute() {
   const state = store.getState();
@@ -35,8 +35,8 @@ export function startRoute() {
 }
 
 /**
- * Whether the first screen takes some frames, and tells when it is done: to place its sheet, or to find out whom the
- * app remembers.
+ * Whether the first screen takes some frames, and tells when it is done: to place its sheet, or to
+ * find out whom the app remembers.
  */
 export function startsInSteps() {
   const state = store.getState();

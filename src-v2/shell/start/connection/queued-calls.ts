@@ -1,6 +1,7 @@
 /**
- * The calls that may wait for a connection, each with the file that declares its endpoint. That file is loaded when
- * such a call is still waiting after a restart. Queueing a call that has no row here fails the type check.
+ * The calls that may wait for a connection, each with the file that declares its endpoint. That
+ * file is loaded when such a call is still waiting after a restart. Queueing a call that has no
+ * row here fails the type check.
  */
 export const queuedCalls = {
   multimodalJourneyIdOrderLegOrderSublegSubLegOrderSetStatusV2TrackingStatusPost: () =>

@@ -14,8 +14,8 @@ const TICK_MS = 50;
 const BUSY_FROM_MS = 150;
 
 /**
- * How long a public address takes to answer; nothing where it doesn't. The request carries no cookies and none of the backend's
- * headers.
+ * How long a public address takes to answer; nothing where it doesn't. The request carries no cookies and
+ * none of the backend's headers.
  */
 async function measureLatency(): Promise<number | undefined> {
   const url = `${buildSetting('CONNECTIVITY_CHECK_URL')}/generate_204`;
@@ -30,7 +30,10 @@ async function measureLatency(): Promise<number | undefined> {
   }
 }
 
-/** Watches how late timers run. Returns a function that ends it and gives the milliseconds that the thread was busy. */
+/**
+ * Watches how late timers run. Returns a function that ends it and gives the
+ * milliseconds that the thread was busy.
+ */
 function watchThread() {
   let busyMs = 0;
   let lastTick = performance.now();
@@ -47,14 +50,16 @@ function watchThread() {
   };
 }
 
-/** Whether the connection is slow. It is measured only while the backend's answers give reason to think so. */
+/**
+ * Whether the connection is slow. It is measured only while the backend's answers give reason to think so.
+ */
 export function useNetworkCheck(isConnected: boolean): { slowInternet: boolean } {
   const [slowInternet, setSlowInternet] = useState(false);
   const isWanted = useAppSelector(
     state => selectAppConfig(state).uiConfig.slowInternetConfig.showSlowInternetSnackbar,
   );
-  // Behind some filters the address is out of reach. Until it has answered once, its silence counts only while
-  // the backend is slow too.
+  // Behind some filters the address is out of reach. Until it has answered once, its silence counts only
+  // while the backend is slow too.
   const [isInReach, setIsInReach] = useState(false);
   const isBackendSlow = useAppSelector(selectNetworkState) === 'slow';
   const isSuspected = isBackendSlow || (slowInternet && isInReach);

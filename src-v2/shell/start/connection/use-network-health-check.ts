@@ -10,8 +10,8 @@ const REFRESH_EVERY_MS = 800;
 const REFRESHES = 5;
 
 /**
- * Makes the device look for a connection a few times, then gives up. Returns a function that ends the search. `tried`
- * goes on after a short gap, so that a connection that comes and goes is told sooner.
+ * Makes the device look for a connection a few times, then gives up. Returns a function that ends the search.
+ * `tried` goes on after a short gap, so that a connection that comes and goes is told sooner.
  */
 function searchConnection(tried: { times: number }, giveUp: () => void) {
   const timer = setInterval(() => {
@@ -25,8 +25,8 @@ function searchConnection(tried: { times: number }, giveUp: () => void) {
 }
 
 /**
- * Tells the rider when the connection is gone, slow or back, and sends what waited for it. Short gaps pass without a
- * word.
+ * Tells the rider when the connection is gone, slow or back, and sends what waited for it.
+ * Short gaps pass without a word.
  */
 export function useNetworkHealthCheck() {
   const { isConnected } = useNetworkInfo();

@@ -53,8 +53,8 @@ const selectHasJourneyToLookUp = (state: AppState) =>
   state.session.isOnJourney && selectRidesUnderWay(state).length === 0;
 
 /**
- * Covers the app while the backend is asked whether the journey that this device knows of goes on, or to show the
- * city's own media. Nobody else waits.
+ * Covers the app while the backend is asked whether the journey that this device knows of goes on, or to show
+ * the city's own media. Nobody else waits.
  */
 export function LaunchScreen() {
   const isHidden = useSyncExternalStore(whenSplashHidden, isSplashHidden);

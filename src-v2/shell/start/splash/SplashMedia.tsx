@@ -12,7 +12,10 @@ interface SplashMediaProps {
   AnimationPlayer?: typeof Player;
 }
 
-/** The city's own launch animation or video, which an earlier run has downloaded. One that fails leaves the logo. */
+/**
+ * The city's own launch animation or video, which an earlier run has downloaded.
+ * One that fails leaves the logo.
+ */
 export function SplashMedia({ media, AnimationPlayer }: SplashMediaProps) {
   const [hasFailed, setHasFailed] = useState(false);
   if (hasFailed) return null;

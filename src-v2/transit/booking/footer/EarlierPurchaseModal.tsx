@@ -4,7 +4,9 @@ import { ShownSheet } from '@/design/sheet/ShownSheet';
 import type { EarlierQuestion } from '../purchase/use-purchase';
 import { footerTexts as texts } from './footer-texts';
 
-/** Asks a rider who has a ticket for the same ride already, or waits for it, whether they want another one. */
+/**
+ * Asks a rider who has a ticket for the same ride already, or waits for it, whether they want another one.
+ */
 export function EarlierPurchaseModal({ earlier, answer }: EarlierQuestion) {
   const { isUnderWay } = earlier;
   return (

@@ -81,7 +81,9 @@ function TicketCount({ legs }: Pick<Passengers, 'legs'>) {
   );
 }
 
-/** The pay button, what the rider ought to know, and the sheets before a payment. The caller lays them out. */
+/**
+ * The pay button, what the rider ought to know, and the sheets before a payment. The caller lays them out.
+ */
 export function useCheckout({
   legs,
   onChange,

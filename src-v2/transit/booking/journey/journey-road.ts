@@ -37,8 +37,9 @@ const { multimodalJourneyIdConfirmPost, multimodalJourneyIdBookingPaymentStatusG
   ticketBookingApi.endpoints;
 
 /**
- * The two names by which the rider knows it, for the legs that are bought: the stops of a single ticket, else the places of the search.
- * On the way there is no search any more, and the first and the last stop stand for it.
+ * The two names by which the rider knows it, for the legs that are bought: the stops of a single
+ * ticket, else the places of the search. On the way there is no search any more, and the first
+ * and the last stop stand for it.
  */
 function tripOf(bought: readonly LegInfo[]) {
   const { searchedSource, searchedStops } = store.getState().session;

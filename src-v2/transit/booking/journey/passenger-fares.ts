@@ -3,8 +3,8 @@ import type { LegCategorySelection } from '../../legs/passengers/selections';
 import { calculateTotalFareForLeg } from '../../legs/passengers/totals';
 
 /**
- * The journey as it is shown: each ticket leg costs what its chosen passengers pay, not what one adult would, and nothing
- * where the rider's pass covers it.
+ * The journey as it is shown: each ticket leg costs what its chosen passengers pay, not what one adult would,
+ * and nothing where the rider's pass covers it.
  */
 export function withPassengerFares(
   journey: JourneyInfoResp,

@@ -89,13 +89,18 @@ function lacksDeparture(leg: LegInfo) {
   return isPrebookedBusTier(bus?.selectedServiceTier?.serviceTierType) && !bus?.tripId;
 }
 
-/** Whether this phone can't show the pass that covers the leg, as when it is on another one. The backend counts it, too. */
+/**
+ * Whether this phone can't show the pass that covers the leg, as when it is on another
+ * one. The backend counts it, too.
+ */
 function isPassElsewhere(leg: LegInfo, passes: readonly PurchasedPassAPIEntity[] | undefined) {
   const tier = busExtrasOf(leg)?.selectedServiceTier?.serviceTierType;
   return !!tier && !passFor(passes, tier, trustedNow());
 }
 
-/** The vehicle that a pass covers; by their lines, where the rider needs a ticket for another one of the kind. */
+/**
+ * The vehicle that a pass covers; by their lines, where the rider needs a ticket for another one of the kind.
+ */
 function vehicleOnPass(covered: readonly LegInfo[], others: readonly LegInfo[]) {
   const [first] = covered;
   const isOneOfSeveral = others.some(leg => leg.travelMode === first?.travelMode);

@@ -146,7 +146,10 @@ async function orderAndPay(
   );
 }
 
-/** Buys a pass from a screen. It stays busy until the payment page has closed, and a press meanwhile does nothing. */
+/**
+ * Buys a pass from a screen. It stays busy until the payment page has closed, and
+ * a press meanwhile does nothing.
+ */
 export function useBuyPass() {
   const { isRunning, run } = useOneAtATime();
   const isStillHere = useStillHere();

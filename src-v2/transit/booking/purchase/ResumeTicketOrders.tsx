@@ -9,7 +9,10 @@ import { selectAwaited, selectOpenTicketOrders } from './ticket-orders-slice';
 
 const HOUR_MS = 3_600_000;
 
-/** Whether the rider, back from their bank, looks for what has become of it. Hours later they have come for something else. */
+/**
+ * Whether the rider, back from their bank, looks for what has become of it. Hours later
+ * they have come for something else.
+ */
 const isLookedFor = ({ stage, stageSince }: Order) => stage !== 'left' && serverNow() - stageSince < HOUR_MS;
 
 async function resume(signal: AbortSignal) {

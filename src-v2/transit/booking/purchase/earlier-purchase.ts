@@ -30,9 +30,14 @@ export interface EarlierPurchase {
   journeyId?: string;
   /** The bank hasn't confirmed it. */
   isUnderWay?: boolean;
-  /** Pressed again on the same open screen, it is the same purchase, until the rider has heard how it ended. */
+  /**
+   * Pressed again on the same open screen, it is the same purchase, until the rider has heard how it ended.
+   */
   isThisOne?: boolean;
-  /** It took the rides of the very journey that is on screen. They are sold once, so another ticket needs a new plan. */
+  /**
+   * It took the rides of the very journey that is on screen. They are sold once, so
+   * another ticket needs a new plan.
+   */
   usedPlan?: boolean;
 }
 
@@ -50,15 +55,16 @@ async function isStillGood({ domainType }: Order, { domainEntityId }: OrderPayme
 }
 
 /**
- * The app was closed while the rider was at their bank, and the backend hasn't heard from it. A ticket's order is the same one
- * when it is bought again, but a pass gets a new one, which would be paid beside the first.
+ * The app was closed while the rider was at their bank, and the backend hasn't heard from it. A
+ * ticket's order is the same one when it is bought again, but a pass gets a new one, which
+ * would be paid beside the first.
  */
 const mayBePaidTwice = (order: Order) =>
   !!order.domainType && order.stage === 'withBank' && isPagePayable(order);
 
 /**
- * The orders for a ride of this purchase that are with the bank or have brought what can still be used, but whose end the
- * rider hasn't seen. Those that are found to be over are forgotten.
+ * The orders for a ride of this purchase that are with the bank or have brought what can still be used, but
+ * whose end the rider hasn't seen. Those that are found to be over are forgotten.
  */
 async function findOpenOrders(subject: Subject) {
   const orders = selectOpenTicketOrders(store.getState()).filter(({ wish }) =>
@@ -91,7 +97,9 @@ const holdsTicketFor = ({ subject, routeCodes }: Wanted, { legs, journeyStatus }
     ),
   );
 
-/** The journey on this device that has a ticket for a ride of this purchase. It may have been used elsewhere. */
+/**
+ * The journey on this device that has a ticket for a ride of this purchase. It may have been used elsewhere.
+ */
 async function findHeldTicket(wanted: Wanted) {
   for (const held of getCachedJourneyInfoFromMMKV().filter(journey => holdsTicketFor(wanted, journey))) {
     const now = await loadJourney(held.journeyId);

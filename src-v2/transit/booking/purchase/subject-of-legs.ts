@@ -50,8 +50,8 @@ function partsOf(leg: LegInfo, routeCodes: readonly string[]): ChosenRide[] {
 }
 
 /**
- * All that held tickets for these legs are good for on some routes. Whoever boards a bus late, or leaves it early, needs no
- * other one.
+ * All that held tickets for these legs are good for on some routes. Whoever boards a bus late, or
+ * leaves it early, needs no other one.
  */
 export const coveredByTickets = (legs: readonly LegInfo[], routeCodes: readonly string[]) =>
   subjectOf(transitLegsOf(legs).flatMap(leg => [rideOf(leg), ...partsOf(leg, routeCodes)]));

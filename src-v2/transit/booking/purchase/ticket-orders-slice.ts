@@ -33,8 +33,8 @@ export const AWAITED_PASSES = 'passes';
 const SEATS_KEPT_MS = 60 * 60_000;
 
 /**
- * What is known of purchases besides their orders. It outlives a restart, and a logout keeps unpaid seats for the rider's
- * next login.
+ * What is known of purchases besides their orders. It outlives a restart, and a logout keeps unpaid
+ * seats for the rider's next login.
  */
 const ticketOrdersSlice = createSlice({
   name: 'ticketOrders',
@@ -66,8 +66,8 @@ const ticketOrdersSlice = createSlice({
       },
     },
     /**
-     * The bookings of these rides are paid or can't be, so that the same choice needs a new one. All of them where nobody
-     * knows what was paid.
+     * The bookings of these rides are paid or can't be, so that the same choice needs a new one. All of them
+     * where nobody knows what was paid.
      */
     bookingsEnded({ unpaid, firstUses }, { payload: rides }: PayloadAction<Subject | undefined>) {
       const hasEnded = (subject = '') => rides === undefined || sharesRide(subject, rides);
@@ -126,8 +126,8 @@ export const selectIsTicketPaymentOpen = (state: AppState) => ordersOf(state, TI
 /** The latest order for a pass whose payment may still be with the bank. */
 export const selectOpenPassOrder = (state: AppState) => ordersOf(state, PASSES).findLast(mayBePaid);
 /**
- * Whether a quote was confirmed for another choice, or for tickets that were bought since. Confirmed again, it may give
- * that first booking.
+ * Whether a quote was confirmed for another choice, or for tickets that were bought since. Confirmed again,
+ * it may give that first booking.
  */
 export const selectIsQuoteUsed = (state: AppState, quoteId: string, subject: Subject) =>
   (state.ticketOrders.firstUses[quoteId] ?? subject) !== subject;

@@ -105,7 +105,9 @@ export const recognisedRefusal = (respCode: unknown, respMessage = '') =>
     subwayErrorConfigs[kind].matches?.(respCode, respMessage),
   );
 
-/** The railway's last refusal. It is held after its pop-up was swiped away, until the rider has dealt with it. */
+/**
+ * The railway's last refusal. It is held after its pop-up was swiped away, until the rider has dealt with it.
+ */
 export interface SubwayPopUpState {
   errorCategory: SubwayErrorPopUpType;
   railwaysErrorMessage?: string;

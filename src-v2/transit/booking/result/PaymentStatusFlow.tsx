@@ -41,8 +41,9 @@ interface Watcher {
 }
 
 /**
- * Follows an order to its end. Each status is acted on once, however often it is polled. The order is forgotten once its rider
- * is there to see how it ended: while they are in their bank's app, the phone may end this one.
+ * Follows an order to its end. Each status is acted on once, however often it is polled. The
+ * order is forgotten once its rider is there to see how it ended: while they are in their bank's
+ * app, the phone may end this one.
  */
 async function watchOrder(
   { orderId, processResultStatus, domainType, amount }: Order,

@@ -20,9 +20,9 @@ function isAwaited(id: string) {
 }
 
 /**
- * Tries to load what was bought until it is on the device, codes and all, wherever the rider is in the app by then: at the gate
- * there may be no network. Goes on after a restart. `isBegun` tells that the journey has loaded once, and only lacks a code;
- * `paidAt` when it was paid, if that was long before.
+ * Tries to load what was bought until it is on the device, codes and all, wherever the rider is in the app by
+ * then: at the gate there may be no network. Goes on after a restart. `isBegun` tells that the journey has
+ * loaded once, and only lacks a code; `paidAt` when it was paid, if that was long before.
  */
 export async function bringToDevice(
   id: string,

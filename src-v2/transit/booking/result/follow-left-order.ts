@@ -25,7 +25,9 @@ import { PASS_PURCHASE, settleFailure, settleSuccess } from './settle-order';
 
 const TOLD_FOR_MS = 10_000;
 
-/** Of two tickets, the rider has to know which one it is: "ticket from MG Road to Majestic", or "Gold Pass". */
+/**
+ * Of two tickets, the rider has to know which one it is: "ticket from MG Road to Majestic", or "Gold Pass".
+ */
 export function nameOfProduct({ domainType, wish, trip }: Pick<Order, 'domainType' | 'wish' | 'trip'>) {
   if (trip?.from && trip.to) return getTranslationString(texts.ProductTicketFromTo, [trip.from, trip.to]);
   const onSale = getCachedAvailablePasses(selectLanguageCode(store.getState()))?.data ?? [];
@@ -41,7 +43,10 @@ export const tellBought = (name: string, show: () => void) =>
     action: { textKey: texts.ShowWhatWasBought, onPress: show, opensScreen: true },
   });
 
-/** Some banks let their customers confirm a payment after its page has closed, so none is called missing for good. */
+/**
+ * Some banks let their customers confirm a payment after its page has closed, so
+ * none is called missing for good.
+ */
 export const tellUnpaid = (name: string) =>
   showToast(texts.ProductIsNotPaid, { args: [name], durationMs: TOLD_FOR_MS });
 
@@ -59,8 +64,8 @@ async function tellTicket(order: Order, payment: OrderPayment) {
   const { orderId, domainType, amount, openedAt } = order;
   const show = await settleSuccess(payment, domainType, amount, openedAt);
   await whenInUse();
-  // Only now: after a restart in between, the rider still hears of it. They may also have missed it, so who buys the same again
-  // soon is asked. Passes need no such guard: they offer only days that are still free.
+  // Only now: after a restart in between, the rider still hears of it. They may also have missed it, so who
+  // buys the same again soon is asked. Passes need no such guard: they offer only days that are still free.
   dispatch(domainType ? forgetOrder(orderId) : orderReached(orderId, 'told'));
   tellBought(nameOfProduct(order), () => {
     dispatch(forgetOrder(orderId));

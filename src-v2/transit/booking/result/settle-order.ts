@@ -59,8 +59,8 @@ function logBoughtJourney({ legs }: JourneyInfoResp, amount: number | undefined)
 }
 
 /**
- * Stores a booked journey for the ticket screens. Returns the function that shows what was bought. The bank may have
- * confirmed it long after `paidAt`.
+ * Stores a booked journey for the ticket screens. Returns the function that shows what was bought. The bank
+ * may have confirmed it long after `paidAt`.
  */
 export async function collectTickets(
   journeyId: string | undefined,
@@ -96,7 +96,9 @@ export async function collectTickets(
 const activePasses = (passes: readonly PurchasedPassAPIEntity[] = []) =>
   passes.filter(({ status }) => status === 'Active');
 
-/** Says which pass has begun, since the screen that shows it looks the same as before to those who hear it. */
+/**
+ * Says which pass has begun, since the screen that shows it looks the same as before to those who hear it.
+ */
 function tellBegun(before: readonly PurchasedPassAPIEntity[], now: readonly PurchasedPassAPIEntity[]) {
   const begun = now.find(({ passNumber }) => !before.some(pass => pass.passNumber === passNumber));
   if (!begun) return;

@@ -8,12 +8,14 @@ import { selectOpenTicketOrders } from '../purchase/ticket-orders-slice';
 
 const SCREEN_OPENS_MS = 2000;
 
-/** The orders whose screen has yet to open. Once it has, it goes on with them itself, also when it is left. */
+/**
+ * The orders whose screen has yet to open. Once it has, it goes on with them itself, also when it is left.
+ */
 export const resultsToOpen = new Set<string>();
 
 /**
- * Shows what becomes of an order, in place of the screen that sold it. A rider who looks at something else by then, such as the
- * safety tools, is led there when that allows it, unless they have been told meanwhile.
+ * Shows what becomes of an order, in place of the screen that sold it. A rider who looks at something else by
+ * then, such as the safety tools, is led there when that allows it, unless they have been told meanwhile.
  */
 export async function showResult(result: ScreenProps<'paymentStatus'>, isSellerInFront: boolean) {
   const { orderId } = result;

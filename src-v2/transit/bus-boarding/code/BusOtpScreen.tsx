@@ -22,7 +22,10 @@ import { CameraView } from './scanner/CameraView';
 import { QrIcon } from './scanner/QrIcon';
 
 const HEADER = 56;
-/** The height of the code with its keypad and button, and the least that has to be left above them for the way to the camera. */
+/**
+ * The height of the code with its keypad and button, and the least that has to be left above
+ * them for the way to the camera.
+ */
 const KEYPAD = 490;
 const ROOM_TO_SCAN = 160;
 /** Below this, keypad and button leave no room for suggestions. */

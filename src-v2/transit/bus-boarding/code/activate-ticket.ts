@@ -19,7 +19,9 @@ function bookedShuttleOf(legInfo: TicketToActivate['legInfo']) {
   return selectedServiceTier?.serviceTierType === 'SHUTTLE' ? fleetNo : undefined;
 }
 
-/** Whether the ticket is for another shuttle. One may have taken over the trip since the ticket was loaded. */
+/**
+ * Whether the ticket is for another shuttle. One may have taken over the trip since the ticket was loaded.
+ */
 async function isForAnotherShuttle({ legInfo, journeyId, legOrder }: TicketToActivate, otp: string) {
   const booked = bookedShuttleOf(legInfo);
   if (!booked || booked === otp) return false;
@@ -28,7 +30,10 @@ async function isForAnotherShuttle({ legInfo, journeyId, legOrder }: TicketToAct
   return !leg || bookedShuttleOf(leg) !== otp;
 }
 
-/** Activates the ticket on the bus with this code, and tells whether that worked. A refusal is shown to the rider. */
+/**
+ * Activates the ticket on the bus with this code, and tells whether that worked. A
+ * refusal is shown to the rider.
+ */
 export async function activateTicket(ticket: TicketToActivate, otp: string): Promise<boolean> {
   if (await isForAnotherShuttle(ticket, otp)) {
     showToast(texts.WrongOTPEnterBookedBusNumber, asFailure);

@@ -36,7 +36,9 @@ export const stopsOfRecord = ({ data, currentRouteIndex }: BusOtpRecord) =>
 export const boardingStopOf = (record: BusOtpRecord, stops = stopsOfRecord(record)) =>
   record.sourceStation ?? findNearestStationForBusOtp(stops, record.position);
 
-/** Keeps a chosen stop only while the route serves it, and a destination only ahead of where the rider boards. */
+/**
+ * Keeps a chosen stop only while the route serves it, and a destination only ahead of where the rider boards.
+ */
 function dropUnserved(record: BusOtpRecord) {
   const stops = stopsOfRecord(record);
   const indexOf = (stop: TransportStation | undefined) => stops.findIndex(({ code }) => code === stop?.code);
@@ -98,7 +100,10 @@ const busOtpSlice = createSlice({
     updateDestinationStation(records, { payload: { otp, payload } }: For<TransportStation | undefined>) {
       recordOf(records, otp).destinationStation = payload;
     },
-    /** The rider has bought their ticket, or left without one: the same code begins another ride. The bus stays known. */
+    /**
+     * The rider has bought their ticket, or left without one: the same code begins
+     * another ride. The bus stays known.
+     */
     forgetRide(records, { payload: otp }: PayloadAction<string>) {
       const { data, lastFetched } = records[otp] ?? {};
       if (data) records[otp] = { data, lastFetched, currentRouteIndex: 0 };
@@ -123,7 +128,9 @@ addSlice(busOtpSlice, {
 /** A ticket is bought and activated within this time after the rider has entered the code of their bus. */
 const STILL_ON_BUS_MS = 30 * 60_000;
 
-/** Whether a bus was found so lately that what is known of it holds. The next day it may run on another route. */
+/**
+ * Whether a bus was found so lately that what is known of it holds. The next day it may run on another route.
+ */
 export const isFoundLately = ({ data, lastFetched = 0 }: Partial<BusOtpRecord> = {}) =>
   !!data && Date.now() - lastFetched < STILL_ON_BUS_MS;
 

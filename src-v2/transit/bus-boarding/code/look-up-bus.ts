@@ -27,7 +27,9 @@ function keepBus(otp: string, data: PublicTransportData) {
   void placeRider(otp);
 }
 
-/** Asks for the bus with this code, keeps what the next screens show of it, and tells where the rider goes on. */
+/**
+ * Asks for the bus with this code, keeps what the next screens show of it, and tells where the rider goes on.
+ */
 export async function lookUpBus(otp: string): Promise<{ road: BusRoad; data?: PublicTransportData }> {
   const request = {
     vehicleType: 'BUS',

@@ -37,7 +37,10 @@ export async function showTicket({ journeyId }: BusTrackingParams, leg: LegInfo 
   refsContext.ticketUIRef.current?.present(journeyId);
 }
 
-/** Whether no ride follows this leg, and no driver is on the way. Only then does the journey end with this bus. */
+/**
+ * Whether no ride follows this leg, and no driver is on the way. Only then does
+ * the journey end with this bus.
+ */
 async function isLastRide(journeyId: string, legOrder: number) {
   const known = selectJourneyLegs(store.getState(), journeyId);
   const legs = known.length > 0 ? known : (await reloadJourney(journeyId)).legs;

@@ -22,7 +22,10 @@ function busOf(byJourney: Buses, { journeyId, legOrder = 0 }: BookedLeg) {
   return buses[legOrder];
 }
 
-/** What is known of a journey's booked buses. It is saved, so that a trip still ends by itself after a restart. */
+/**
+ * What is known of a journey's booked buses. It is saved, so that a trip still
+ * ends by itself after a restart.
+ */
 const busMissedSlice = createSlice({
   name: 'busMissed',
   initialState: { byJourney: {} as Buses },

@@ -23,7 +23,10 @@ function isTicketInUse({ bookingStatus: { tag, contents } }: LegInfo) {
   return tag === 'FRFSTicket' && (contents === 'INPROGRESS' || contents === 'USED');
 }
 
-/** How far the rider has come, as the backend has it and as this phone has followed them: it knows first, and offline. */
+/**
+ * How far the rider has come, as the backend has it and as this phone has followed
+ * them: it knows first, and offline.
+ */
 const progressOf = (state: AppState, journeyId: string, leg: LegInfo | undefined): TrackingStatus[] =>
   leg
     ? [
@@ -32,7 +35,10 @@ const progressOf = (state: AppState, journeyId: string, leg: LegInfo | undefined
       ]
     : [];
 
-/** The leg of the tracked ticket, as the backend has it now. It is asked for more often where conductors check riders in. */
+/**
+ * The leg of the tracked ticket, as the backend has it now. It is asked for more often
+ * where conductors check riders in.
+ */
 export function useBookedBusLeg({ trackingMode, journeyId = '', legOrder }: BusTrackingParams) {
   const isBooked = trackingMode === 'PostBooking' && !!journeyId;
   const isFocused = useIsFocused();

@@ -9,7 +9,10 @@ import { endTrip } from './booked-trip-actions';
 
 const goHome = () => navigate('homeTab_homeScreen');
 
-/** Ends a booked trip and leads home. A rider who is busy on another screen gets there only once they come back. */
+/**
+ * Ends a booked trip and leads home. A rider who is busy on another screen gets
+ * there only once they come back.
+ */
 export function useEndTrip(params: BusTrackingParams) {
   const navigation = use(NavigationContext);
   const isInFront = useIsInFront();

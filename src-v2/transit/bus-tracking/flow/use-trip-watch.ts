@@ -38,9 +38,9 @@ export function useBusMissedDetection(model: BusTrackingModel) {
 }
 
 /**
- * Ends a booked trip a minute after its bus has left the destination behind, and only once for each screen. Not when the
- * bus turns out to be still on its way there: the ticket ends with the trip. So a screen that is opened later looks
- * where the bus is first.
+ * Ends a booked trip a minute after its bus has left the destination behind, and only once for each screen.
+ * Not when the bus turns out to be still on its way there: the ticket ends with the trip. So a screen that is
+ * opened later looks where the bus is first.
  */
 export function useAutoEndTrip(model: BusTrackingModel, endTrip: () => void) {
   const { journeyId, legOrder } = bookedLegOf(model);

@@ -14,7 +14,10 @@ const ICON_SCALE = { selected: 0.95, other: 0.7 };
 
 export const BUS_STYLE = { iconType: 'multimodal', multimodalVariant: 'Bus', blur: true, flat: true };
 
-/** Before booking, the route's fleet with the selected bus standing out. After it, and for a premium slot, that bus alone. */
+/**
+ * Before booking, the route's fleet with the selected bus standing out. After it, and for
+ * a premium slot, that bus alone.
+ */
 export function busEntities(
   { model, ui, selection }: Tracking,
   line: readonly LatLngV2[],

@@ -7,7 +7,10 @@ import type { FilteredLiveVehicle } from '../model/records';
 /** How far apart a round trip may pass the place where it began. */
 const SAME_PLACE_METRES = 50;
 
-/** The vertices nearest to the rider's stops. On a round trip, which passes one of them twice, in the rider's order. */
+/**
+ * The vertices nearest to the rider's stops. On a round trip, which passes one of
+ * them twice, in the rider's order.
+ */
 function endsOnLine(line: readonly LatLngV2[], source: LatLngV2, destination: LatLngV2): [number, number] {
   const [from, to] = [findNearestPoint(line, source), findNearestPoint(line, destination)];
   if (from.index <= to.index) return [from.index, to.index];

@@ -42,7 +42,10 @@ export function routePaths(
   ];
 }
 
-/** A dot for each stop, and pins for the rider's stops and the route's ends. A press on one tells its next buses. */
+/**
+ * A dot for each stop, and pins for the rider's stops and the route's ends. A
+ * press on one tells its next buses.
+ */
 export function stopMarkers(
   model: BusTrackingModel,
   routeShortName: string | undefined,

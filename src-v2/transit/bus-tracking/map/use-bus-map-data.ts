@@ -18,7 +18,9 @@ const LONGEST_WALK_METRES = 3000;
 /** A bus's caption stands to its right. */
 const MARGIN = { top: 110, bottom: 44, left: 56, right: 136 };
 
-/** Draws the tracked route with its stops and buses, and keeps the selected bus and the rider's stop in view. */
+/**
+ * Draws the tracked route with its stops and buses, and keeps the selected bus and the rider's stop in view.
+ */
 export function useBusMapData(
   tracking: Tracking,
   line: readonly LatLngV2[],
@@ -78,7 +80,8 @@ export function useBusMapData(
     mapRef.current?.fitToCoordinates({ coordinates: points.length > 0 ? points : line, edgePadding });
   };
 
-  // Only a new subject moves the camera. A bus that drives on must not take the map from under the rider's finger.
+  // Only a new subject moves the camera. A bus that drives on must not take the map
+  // from under the rider's finger.
   const subject = JSON.stringify([stop, bus?.id, line.length]);
   const focus = useEffectEvent(performAutoFocus);
   useEffect(() => {

@@ -21,7 +21,10 @@ export const legsWithRoutes = (answer: Answer) =>
 export const getSingleLegRoutes = (answer: Answer) =>
   (answer?.legs.length === 1 && answer.legs[0]?.routeWithLiveVehicles) || [];
 
-/** A route's names and the rider's stops on it. In a stop search each route may call at its own side of the road. */
+/**
+ * A route's names and the rider's stops on it. In a stop search each route may
+ * call at its own side of the road.
+ */
 export function ridersStopsOn(route: RouteWithLiveVehicle, stops: ResolvedStops, searchType: SearchType) {
   const own = searchType === 'station' ? route : undefined;
   return {

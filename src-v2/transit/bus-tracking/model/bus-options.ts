@@ -9,7 +9,10 @@ const SHOWN_PER_ROUTE = { ghosts: 2, coming: 5, trips: 3 };
 const AT_THE_STOP_SECONDS = 30;
 const ALMOST_HERE_SECONDS = 120;
 
-/** The buses worth a card: those that have passed, the farthest first, then the coming ones, then the timetable's. */
+/**
+ * The buses worth a card: those that have passed, the farthest first, then the
+ * coming ones, then the timetable's.
+ */
 export function buildViewStateContent(
   live: readonly FilteredLiveVehicle[],
   schedules: readonly FilteredSchedule[],

@@ -78,7 +78,8 @@ function readBuses({
   });
   const ticket = isBooked && { bookedVehicle: vehicleNumber, tripId, serviceTier: booking?.serviceTierType };
   const query: BusQuery = { answer, searchType, stops, routeStops, now, ...ticket };
-  // Whoever has boarded another line's bus follows that, up to their stop. One that doesn't call there tells them nothing.
+  // Whoever has boarded another line's bus follows that, up to their stop. One that doesn't
+  // call there tells them nothing.
   const callsAtDestination = ({ vehicle, ...own }: FilteredLiveVehicle) =>
     own.routeCode === route.routeCode || stopsBefore(vehicle, own.effectiveDestinationStopCode) >= 0;
   const found = filterLiveVehicles(query);

@@ -23,7 +23,8 @@ export function derivePremiumArrivals(
   const { arrivals, dateGroups, slotById } = buildPremiumBusData(query);
   const isChosen = (slot?: PremiumBusSlot) =>
     !!chosen && slot?.vehicleNumber === chosen.vehicleNumber && slot.tripId === chosen.tripId;
-  // A trip that fills up gives way to the next of its own day: nobody wants today's seat in place of tomorrow's.
+  // A trip that fills up gives way to the next of its own day: nobody wants
+  // today's seat in place of tomorrow's.
   const dueAt = ({ id }: { id: string }) => slotById[id]?.slot.boardsAt ?? 0;
   const sameDay = arrivals.filter(
     each => chosen && dateLabelOf(dueAt(each)) === dateLabelOf(chosen.boardsAt),

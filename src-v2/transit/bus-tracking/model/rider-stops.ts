@@ -28,8 +28,8 @@ export function ridersStretch(
 }
 
 /**
- * Where a bus calls next on a route. One of another line may call elsewhere before. On a route that calls there twice, the
- * stops that it still lists tell which time it is.
+ * Where a bus calls next on a route. One of another line may call elsewhere before. On a route that calls
+ * there twice, the stops that it still lists tell which time it is.
  */
 export function indexOfNextStop(stopCodes: readonly string[], listed: readonly BusStopETA[] = []) {
   const eta = listed.slice(
@@ -52,12 +52,15 @@ function nearestStopIndex(stops: readonly RouteStop[], point: LatLong | undefine
   return Number.isFinite(least) ? distances.indexOf(least) : undefined;
 }
 
-/** By how much a stop before the boarding one has to be nearer than all that follow. A round trip passes many twice. */
+/**
+ * By how much a stop before the boarding one has to be nearer than all that follow.
+ * A round trip passes many twice.
+ */
 const CLEARLY_NEARER_METRES = 300;
 
 /**
- * The stop at which a rider on board is: one after they boarded, or one before for whoever sits in a bus of the other
- * direction.
+ * The stop at which a rider on board is: one after they boarded, or one before for whoever sits
+ * in a bus of the other direction.
  */
 export function riddenStopIndex(stops: readonly RouteStop[], boarded: number, rider: LatLong | undefined) {
   const sinceBoarding = nearestStopIndex(stops.slice(boarded), rider);
@@ -75,7 +78,9 @@ export function riddenStopIndex(stops: readonly RouteStop[], boarded: number, ri
 export const isPremiumPreBook = ({ fromScreenType, trackingMode }: BusTrackingParams) =>
   fromScreenType === 'premiumBusSourceDestPicker' && trackingMode !== 'PostBooking';
 
-/** Where the rider boards until they choose: at the stop that they came with, or else at the route's nearest. */
+/**
+ * Where the rider boards until they choose: at the stop that they came with, or else at the route's nearest.
+ */
 export function resolveInitialSourceCode(
   params: BusTrackingParams,
   routeStops: readonly RouteStop[],

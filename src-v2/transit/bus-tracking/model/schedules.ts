@@ -44,7 +44,10 @@ export const extractAndFilterSchedulesFromAlternateRoutes = (query: BusQuery): F
     .filter(entry => isWanted(entry, query))
     .sort((a, b) => dueAtSource(a) - dueAtSource(b));
 
-/** Some trips of the current route, and the first of each other route. Without a current route all count as current. */
+/**
+ * Some trips of the current route, and the first of each other route. Without a
+ * current route all count as current.
+ */
 export function splitSchedulesByRoute(
   schedules: readonly FilteredSchedule[],
   currentRouteCode: string | undefined,

@@ -42,8 +42,8 @@ interface Offered {
 const SPARE_MINUTES = 2;
 
 /**
- * The selection after an answer: the next bus that the rider can catch, once the selected one has passed. The same if
- * unchanged.
+ * The selection after an answer: the next bus that the rider can catch, once the selected one has
+ * passed. The same if unchanged.
  */
 export function nextSelection(
   selection: Selection,

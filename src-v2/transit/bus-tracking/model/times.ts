@@ -26,7 +26,10 @@ export function formatEta(minutes: number) {
 
 export const getEtaStringFromSeconds = (seconds: number) => formatEta(minutesOf(seconds));
 
-/** When a bus reaches each stop of its route, by the stop's index. Stops that it names out of order are skipped. */
+/**
+ * When a bus reaches each stop of its route, by the stop's index. Stops that it
+ * names out of order are skipped.
+ */
 export function buildStopEtaByIndex(
   stopCodes: readonly string[],
   etas: readonly BusStopETA[] | undefined,

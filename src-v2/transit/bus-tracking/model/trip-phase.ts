@@ -57,8 +57,8 @@ export function getBusTripPhaseFlags(booked: BookedTrip) {
     next === lastStop &&
     destination === lastStop &&
     (secondsUntil(bus?.eta?.[0], now) ?? Infinity) <= ARRIVED_WITHIN_SECONDS;
-  // The trip's end is the ticket's. So a bus on who knows which trip must have its rider on board, and not be on
-  // the trip before, for which riders may already have checked in.
+  // The trip's end is the ticket's. So a bus on who knows which trip must have its rider on board, and not be
+  // on the trip before, for which riders may already have checked in.
   const endsByItself = trip !== 'unknown' || (isCheckedIn && !(Date.parse(tripStartTime) > now));
   const useUserLocationFallback = isCheckedIn && !bus && !!rider;
   return {

@@ -22,7 +22,10 @@ const GLIDE_MS_PER_METRE = 10;
 
 export interface MoveTiming {
   animationDuration: number;
-  /** Takes the place of every computed duration. Near the poll interval, it keeps a vehicle moving all the time. */
+  /**
+   * Takes the place of every computed duration. Near the poll interval, it keeps
+   * a vehicle moving all the time.
+   */
   glideDurationMs?: number;
 }
 
@@ -78,7 +81,9 @@ export function placeVehicle({ location, isReverseDirection, style }: TrackedEnt
   };
 }
 
-/** The vertices from one to another in the order of travel, ending at the target. Long gaps are cut in three. */
+/**
+ * The vertices from one to another in the order of travel, ending at the target. Long gaps are cut in three.
+ */
 function createSmoothPath(path: Path, from: number, to: number, target: LatLngV2) {
   const vertices = from < to ? path.slice(from, to) : path.slice(to + 1, from + 1).reverse();
   const corners = [...vertices, target];

@@ -15,7 +15,10 @@ interface LiveTracking extends TrackedLists, MoveTiming {
   trackFromUserTo?: WalkingTarget;
 }
 
-/** Keeps the map behind a screen in step with its paths, stops and moving vehicles. Nothing here renders the screen. */
+/**
+ * Keeps the map behind a screen in step with its paths, stops and moving vehicles.
+ * Nothing here renders the screen.
+ */
 export function useLiveTracking({
   paths,
   staticMarkers,

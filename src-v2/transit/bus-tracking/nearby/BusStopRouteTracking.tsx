@@ -18,7 +18,9 @@ import { Chip } from '../sheets/Chip';
 import { BusesPending } from '../sheets/sheet-parts';
 import { StopDirections } from './StopDirections';
 
-/** The buses that are heading to a stop or to its namesake across the road, narrowed by direction and by type. */
+/**
+ * The buses that are heading to a stop or to its namesake across the road, narrowed by direction and by type.
+ */
 export function BusStopRouteTracking({ stopCode }: ScreenProps<'busStopRouteTracking'>) {
   const theme = useTheme();
   const t = useTranslate();

@@ -4,7 +4,9 @@ import type { BusTrackingIntent } from '../flow/intents';
 import type { BusTrackingUi } from '../flow/rider-choices';
 import type { BusTrackingModel } from '../model/derive-tracking';
 
-/** A class, so that the store keeps it by reference and never walks through an answer's thousands of stops. */
+/**
+ * A class, so that the store keeps it by reference and never walks through an answer's thousands of stops.
+ */
 export class BusTrackingSnapshotRef {
   readonly model: BusTrackingModel;
   readonly ui: BusTrackingUi;

@@ -13,8 +13,8 @@ import { sheetShadow } from '@/design/tokens/shadows';
 
 const DOCKED_ABOVE = 55;
 /**
- * Chromium skips the part of the map under a fully opaque bar. Without a graphics card it skips it at the wrong end,
- * which leaves a blank band at the map's top.
+ * Chromium skips the part of the map under a fully opaque bar. Without a graphics card it skips it at the
+ * wrong end, which leaves a blank band at the map's top.
  */
 const ALMOST_OPAQUE = 0.999;
 

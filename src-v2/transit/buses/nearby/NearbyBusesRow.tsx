@@ -60,7 +60,10 @@ function BusesLoading() {
   );
 }
 
-/** The stop nearest to the rider, and the buses that are about to reach it or, at a terminus, leave across the road. */
+/**
+ * The stop nearest to the rider, and the buses that are about to reach it or, at a
+ * terminus, leave across the road.
+ */
 export function NearbyBusesRow({ onBusesShown }: { onBusesShown?(isShown: boolean): void }) {
   const theme = useTheme();
   const { width } = useWindowDimensions();

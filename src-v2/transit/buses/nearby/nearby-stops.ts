@@ -34,7 +34,10 @@ type Missing = 'network' | 'noPosition' | 'noStop';
 const rounded = (degrees: number | undefined) =>
   degrees === undefined ? undefined : Math.round(degrees * 10_000) / 10_000;
 
-/** The bus stop nearest to the rider. Otherwise `missing` tells why there is none, also if position or stops take too long to load. */
+/**
+ * The bus stop nearest to the rider. Otherwise `missing` tells why there is none, also if position
+ * or stops take too long to load.
+ */
 export function useNearbyStopAutoSelect() {
   const latitude = useAppSelector(state => rounded(selectCurrentLocationCoords(state)?.coords?.latitude));
   const longitude = useAppSelector(state => rounded(selectCurrentLocationCoords(state)?.coords?.longitude));

@@ -24,7 +24,9 @@ export interface MiniBusTrackingProps {
   currentStopTitle?: string;
   currentStopTime?: string;
   showCurrentStop?: boolean;
-  /** The stop that matters to the rider: where they board while they wait, where they get off while they ride. */
+  /**
+   * The stop that matters to the rider: where they board while they wait, where they get off while they ride.
+   */
   destination?: string;
   /** "BoardingStop" and "BoardingPoint" tell that the rider is still waiting. */
   destinationTitleTextKey?: AnyTextKey;

@@ -18,7 +18,9 @@ const TicketSheet = lazyPart(async () => (await import('../../ticket-screens/Tic
 const isTicketed = ({ legExtraInfo: { contents } }: LegInfo) =>
   'tickets' in contents && !!contents.tickets?.length;
 
-/** The end of a journey with a card to share. It can be rated even where the journey itself can't be loaded. */
+/**
+ * The end of a journey with a card to share. It can be rated even where the journey itself can't be loaded.
+ */
 export function JourneyCompleteFlow({ journeyId }: { journeyId: string }) {
   const { journey, goHome, leaveUnrated } = useFinishedJourney(journeyId);
   const { getRouteByCode } = usePublicTransportUtils();

@@ -48,7 +48,10 @@ interface ChangedJourney {
   giveUp(journeyId: string): void;
 }
 
-/** Changes one leg at a time: marks it, calls the backend, and stores the answered journey or tells the failure. */
+/**
+ * Changes one leg at a time: marks it, calls the backend, and stores the
+ * answered journey or tells the failure.
+ */
 export function useChangeLeg({ journey, storeJourney, giveUp }: ChangedJourney) {
   const { isRunning, run } = useOneAtATime();
   const [changing, setChanging] = useState<number>();

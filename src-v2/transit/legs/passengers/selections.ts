@@ -53,8 +53,8 @@ export function defaultSelections(categories: Categories, gender?: string, quant
 }
 
 /**
- * The same passengers in another vehicle, as far as there is room. Where one of them has no fare of their own, all
- * travel at the one that suits the rider.
+ * The same passengers in another vehicle, as far as there is room. Where one of them has no fare of their
+ * own, all travel at the one that suits the rider.
  */
 export function passengersIn(
   categories: Categories,
@@ -85,8 +85,8 @@ export function handleCategoryQuantityChange(
 }
 
 /**
- * One passenger more or less of a category, where each chosen seat keeps its passenger: who is added takes the place of
- * another, and who is taken away becomes one of the default category.
+ * One passenger more or less of a category, where each chosen seat keeps its passenger: who is added takes
+ * the place of another, and who is taken away becomes one of the default category.
  */
 export function exchangePassenger(
   selections: Selections,

@@ -22,7 +22,8 @@ function JourneySteps({ journeyId }: { journeyId: string }) {
   useLookAtJourney(journeyId);
   const legs = useAppSelector(state => selectJourneyLegs(state, journeyId));
   const [only, ...others] = legs.filter(({ travelMode }) => travelMode !== 'Walk');
-  // A bus ride that still needs its ticket opens in the overview, which sells it, or says that the one for it isn’t good any more.
+  // A bus ride that still needs its ticket opens in the overview, which sells it, or says that the
+  // one for it isn’t good any more.
   const needsTicket = !!only?.bookingAllowed && canBookLeg(only) && !only.hasApplicablePasses;
   const lostTicket = useOverTime(() => lostTicketOf({ journeyId, allLegs: trackerOf(journeyId).getLegs() }));
   const hasArrived = useAppSelector(state => !!only && isRidden(state, journeyId, only));
@@ -41,8 +42,8 @@ function JourneySteps({ journeyId }: { journeyId: string }) {
 }
 
 /**
- * The live tab while the rider has a journey. Before one that is for later, it shows what they can follow already, and so it
- * does after one that is over, which waits for a connection to end.
+ * The live tab while the rider has a journey. Before one that is for later, it shows what they can follow
+ * already, and so it does after one that is over, which waits for a connection to end.
  */
 export function LiveTabHomeScreen({ journeyId }: { journeyId: string }) {
   const isElsewhen = useOverTime(

@@ -52,8 +52,8 @@ function useNotice(context: JourneyHandlerContext): { id: string; sentences: str
 }
 
 /**
- * Tells who is still to board that they need another ticket, and who got off too soon where they are. Leads to other ways
- * where the screen can.
+ * Tells who is still to board that they need another ticket, and who got off too soon where they are. Leads
+ * to other ways where the screen can.
  */
 export function JourneyNotice({ context }: { context: JourneyHandlerContext }) {
   const theme = useTheme();

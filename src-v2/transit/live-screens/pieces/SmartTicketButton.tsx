@@ -12,7 +12,9 @@ interface SmartTicketButtonProps {
   onVerifyPass?(): void;
 }
 
-/** Shows the journey's ticket, or activates the pass that takes its place. A journey with neither can buy one. */
+/**
+ * Shows the journey's ticket, or activates the pass that takes its place. A journey with neither can buy one.
+ */
 export function SmartTicketButton({ onPressViewTicket, onVerifyPass }: SmartTicketButtonProps) {
   const theme = useTheme();
   const isPass = useAppSelector(selectNewFeatureFlags).passEnabled && !!onVerifyPass;

@@ -35,7 +35,10 @@ const mayCoverCode = ({ props }: JourneyPopup) =>
 /** Nobody is called to a vehicle for which their ticket isn’t good any more. */
 const callsToBoard = ({ props }: JourneyPopup) => 'isWaiting' in props && props.isWaiting;
 
-/** Shows the most pressing pop-up that the rider hasn't dismissed, and takes it away when its moment has passed. */
+/**
+ * Shows the most pressing pop-up that the rider hasn't dismissed, and takes it
+ * away when its moment has passed.
+ */
 export function LiveJourneyPopupManager({ context }: { context: JourneyHandlerContext }) {
   const isCodeShown = useIsCodeShown();
   const popups = matchingRules(journeyPopupRules, context)

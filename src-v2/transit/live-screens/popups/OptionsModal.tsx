@@ -53,7 +53,10 @@ async function searchFromHere(context: JourneyHandlerContext) {
   return { ends, search: await initiateJourneySearch({}, ends) };
 }
 
-/** Other ways from where the rider is to the journey's destination. The rider's search stays until one is chosen. */
+/**
+ * Other ways from where the rider is to the journey's destination. The rider's
+ * search stays until one is chosen.
+ */
 export function OptionsModal({
   context,
   onChoose,

@@ -82,7 +82,10 @@ function statusOf(leg: LiveJourneyLeg): TransitPopupStatus {
 /** Timetables are told to the minute. */
 const SAME_TRAIN_MS = 120_000;
 
-/** A train's number is known of the planned one alone. Whoever has missed that, or whose train doesn't run, waits for another. */
+/**
+ * A train's number is known of the planned one alone. Whoever has missed that, or whose train
+ * doesn't run, waits for another.
+ */
 function calledVehicle({ transitMode, staticInfo, realTimeInfo, vehicleIdentifier = '' }: LiveJourneyLeg) {
   const { awaitedVehicle } = realTimeInfo;
   const isLaterTrain =
@@ -132,7 +135,10 @@ const mayBeAtStop = (leg: LiveJourneyLeg) =>
   leg.userState !== 'WAITING' ||
   (!isSeenAwayFromOrigin(leg, serverNow()) && (!leg.isFirstLeg || isComingToOrigin(leg)));
 
-/** A rider who is still on their way can't see that they come too late. At the stop, the screen behind tells it. */
+/**
+ * A rider who is still on their way can't see that they come too late. At the
+ * stop, the screen behind tells it.
+ */
 function missedLeg(current: LiveJourneyLeg, legs: Legs) {
   const leg = legAfter(legs, current);
   return goesBy(leg, PUBLIC_MODES) && isIn(leg, MISSED) ? leg : undefined;

@@ -16,7 +16,10 @@ import { liveTexts } from '../../live/live-texts';
 import { screenTexts as texts } from '../../live/screen-texts';
 import { useTaxiChoices } from '../../planning/sheets/TaxiChoice';
 
-/** Keeps the rides for a leg as a search of its own, since an offer's code belongs to a search until its ride is booked. */
+/**
+ * Keeps the rides for a leg as a search of its own, since an offer's code belongs to a
+ * search until its ride is booked.
+ */
 function useLegSearch(
   searchId: string,
   currentId: string | undefined,

@@ -5,7 +5,10 @@ import type { FarPickup } from '../../live/engine/handlers/handler-context';
 import { screenTexts as texts } from '../../live/screen-texts';
 import { PopUpModalConfig } from './PopUpModalConfig';
 
-/** Asks where the driver is to come. The rider may be on their way to the pickup, or have set out from elsewhere. */
+/**
+ * Asks where the driver is to come. The rider may be on their way to the pickup,
+ * or have set out from elsewhere.
+ */
 export function PickupQuestion({ pickup, onClose }: { pickup: FarPickup; onClose(): void }) {
   const t = useTranslate();
   const andClose = (answer: () => unknown) => () => {

@@ -19,8 +19,8 @@ import { PickupQuestion } from './PickupQuestion';
 import { TransitCheckIn } from './TransitCheckIn';
 
 /**
- * What overview and detail share: the handlers' context, and the sheets that the handlers open. Nothing until the
- * journey has loaded.
+ * What overview and detail share: the handlers' context, and the sheets that the handlers open.
+ * Nothing until the journey has loaded.
  */
 export function useJourneySheets(
   journeyId: string,

@@ -36,7 +36,9 @@ interface Choice {
 const isCancelledBus = ({ journey }: TicketListEntry) =>
   journey.legs.some(leg => leg.travelMode === 'Bus' && isLegCancelled(leg));
 
-/** Bus tickets that the rider has cancelled since they came to this tab. They stay in view, with their refund. */
+/**
+ * Bus tickets that the rider has cancelled since they came to this tab. They stay in view, with their refund.
+ */
 function useJustCancelled(pastTickets: readonly TicketListEntry[], isInFront: boolean) {
   const ids = useAppSelector(state =>
     pastTickets.flatMap(({ id }) => (selectCancellationStep(state, id) === 'cancelled' ? id : [])).join(),
@@ -51,8 +53,9 @@ function useJustCancelled(pastTickets: readonly TicketListEntry[], isInFront: bo
 }
 
 /**
- * Keeps the ticket that the rider sees until they leave the tab or choose another one: its code may be held before a gate.
- * Only a ticket that they get meanwhile takes its place, and none while the code is enlarged, also when the phone was locked.
+ * Keeps the ticket that the rider sees until they leave the tab or choose another one: its code may be held
+ * before a gate. Only a ticket that they get meanwhile takes its place, and none while the code is enlarged,
+ * also when the phone was locked.
  */
 function useHeldOnScreen(
   wanted: JourneyInfoResp | undefined,

@@ -55,7 +55,8 @@ export function LiveTicketUI({ tickets, selectedTicket, otherTickets, onTicketPr
   const selectedId = selectedTicket?.journeyId;
   const isEmpty = liveTickets.length + pastTickets.length === 0;
 
-  // A tab that isn't in front can't scroll in a browser, and a ticket that was just bought has to open with its code.
+  // A tab that isn't in front can't scroll in a browser, and a ticket that was just
+  // bought has to open with its code.
   const isInFront = useIsInFront();
   const shownId = useRef(selectedId);
   useEffect(() => {

@@ -181,7 +181,8 @@ test.each([
   let fixes: readonly RiderLocation[] = [];
   const seen: Record<number, unknown[]> = {};
   for (let second = 0; second <= 1200; second += 10) {
-    // The train reaches S3 after 345 seconds. No fix comes for the four minutes in which it would have reached S4.
+    // The train reaches S3 after 345 seconds. No fix comes for the four minutes in
+    // which it would have reached S4.
     const metres = Math.min((second / 345) * 3000, 3000);
     const fix = fixAt(metres, -second, accuracy);
     // In the end they leave the station, and go away from the line.

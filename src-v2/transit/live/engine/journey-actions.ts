@@ -169,8 +169,8 @@ const noteAskedRide = (journeyId: string, order: number, quoteId?: string) =>
   dispatch(journeyActions.setAskedRide({ id: journeyId, payload: { order, quoteId } }));
 
 /**
- * Calls off the drivers who may have been asked for a leg's ride, or one would come for nobody. Fails while no answer tells
- * that none comes.
+ * Calls off the drivers who may have been asked for a leg's ride, or one would come for nobody. Fails while
+ * no answer tells that none comes.
  */
 async function callOffAskedRide(journeyId: string, order: number) {
   const quoteId = selectJourneyWithId(store.getState(), journeyId)?.askedRides?.[order];
@@ -221,7 +221,10 @@ async function bookQuote({ journeyId, order, searchId, quoteId }: LegRide, isSti
   keepSearchStart(searchId, serverNow());
 }
 
-/** All that changes a journey under way. Statuses wait for a connection; the other changes need one, and fail without. */
+/**
+ * All that changes a journey under way. Statuses wait for a connection; the other
+ * changes need one, and fail without.
+ */
 export function journeyActionsFor(journeyId: string) {
   const { endpoints } = journeyStatusApi;
   const updateLegStatus = (legOrder: LegOrder, vehicleState: VehicleState) =>

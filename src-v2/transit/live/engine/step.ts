@@ -195,7 +195,10 @@ function lookAhead(context: StrategyContext, before: LiveJourneyLeg | undefined,
   return isHeadingThere ? withMissedVehicle(context, waiting) : waiting;
 }
 
-/** Moves a journey on by what the fixes, the vehicles and the clock tell. It takes no leg back, but for a train that had arrived by the clock alone. */
+/**
+ * Moves a journey on by what the fixes, the vehicles and the clock tell. It takes no leg back, but for a
+ * train that had arrived by the clock alone.
+ */
 export function step(
   before: Legs,
   fixes: History,
@@ -247,8 +250,9 @@ export function step(
 }
 
 /**
- * The journey as a rider sees it who has just taken the phone out. Half a minute later their pace is known, and `step`
- * finds the same or better. Nothing of a first look is kept: one wild fix would end the legs before it for good.
+ * The journey as a rider sees it who has just taken the phone out. Half a minute later their pace
+ * is known, and `step` finds the same or better. Nothing of a first look is kept: one wild fix
+ * would end the legs before it for good.
  */
 export const firstLook = (legs: Legs, fixes: History, vehicles: VehicleReport | undefined, now: number) =>
   isPaceKnown(fixes) ? legs : step(legs, fixes, vehicles, now, true);

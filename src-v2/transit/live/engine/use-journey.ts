@@ -5,7 +5,10 @@ import { isForLater, journeyLookedAt } from '../followed-journey';
 import { useJourneyActions } from './journey-actions';
 import { trackerOf } from './tracking/journey-tracker';
 
-/** Tracks a journey from the first look at it on, whichever screen shows its steps. Behind another one nobody sees them. */
+/**
+ * Tracks a journey from the first look at it on, whichever screen shows its steps.
+ * Behind another one nobody sees them.
+ */
 export function useLookAtJourney(journeyId: string) {
   const isSeen = useIsVisible();
   const isTracked = useOverTime(state => !isForLater(state, journeyId)) && isSeen;

@@ -60,7 +60,10 @@ const journeyOf = (...legs: LiveJourneyLeg[]): Legs =>
     isLastLeg: i === legs.length - 1,
   }));
 
-/** From one place to another, between two seconds of the journey. Between the stretches the phone is in the pocket. */
+/**
+ * From one place to another, between two seconds of the journey. Between the
+ * stretches the phone is in the pocket.
+ */
 type Stretch = readonly [fromSecond: number, toSecond: number, from: Place, to?: Place];
 
 function travel(journey: Legs, stretches: readonly Stretch[], accuracy = 20) {
@@ -326,7 +329,10 @@ test('who has just taken the phone out in the bus isn’t far from it, nor has t
   expect(travel(ticket, [atStop, [400, 460, [-3000, 0]]])).toMatchObject({ isFarAway: true });
 });
 
-/** The same legs, the first of which is to begin after so many hours, and each later one ten minutes after the one before. */
+/**
+ * The same legs, the first of which is to begin after so many hours, and each later one
+ * ten minutes after the one before.
+ */
 const plannedIn = (hours: number, journey: Legs): Legs =>
   journey.map((leg, i) => ({
     ...leg,

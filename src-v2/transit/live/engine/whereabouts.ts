@@ -48,7 +48,10 @@ const FRESH_MS = 30_000;
 
 /** A booked bus leaves hardly earlier than it is due. */
 const EARLY_MS = 15 * 60_000;
-/** Whoever goes the same way by then, as by car after they have moved their seat to tomorrow, isn't on that bus. */
+/**
+ * Whoever goes the same way by then, as by car after they have moved their seat
+ * to tomorrow, isn't on that bus.
+ */
 const isSeatForLater = (leg: LiveJourneyLeg, now: number) =>
   !isFinished(leg) &&
   leg.userState === 'WAITING' &&
@@ -79,7 +82,9 @@ const reasonsAgainst: Record<string, (situation: Situation, moment: Moment) => b
     legsBefore(at, legs).some(leg => isDriverExpected(leg) || isSeatForLater(leg, now)),
   isRideInSeatForLater: ({ leg, strategy }, { now }) =>
     isSeatForLater(leg, now) && strategy !== StrategyManager.getWaitingStrategy(leg.transitMode),
-  /** Nobody needs a ride to where they have come from. Who was shown too early a leg may have asked for one. */
+  /**
+   * Nobody needs a ride to where they have come from. Who was shown too early a leg may have asked for one.
+   */
   isTaxiBack: (situation, { legs }) =>
     isUnbookedRide(situation.leg) && waysBackFrom(situation, legs).length > 0,
   /** One fix doesn't tell the way out from the way back, so the plan does. */
@@ -101,8 +106,9 @@ const isTicketUsed = ({ bookingStatus: { tag, contents } }: LiveJourneyLeg) =>
   tag === 'FRFSTicket' && (contents === 'INPROGRESS' || contents === 'USED');
 
 /**
- * Whether the rider can be on a leg by now. Somebody else may travel with the ticket, or nobody: whoever wasn't seen at the
- * journey's start is no further than the plan, and one that should long be over isn't made any more.
+ * Whether the rider can be on a leg by now. Somebody else may travel with the ticket, or nobody:
+ * whoever wasn't seen at the journey's start is no further than the plan, and one that should
+ * long be over isn't made any more.
  */
 function canBeOn({ leg }: Situation, { legs, now }: Moment) {
   const [first, last] = [legs[0], legs.at(-1)];
@@ -113,7 +119,10 @@ function canBeOn({ leg }: Situation, { legs, now }: Moment) {
 
 const inVehicleOn = ({ transitMode }: LiveJourneyLeg) => StrategyManager.getInVehicleStrategy(transitMode);
 
-/** Whether the fixes leave no doubt, as about who moves along a ride's line, also in an auto that wasn't booked here. */
+/**
+ * Whether the fixes leave no doubt, as about who moves along a ride's line, also in
+ * an auto that wasn't booked here.
+ */
 function isCertain({ at, leg, strategy }: Situation, present: Situation, { legs, history, now }: Moment) {
   if (at === present.at) {
     const context = { leg, legs, locationHistory: history, now, isFirstIncompleteLeg: true, pastModes: [] };
@@ -123,7 +132,10 @@ function isCertain({ at, leg, strategy }: Situation, present: Situation, { legs,
   return isRide && now - leg.riderLocation.timestamp <= FRESH_MS && isMovingAlong(leg, history);
 }
 
-/** Whether only the clock says that the train has arrived: the rider is seen at a station before, and was never seen near the last one. */
+/**
+ * Whether only the clock says that the train has arrived: the rider is seen at a station before, and
+ * was never seen near the last one.
+ */
 const isStillOnTheWay = (leg: LiveJourneyLeg, { history, now }: Moment) =>
   leg.userState === 'EXITSTATION' &&
   !!stationOnTheWay(leg, now) &&
@@ -137,7 +149,9 @@ const isOnFoot = (fix: RiderLocation, { history, now, isFirstLook }: Moment) =>
   (isFirstLook || isPaceKnown(history)) &&
   outrunFixes(fix, history).length === 0;
 
-/** How many metres nearer another place has to be before a rider who was watched on foot is taken to be there. */
+/**
+ * How many metres nearer another place has to be before a rider who was watched on foot is taken to be there.
+ */
 function leadOf({ userState }: LiveJourneyLeg) {
   if (userState === 'EXITSTATION') return distances.atStop;
   return userState === 'WAITING' ? distances.nearStop : distances.offRoute;
@@ -156,7 +170,10 @@ function nearestOf(
   if (present.leg.userState === 'EXITSTATION' && present.at === moment.legs.length - 1)
     return metresTo(present) > margin ? undefined : present;
 
-  /** A train passes the office, so what comes later has to be clearly nearer. Beside its last station, the rider has got off. */
+  /**
+   * A train passes the office, so what comes later has to be clearly nearer. Beside its last
+   * station, the rider has got off.
+   */
   const leadOver = ({ at }: Situation, each: Situation) =>
     each.at === at && each.strategy === ExitStationStrategy ? accuracy : margin;
   const nearest = situations
@@ -170,8 +187,8 @@ function nearestOf(
 }
 
 /**
- * Finds the rider in their journey: among all that isn't out of the question, what the fixes leave no doubt about, or else
- * what is done nearest to a rider on foot. Anybody else stays where they were.
+ * Finds the rider in their journey: among all that isn't out of the question, what the fixes leave no doubt
+ * about, or else what is done nearest to a rider on foot. Anybody else stays where they were.
  */
 export function whereabouts(
   legs: Legs,

@@ -69,7 +69,10 @@ export function collectInfixCandidates(index: TransitSearchIndex, { folded }: Qu
   return [gramLists(index, folded).reduce((rarest, docs) => (docs.length < rarest.length ? docs : rarest))];
 }
 
-/** Documents that have, for each word of the query, a word within its typo budget; with the sum of the distances. */
+/**
+ * Documents that have, for each word of the query, a word within its typo budget;
+ * with the sum of the distances.
+ */
 export function retrieveTypoCandidates(index: TransitSearchIndex, { tokens }: Query): Map<number, number> {
   if (!tokens.some(token => typoBudget(token) > 0)) return new Map();
   const exactWords = tokens.filter(token => typoBudget(token) === 0);
@@ -100,8 +103,9 @@ const SLIPS = { swaps: true, asPrefix: true };
 const GRAMS_PER_SLIP = 4;
 
 /**
- * Titles that begin like the query as a whole, but for a slip; with their distances. This finds what matching word
- * by word can't: an error in a short word or in a half-typed one, swapped letters, a blank too many or too few.
+ * Titles that begin like the query as a whole, but for a slip; with their distances. This finds
+ * what matching word by word can't: an error in a short word or in a half-typed one, swapped
+ * letters, a blank too many or too few.
  */
 export function retrieveNearTitles(index: TransitSearchIndex, { folded }: Query): Map<number, number> {
   const budget = typoBudget(folded);

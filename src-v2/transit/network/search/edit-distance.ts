@@ -5,7 +5,9 @@ interface Leniency {
   asPrefix?: boolean;
 }
 
-/** The edits that turn `typed` into `text`; `bound + 1` as soon as they are known to be more than the bound. */
+/**
+ * The edits that turn `typed` into `text`; `bound + 1` as soon as they are known to be more than the bound.
+ */
 export function boundedEditDistance(typed: string, text: string, bound: number, leniency: Leniency = {}) {
   const tooFar = bound + 1;
   const surplus = text.length - typed.length;

@@ -36,7 +36,10 @@ function foldWord(word: string): string {
   return folded;
 }
 
-/** Runs of Latin letters, of digits, or of the letters of another script. "500-D" and "500d" give the same words. */
+/**
+ * Runs of Latin letters, of digits, or of the letters of another script. "500-D"
+ * and "500d" give the same words.
+ */
 const WORDS = /[a-z]+|\d+|[\u00c0-\u1fff\u3040-\ud7ff]+/g;
 const NEEDS_CLEANING = /[.'\u00c0-\uffff]/;
 const ACCENTS_AND_APOSTROPHES = /[\u0300-\u036f]|['\u2019]/g;

@@ -83,7 +83,10 @@ function collector(query: string, activeRouteIds: ReadonlySet<string> | undefine
   };
 }
 
-/** Suggestions from any lists of routes and stations, such as the stops of one route, for which no index exists. */
+/**
+ * Suggestions from any lists of routes and stations, such as the stops of one
+ * route, for which no index exists.
+ */
 export function fuzzySearchTransport(
   text: string,
   vehicleType: string | undefined,

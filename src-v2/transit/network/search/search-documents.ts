@@ -67,7 +67,10 @@ const routeDoc = (route: TransportRoute): TransitSearchDoc => ({
   searchableSubtitle: true,
 });
 
-/** What can be found in a city: its stations and its bus routes. Nobody searches for a metro line by its number. */
+/**
+ * What can be found in a city: its stations and its bus routes. Nobody searches
+ * for a metro line by its number.
+ */
 export function searchDocumentsOf(data: PublicTransportData, dedupeStations: boolean) {
   const popularityOf = popularityIn(data);
   const stations = dedupeStations ? distinctStations(data.stations, popularityOf) : data.stations;

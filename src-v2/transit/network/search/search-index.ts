@@ -137,7 +137,9 @@ interface Chunking {
   shouldAbort: () => boolean;
 }
 
-/** The same index, with a pause after each chunk so that taps and frames go on. Nothing when it was aborted. */
+/**
+ * The same index, with a pause after each chunk so that taps and frames go on. Nothing when it was aborted.
+ */
 export async function buildTransitSearchIndexChunked(
   docs: readonly TransitSearchDoc[],
   { chunkSize, yieldControl, shouldAbort }: Chunking,

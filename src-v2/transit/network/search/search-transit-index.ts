@@ -52,7 +52,10 @@ function bestHits(limit: number) {
   };
 }
 
-/** The documents that match the text, best first. The costlier tiers are only searched while they can still get in. */
+/**
+ * The documents that match the text, best first. The costlier tiers are only
+ * searched while they can still get in.
+ */
 export function searchTransitIndex(
   index: TransitSearchIndex,
   text: string,

@@ -1,7 +1,10 @@
 /** The numbers of documents, ascending. */
 export type DocList = number[];
 
-/** Most nodes have one child, so children are chained: a map for each would cost more than the rest of the index. */
+/**
+ * Most nodes have one child, so children are chained: a map for each would cost
+ * more than the rest of the index.
+ */
 export interface TrieNode {
   letter: number;
   firstChild: TrieNode | undefined;
@@ -51,7 +54,10 @@ export function collectPrefixCandidates(root: TrieNode, prefix: string): DocList
   return lists;
 }
 
-/** The documents of every word that is at most `budget` edits away from the token, each with its least distance. */
+/**
+ * The documents of every word that is at most `budget` edits away from the
+ * token, each with its least distance.
+ */
 export function collectWithinDistance(root: TrieNode, token: string, budget: number): Map<number, number> {
   const distances = new Map<number, number>();
   // One row of the Levenshtein table for each depth of the trie, used again by every node of that depth.

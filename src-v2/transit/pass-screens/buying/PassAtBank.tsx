@@ -10,7 +10,9 @@ import { standingOf } from '@/payments/orders/follow-order';
 import { selectOpenPassOrder } from '../../booking/purchase/ticket-orders-slice';
 import { passTexts as texts } from '../../passes/pass-texts';
 
-/** Stands where a pass is offered, for riders who have paid for one already that the bank hasn't confirmed. */
+/**
+ * Stands where a pass is offered, for riders who have paid for one already that the bank hasn't confirmed.
+ */
 export function PassAtBank() {
   const theme = useTheme();
   const { orderId, amount } = useAppSelector(selectOpenPassOrder) ?? {};

@@ -15,7 +15,10 @@ import { passTexts as texts } from '../../passes/pass-texts';
 import { recentPasses } from '../../passes/refresh-passes';
 import { TakePhotoUI } from './TakePhotoUI';
 
-/** Takes the photo for a pass, or keeps the one on file. Then it buys the pass, or gives a bought one the photo. */
+/**
+ * Takes the photo for a pass, or keeps the one on file. Then it buys the pass,
+ * or gives a bought one the photo.
+ */
 export function TakePhotoFlow(route: ScreenProps<'takePhoto'>) {
   const { passPhotoMediaId: mediaId, photoUploadTimeLimit } = route;
   const purchase = route.uploadMode

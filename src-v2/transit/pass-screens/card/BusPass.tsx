@@ -86,7 +86,9 @@ interface BusPassProps {
   onRenewPress(): void;
 }
 
-/** The face of a pass, as the conductor sees it. Only its clock and its code are drawn anew as time passes. */
+/**
+ * The face of a pass, as the conductor sees it. Only its clock and its code are drawn anew as time passes.
+ */
 export function BusPass({ pass, deviceSwitch, onRenewPress }: BusPassProps) {
   const theme = useTheme();
   const [areTermsOpen, setAreTermsOpen] = useState(false);

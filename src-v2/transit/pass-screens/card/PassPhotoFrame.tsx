@@ -55,7 +55,8 @@ function PhotoChangeBadge({
 }
 
 const styles = StyleSheet.create({
-  // A conductor has to know the face: in a wide window it would be cut, and in a very narrow one there would be none.
+  // A conductor has to know the face: in a wide window it would be cut, and in a very
+  // narrow one there would be none.
   frame: { minWidth: 100, minHeight: 120, maxWidth: 240 },
 });
 

@@ -12,7 +12,9 @@ const TIME_LIMIT_MS = 20_000;
 const awaitsActivation = (pass: PurchasedPassAPIEntity) =>
   pass.status === 'Active' && pass.lastVerifiedVehicleNumber === undefined && !pass.deviceMismatch;
 
-/** Where the operator allows it, activates the first pass that waits for it, once, and also without a network. */
+/**
+ * Where the operator allows it, activates the first pass that waits for it, once, and also without a network.
+ */
 export function useAutoActivation(shown: readonly PurchasedPassAPIEntity[]) {
   const { autoActivatePass } = useAppSelector(selectNewFeatureFlags);
   const isLocated = useAppSelector(state => !!selectCurrentLocation(state));

@@ -12,7 +12,9 @@ import type { PurchasedPasses } from '../../passes/use-cached-passes';
 const POLL_EVERY_MS = 3000;
 const MOST_POLLS = 10;
 
-/** Moves the rider's passes to this phone. The backend takes a moment, so the list is polled until it agrees. */
+/**
+ * Moves the rider's passes to this phone. The backend takes a moment, so the list is polled until it agrees.
+ */
 export function useDeviceSwitch(refetch: PurchasedPasses['refetch']) {
   const [switchDevice] = useMultimodalPassSwitchDeviceIdPostMutation();
   const { isRunning, run } = useOneAtATime();

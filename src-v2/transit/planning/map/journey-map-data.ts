@@ -31,7 +31,9 @@ export interface JourneyMapEntry extends LegDrawing {
   isStandIn?: boolean;
 }
 
-/** By leg order. A metro or suburban leg has an entry for each line that it rides, every other leg has one. */
+/**
+ * By leg order. A metro or suburban leg has an entry for each line that it rides, every other leg has one.
+ */
 export type JourneyMapData = Readonly<Record<number, readonly JourneyMapEntry[] | undefined>>;
 
 const NOWHERE: LatLong = { lat: 0, lon: 0 };

@@ -42,7 +42,8 @@ export function useAwaitedFares({ journey, storeJourney }: JourneyPlan, isBusy: 
     };
   }, [attempt]);
 
-  // A journey can do without a taxi's fare, which is paid on the way, but a ticket can't be sold without its own.
+  // A journey can do without a taxi's fare, which is paid on the way, but a ticket
+  // can't be sold without its own.
   const ticketsWithoutFare = unpriced.filter(leg => leg.travelMode !== 'Taxi');
   const lacksTicketFare = ticketsWithoutFare.length > 0;
   return {

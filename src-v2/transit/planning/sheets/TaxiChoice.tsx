@@ -22,7 +22,10 @@ import { planningTexts } from '../../journey/planning-texts';
 
 const { useTaxiLegEstimatesQuery } = api.injectEndpoints({
   endpoints: build => ({
-    /** The results of a taxi leg's own ride search. Unlike those of the rider's search, they change nothing in the store. */
+    /**
+     * The results of a taxi leg's own ride search. Unlike those of the rider's search,
+     * they change nothing in the store.
+     */
     taxiLegEstimates: build.query<GetQuotesRes, string>({
       query: searchId => url`/rideSearch/${searchId}/results?allowMultiple=true`,
       transformResponse: answer(decodeGetQuotesRes),
@@ -60,8 +63,8 @@ function atGateOfJourney(items: readonly PricingItem[], currentId: string | unde
 }
 
 /**
- * The vehicles for a taxi leg, and the rate card of the one that was pressed twice, as in a ride search. A new
- * leg's ride search may still be running, so an empty answer is asked for again.
+ * The vehicles for a taxi leg, and the rate card of the one that was pressed twice, as in a ride search. A
+ * new leg's ride search may still be running, so an empty answer is asked for again.
  */
 export function useTaxiChoices(
   searchId: string,

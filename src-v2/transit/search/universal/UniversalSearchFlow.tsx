@@ -54,6 +54,7 @@ function UniversalSearch() {
 export function UniversalSearchFlow() {
   const hasOwnScreen = shouldUseUlvoNewHome(useAppSelector(state => state.session.appName));
   const isFocused = useIsFocused();
-  // The plan-ride search runs at the same stage, on a screen above; a field down here would take its keyboard.
+  // The plan-ride search runs at the same stage, on a screen above; a field
+  // down here would take its keyboard.
   return hasOwnScreen && !isFocused ? null : <UniversalSearch />;
 }

@@ -68,7 +68,10 @@ function useWalks(ends: Ends) {
   }, [key]);
 }
 
-/** Fits the camera once for each subject. A shuttle that only drives on must not take the map from under the finger. */
+/**
+ * Fits the camera once for each subject. A shuttle that only drives on must not take
+ * the map from under the finger.
+ */
 function useShuttleMapAutoFocus(subject: string, recenter: () => void) {
   const focus = useEffectEvent(recenter);
   useEffect(() => {

@@ -6,7 +6,10 @@ const GAP = 16;
 /** Until the footer is measured. */
 const EXPECTED_FOOTER = 258;
 
-/** The sheet's heights: with its top section in sight, and with all of its content as far as the window has room. */
+/**
+ * The sheet's heights: with its top section in sight, and with all of its content
+ * as far as the window has room.
+ */
 function computeShuttleSnapPoints(
   topSection: number,
   content: number,

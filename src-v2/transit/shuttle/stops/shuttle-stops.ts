@@ -53,7 +53,9 @@ export function nearestShuttleStop(
   return nearest;
 }
 
-/** The stop that serves a place: the stop itself where the place stands for one, else the nearest in reach. */
+/**
+ * The stop that serves a place: the stop itself where the place stands for one, else the nearest in reach.
+ */
 export function resolveStopForLocation(
   { title, lat, lng, locationType }: LocationObject,
   mapStops: Stations,

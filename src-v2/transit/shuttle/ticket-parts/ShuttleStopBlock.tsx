@@ -85,8 +85,8 @@ interface ShuttleStopBlockProps extends Omit<TicketStopBlockProps, 'time' | 'dat
 type ExpectedAt = Pick<ShuttleStopBlockProps, 'shuttle' | 'stop'>;
 
 /**
- * Nothing while the backend tells no time. The booked one stands elsewhere on the ticket: here, whoever waits for a late
- * shuttle would think that they have missed it.
+ * Nothing while the backend tells no time. The booked one stands elsewhere on the ticket: here, whoever waits
+ * for a late shuttle would think that they have missed it.
  */
 const arrivalAt = ({ stop }: ExpectedAt, tracked: TrackedShuttle) =>
   stop === 'pickup' ? tracked.pickupEpochMs : tracked.dropEpochMs;

@@ -57,7 +57,8 @@ function useShuttleTicketMap({ shuttle, coveredHeight }: ShuttleLiveMapProps) {
     const points = live ? [toLatLng(live.position), target] : [pickup.location, drop.location, ...ride];
     mapRef.current?.fitToCoordinates({ coordinates: points.flatMap(point => point ?? []) });
   });
-  // Only a new subject moves the camera: a shuttle that drives on must not take the map from under the finger.
+  // Only a new subject moves the camera: a shuttle that drives on must not take
+  // the map from under the finger.
   const subject = JSON.stringify([target, live?.number, live ? 0 : ride.length, coveredHeight]);
   useEffect(() => {
     if (subject) show();

@@ -46,8 +46,8 @@ export const getShuttleTicketHeight = (hasEta: boolean, showTimes: boolean) =>
   END_MARGIN;
 
 /**
- * The heights at which the ticket's sheet rests: down to the facts, to the first stop, and all of it. They always
- * rise, also on a window too low for them.
+ * The heights at which the ticket's sheet rests: down to the facts, to the first stop, and all of it. They
+ * always rise, also on a window too low for them.
  */
 export function computeTicketSnapPoints(
   windowHeight: number,

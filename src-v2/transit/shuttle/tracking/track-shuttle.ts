@@ -70,13 +70,14 @@ function extractShuttleEta(
   const scheduleArrivalEpochMs = arrivalAt(schedule?.eta, targetStopCode);
   const arrival = liveArrivalEpochMs ?? scheduleArrivalEpochMs;
 
-  // A shuttle that is missing from the backend's answer may only be late, or not report for a while: as long as the
-  // ticket of a rider who waits for it lasts, and on board until they should have arrived.
+  // A shuttle that is missing from the backend's answer may only be late, or not report for a while: as long
+  // as the ticket of a rider who waits for it lasts, and on board until they should have arrived.
   const patienceMs = isCheckedIn ? 0 : LATEST_MS;
   const dueEpochMs = bookedDropEpochMs ?? dropEpochMs;
   const isAwaited = dueEpochMs !== undefined && dueEpochMs + patienceMs > now;
   const isGone = !live && !schedule && !isAwaited;
-  // Neither the timetable nor the last that a shuttle has reported tells a rider who waits that it has been there.
+  // Neither the timetable nor the last that a shuttle has reported tells a rider
+  // who waits that it has been there.
   const hasPassedDrop = (at: number) => at <= now && (isCheckedIn || !isAwaited);
   const hasCrossedDrop = !!response && (dropEpochMs === undefined ? isGone : hasPassedDrop(dropEpochMs));
   // A late shuttle still has to arrive when the booked time is over.

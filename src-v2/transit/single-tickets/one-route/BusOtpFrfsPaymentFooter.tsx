@@ -45,7 +45,8 @@ export function BusOtpFrfsPaymentFooter({
   });
   const quote = fittingQuote(search.quotes, ride);
   const boarding = quote?.stations[0];
-  // The bus may leave out a stop that the stored network still has. The one across the road has the same name.
+  // The bus may leave out a stop that the stored network still has. The one
+  // across the road has the same name.
   const isMoved =
     !!boarding?.name &&
     boarding.code !== fromStationCode &&

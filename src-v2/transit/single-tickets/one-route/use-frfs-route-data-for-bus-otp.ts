@@ -57,8 +57,8 @@ function positionOf() {
 }
 
 /**
- * Loads a route that the rider has chosen by name, as if a bus on it had been found by its code. Without a route, it loads
- * the bus with that code, unless it was found just now.
+ * Loads a route that the rider has chosen by name, as if a bus on it had been found by its code. Without a
+ * route, it loads the bus with that code, unless it was found just now.
  */
 export function useFrfsRouteDataForBusOtp({
   routeCode,

@@ -66,7 +66,9 @@ interface FrfsPaymentFlowProps extends OneRide {
 const categoriesOf = (quote: FRFSQuoteAPIRes | undefined) =>
   quote?.categories?.length ? quote.categories : asAdultFare(quote?.priceWithCurrency);
 
-/** Whether the timetable has no bus within the time in which a ticket is surely good, as late in the evening. */
+/**
+ * Whether the timetable has no bus within the time in which a ticket is surely good, as late in the evening.
+ */
 function useIsBusMuchLater(routeCode: string | undefined, stopCode: string | undefined, skip: boolean) {
   const request =
     routeCode && stopCode ? [{ legOrder: '0', routeCode, stopCode, vehicleType: 'BUS' as const }] : [];

@@ -216,8 +216,8 @@ export function oneRideRoad(
       if (booking) return bookingOf(booking, subject);
       logConfirmation(ride, amount);
       logMetric('frfs_confirm_req', `quoteId:${quoteId}#ticketQuantity:${ticketQuantity}#tripId:${tripId}`);
-      // A quote without categories is shown with a made-up adult category, which the backend doesn't know. Chosen seats go along
-      // all the same: a refusal is better than a ticket without them.
+      // A quote without categories is shown with a made-up adult category, which the backend doesn't know.
+      // Chosen seats go along all the same: a refusal is better than a ticket without them.
       const hasChoice = !!quote.categories?.length || !!ride.seatIds?.length;
       const offered = hasChoice ? categoryChoices(passengers, ride.seatIds) : undefined;
       const body = {
@@ -245,7 +245,8 @@ export function oneRideRoad(
           ),
         ).unwrap();
       } catch (error) {
-        // The backend may keep the seats, and the same request gets that booking. One that it refuses has none.
+        // The backend may keep the seats, and the same request gets that
+        // booking. One that it refuses has none.
         if (isUnanswered(error)) noteSeats('');
         else if (tripId) dispatch(bookingsEnded(subject));
         throw error;
@@ -275,7 +276,8 @@ export function oneRideRoad(
     },
     onStep(purchase) {
       logStep(purchase, quoteId, booking, confirmedAt);
-      // A booking that is closed, or never gets its order, can't be paid, so the next attempt makes a new one.
+      // A booking that is closed, or never gets its order, can't be paid, so
+      // the next attempt makes a new one.
       if (purchase.phase === 'ended' && ['noOrder', 'closed'].includes(purchase.end.is))
         dispatch(bookingsEnded(subject));
     },

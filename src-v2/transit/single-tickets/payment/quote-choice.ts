@@ -13,7 +13,10 @@ interface WantedRide {
 export const wayOf = ({ routeGroupKey, providerRouteId, routeCode, stations }: FRFSQuoteAPIRes) =>
   routeGroupKey ?? [providerRouteId, routeCode, ...stations.map(({ code }) => code)].join();
 
-/** The quote whose ticket is valid on the wanted ride. None is better than another's: that rider could be fined. */
+/**
+ * The quote whose ticket is valid on the wanted ride. None is better than
+ * another's: that rider could be fined.
+ */
 export function fittingQuote(
   quotes: readonly FRFSQuoteAPIRes[],
   { way, routeCode, serviceTier }: WantedRide,

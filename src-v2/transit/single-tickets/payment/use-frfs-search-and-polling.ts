@@ -45,8 +45,8 @@ const askedRouteFirst = (quotes: readonly FRFSQuoteAPIRes[], asked: string | und
 ];
 
 /**
- * The fares between two stops, first those of the route that is asked for. Those of an earlier search are never given for
- * a new one.
+ * The fares between two stops, first those of the route that is asked for. Those of an earlier search
+ * are never given for a new one.
  */
 export function useFrfsSearchAndPolling({ enabled, ...search }: Search & { enabled: boolean }) {
   const [round, setRound] = useState(0);

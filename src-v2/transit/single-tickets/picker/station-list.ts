@@ -81,7 +81,10 @@ interface DirectionRows {
   routeStartStation?: string;
 }
 
-/** The lines to show: where the rider often goes, then the others in pairs, as the two directions of a line are. */
+/**
+ * The lines to show: where the rider often goes, then the others in pairs, as
+ * the two directions of a line are.
+ */
 export function listItems(
   sections: readonly StationSection[],
   { isShown, routeStartStation }: DirectionRows,
@@ -113,7 +116,9 @@ interface Selected {
   sectionKey?: string;
 }
 
-/** The line of the selected station: in the section in which it was chosen, else in the first that lists it. */
+/**
+ * The line of the selected station: in the section in which it was chosen, else in the first that lists it.
+ */
 export function selectedIndex(items: readonly ListItem[], { station, sectionKey: wanted }: Selected) {
   const lists = (inSection?: string) =>
     items.findIndex(

@@ -76,8 +76,8 @@ async function reload(journeyId: string, tries: number): Promise<JourneyInfoResp
 }
 
 /**
- * Wherever the rider has gone since they missed their bus, they are still to board the new one. If it leaves on another day,
- * they are also still to walk there.
+ * Wherever the rider has gone since they missed their bus, they are still to board the new one. If it leaves
+ * on another day, they are also still to walk there.
  */
 function beginAnew(journeyId: string, order: number, legs: readonly LegInfo[] = []) {
   const { progress } = selectLiveJourney(store.getState(), journeyId);
@@ -93,7 +93,9 @@ function beginAnew(journeyId: string, order: number, legs: readonly LegInfo[] = 
   }
 }
 
-/** Goes back to where the rider has chosen the ticket. Among the others, it stays in front until they leave. */
+/**
+ * Goes back to where the rider has chosen the ticket. Among the others, it stays in front until they leave.
+ */
 function returnToTicket(journeyId: string | undefined) {
   closeScreens(TRIP_CHOICE);
   if (isAtTabs() && tabBeneath() === 'ticketsTab_homeScreen')

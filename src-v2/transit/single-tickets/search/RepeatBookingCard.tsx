@@ -54,7 +54,8 @@ export function RepeatBookingCard({
     >
       <ModeTile type={typeOfVehicle(mode) ?? 'train'} size={36} />
       {isMetro ? (
-        // All of them begin at the station that the title names. A name of two lines leaves no room for the third.
+        // All of them begin at the station that the title names. A name of two
+        // lines leaves no room for the third.
         <View style={theme.style('flex-1 max-w-52 max-h-10 overflow-hidden')}>
           <Text textWithoutTranslation={to?.replace(' Metro', '')} type="callout-2" numberOfLines={2} />
           <Text textKey={modeTexts.MetroStation} type="body-4" tone="muted" numberOfLines={1} />

@@ -5,7 +5,10 @@ import type { SeatUI } from '../../ticket-screens/premium/seat-layout';
 
 export const isOpen = (seat: SeatUI) => seat.status === 'AVAILABLE' && seat.isBookable;
 
-/** The seats that the rider has chosen, in that order. One that somebody else takes meanwhile is no longer among them. */
+/**
+ * The seats that the rider has chosen, in that order. One that somebody else takes
+ * meanwhile is no longer among them.
+ */
 export function useSeatChoice(seats: readonly SeatUI[], limit: number, onLimit: () => void) {
   const [chosenIds, setChosenIds] = useState<readonly string[]>([]);
   const chosen = chosenIds.flatMap(id => seats.find(seat => seat.id === id && isOpen(seat)) ?? []);

@@ -88,8 +88,8 @@ const promised = new Set<string>();
 export const takePromiseBack = (leg: LegOfJourney) => void promised.delete(nameOf(leg));
 
 /**
- * What a rider reads whose operator takes long, with the promise to tell them. From then on the cancellation is followed,
- * whatever they do meanwhile: a ticket that still looks good may be refused at the gate.
+ * What a rider reads whose operator takes long, with the promise to tell them. From then on the cancellation
+ * is followed, whatever they do meanwhile: a ticket that still looks good may be refused at the gate.
  */
 function promiseNews(leg: LegOfJourney, onKnown: OnKnown): string {
   const id = nameOf(leg);
@@ -107,7 +107,10 @@ function promiseNews(leg: LegOfJourney, onKnown: OnKnown): string {
   return getTranslationString(texts.CancellationUnconfirmed);
 }
 
-/** Asks whether a ticket can be cancelled, and at what charge. One that has been cancelled meanwhile is told as such. */
+/**
+ * Asks whether a ticket can be cancelled, and at what charge. One that has been
+ * cancelled meanwhile is told as such.
+ */
 export async function checkCancellation(
   leg: LegOfJourney,
   signal: AbortSignal,
@@ -144,7 +147,10 @@ export async function confirmCancellation(
   return known ?? { type: 'CANCEL_TIMEOUT', error: promiseNews(leg, onKnownLate) };
 }
 
-/** The backend lists a refund a little later than it cancels. Until then the ticket shows the one that was promised. */
+/**
+ * The backend lists a refund a little later than it cancels. Until then the ticket
+ * shows the one that was promised.
+ */
 export function withPendingRefund(
   journey: JourneyInfoResp,
   legOrder: number,
@@ -175,7 +181,10 @@ function knownJourney({ journeyId, legOrder }: LegOfJourney): JourneyInfoResp | 
   return journey && { ...journey, legs: journey.legs.map(cancelled) };
 }
 
-/** The journey after a cancellation. Its other tickets stay on the device, also when the network is lost by then. */
+/**
+ * The journey after a cancellation. Its other tickets stay on the device, also
+ * when the network is lost by then.
+ */
 const fetchJourney = async (leg: LegOfJourney) =>
   (await quietly('The cancelled journey was not loaded:', () => reloadJourney(leg.journeyId))) ??
   knownJourney(leg);
@@ -203,7 +212,10 @@ const hasOtherTicket = (journey: JourneyInfoResp | undefined, legOrder: number) 
     leg => leg.order !== legOrder && isTicketGood(getLegTicketStatus(leg, journey?.journeyStatus)),
   );
 
-/** Ends the journey of a cancelled metro ticket, and shows the ticket with its refund. Other tickets and a driver who comes keep it going. */
+/**
+ * Ends the journey of a cancelled metro ticket, and shows the ticket with its refund. Other tickets and a
+ * driver who comes keep it going.
+ */
 export async function afterMetroCancellation(
   { journeyId, legOrder }: LegOfJourney,
   refundAmount: number,
@@ -227,7 +239,10 @@ export async function afterMetroCancellation(
   });
 }
 
-/** The journey of a cancelled bus ticket ends where the backend says so. A driver may still be on the way for it. */
+/**
+ * The journey of a cancelled bus ticket ends where the backend says so. A driver
+ * may still be on the way for it.
+ */
 export async function afterBusCancellation(leg: LegOfJourney) {
   const journey = await fetchJourney(leg);
   cancelLeg(leg, journey);

@@ -50,7 +50,8 @@ export function useTicketCancellation(journeyId: string) {
   async function check(chosen: LegInfo) {
     conversation.current?.abort();
     conversation.current = new AbortController();
-    // A cancellation that goes on behind a closed sheet is only shown again, even if another ticket was pressed.
+    // A cancellation that goes on behind a closed sheet is only shown again, even
+    // if another ticket was pressed.
     if (confirming.isRunning) return setLeg(legBeingCancelled.current);
     setLeg(chosen);
     const { signal } = conversation.current;

@@ -42,7 +42,10 @@ interface ActivationCoverProps {
   onCheckIn?(): void;
 }
 
-/** Covers a bus ticket until the rider has entered the code of the bus. Whoever bought it by that code only confirms it. */
+/**
+ * Covers a bus ticket until the rider has entered the code of the bus. Whoever bought it
+ * by that code only confirms it.
+ */
 export function ActivationCover({ journeyId, leg, onCheckIn }: ActivationCoverProps) {
   const theme = useTheme();
   const { isRunning, run } = useOneAtATime();

@@ -57,7 +57,9 @@ interface BusOtpTicketModalProps {
   card: BusTransitProps;
 }
 
-/** An activated bus ticket for a conductor who is a few seats away: the bus's code, the route and the fare. */
+/**
+ * An activated bus ticket for a conductor who is a few seats away: the bus's code, the route and the fare.
+ */
 function BusOtpTicketModal({ ref, card, drawing }: BusOtpTicketModalProps & { drawing: ReactNode }) {
   const theme = useTheme();
   const [isOpen, setIsOpen] = useState(false);
@@ -107,7 +109,9 @@ const BusOtpTicketModalType2 = (props: BusOtpTicketModalProps) => (
   <BusOtpTicketModal {...props} drawing={<ModernTicketSvg />} />
 );
 
-/** The banner of an activated ticket, in editions that have one. A press enlarges it, in one of two designs. */
+/**
+ * The banner of an activated ticket, in editions that have one. A press enlarges it, in one of two designs.
+ */
 export function ActivatedBus({ card, isOneOfSeveral }: { card: BusTransitProps; isOneOfSeveral?: boolean }) {
   const t = useTranslate();
   const modal = useRef<BusOtpTicketModalHandle>(null);

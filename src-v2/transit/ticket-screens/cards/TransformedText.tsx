@@ -3,7 +3,10 @@ import { Text, type TextProps } from '@/design/text/Text';
 
 type Transform = Exclude<NonNullable<TransformsStyle['transform']>, string>;
 
-/** Makes a transform turn about a point of its box, given in shares of the box's sides, in place of the centre. */
+/**
+ * Makes a transform turn about a point of its box, given in shares of the box's
+ * sides, in place of the centre.
+ */
 function withAnchorPoint(
   transform: Transform,
   anchorPoint: { x: number; y: number },

@@ -13,7 +13,9 @@ const CITY_RADIUS_METRES = 60_000;
 /** Where the ticket's first ride begins. */
 export const TicketStart = createContext<FRFSStationAPI | undefined>(undefined);
 
-/** Also a rider whose city the app doesn't know, for want of their position, stands before Bangalore's gates. */
+/**
+ * Also a rider whose city the app doesn't know, for want of their position, stands before Bangalore's gates.
+ */
 function useIsForBangalore() {
   const { lat, lon } = use(TicketStart) ?? {};
   const isThere = useAppSelector(selectOperatingCity)?.toLowerCase() === 'bangalore';
@@ -24,7 +26,9 @@ function useIsForBangalore() {
 export const withTimeSuffix = (ticket: string, now: number) =>
   `${ticket}#{${Math.floor(now / 1000).toString(16)}||0.0|0.0|}`;
 
-/** What a ticket's code holds. Where the gates ask for the time in it, it is renewed at the remote interval. */
+/**
+ * What a ticket's code holds. Where the gates ask for the time in it, it is renewed at the remote interval.
+ */
 export function useQrValue(ticket: string) {
   const { dynamicRefresh, refreshTime } = useAppSelector(selectNewFeatureFlags).multimodalTicketConfig;
   const isDynamic = useIsForBangalore() || dynamicRefresh;

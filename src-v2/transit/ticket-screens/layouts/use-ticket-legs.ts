@@ -28,15 +28,18 @@ export interface TicketLeg extends BusTicketData {
 }
 
 /**
- * Whether somebody may still stand inside the gates with a ticket that reads as over: of a party, the first one out has it
- * marked as used. A gate knows which of the codes are.
+ * Whether somebody may still stand inside the gates with a ticket that reads as over: of a party, the first
+ * one out has it marked as used. A gate knows which of the codes are.
  */
 const isForOthersInside = ({ travelMode, legExtraInfo }: LegInfo, status: LegTicketStatus = 'unbought') =>
   isTicketOver(status) &&
   !!modeOfTravel(travelMode)?.hasGates &&
   calculateTotalTicketsFromExtraInfo(legExtraInfo) > 1;
 
-/** A ticket's legs as they stand now. They change when a ticket runs out or a vehicle has left, not with each second. */
+/**
+ * A ticket's legs as they stand now. They change when a ticket runs out or a vehicle
+ * has left, not with each second.
+ */
 export function useTicketLegs({
   journeyId,
   transitTypes,
@@ -82,6 +85,8 @@ export function useTicketLegs({
   );
 }
 
-/** A code as large as the settings want it, as far as the paper has room and the window can show all of it. */
+/**
+ * A code as large as the settings want it, as far as the paper has room and the window can show all of it.
+ */
 export const useCodeSize = (wanted: number) =>
   Math.min(wanted, usePaperWidth() - 72, useWindowDimensions().height / 2);

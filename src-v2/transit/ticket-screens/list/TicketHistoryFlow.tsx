@@ -62,7 +62,9 @@ function TicketHistoryUI({
   );
 }
 
-/** All tickets, the live ones first. For help, the recent ones, of which the rider picks one to talk about. */
+/**
+ * All tickets, the live ones first. For help, the recent ones, of which the rider picks one to talk about.
+ */
 export function TicketHistoryFlow({
   isHelpAndSupportScreen,
   issueCategory,

@@ -20,7 +20,10 @@ function useIsTicketMissing() {
   );
 }
 
-/** Stands where tickets are listed, for who has paid one that isn't among them: what they see there isn't what they paid for. */
+/**
+ * Stands where tickets are listed, for who has paid one that isn't among them: what they see
+ * there isn't what they paid for.
+ */
 export function TicketPaymentNote() {
   const theme = useTheme();
   const isPaymentOpen = useAppSelector(selectIsTicketPaymentOpen);

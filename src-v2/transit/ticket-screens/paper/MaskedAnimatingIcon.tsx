@@ -32,7 +32,10 @@ const Flower = () => (
   </Svg>
 );
 
-/** The emblem of a live ticket, with the operator's own picture if there is one. Its foil moves, which a screenshot's doesn't. */
+/**
+ * The emblem of a live ticket, with the operator's own picture if there is one. Its foil
+ * moves, which a screenshot's doesn't.
+ */
 export function MaskedAnimatingIcon() {
   const { maskedIconUri } = useAppSelector(selectAppConfig).assets;
   return (

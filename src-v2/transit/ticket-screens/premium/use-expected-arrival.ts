@@ -18,8 +18,8 @@ interface ExpectedArrival {
 }
 
 /**
- * When the booked bus is expected at the boarding stop, while the ticket is in front. Also whether the backend has
- * answered that it has left there, or that no bus is on that trip.
+ * When the booked bus is expected at the boarding stop, while the ticket is in front. Also whether the
+ * backend has answered that it has left there, or that no bus is on that trip.
  */
 export function useExpectedArrival(bus: BusLegExtraInfo) {
   const { offsetPremiumBusScheduleTime, premiumBusEtaFallbackStaleAfterSecs } =

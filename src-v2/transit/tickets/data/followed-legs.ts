@@ -18,7 +18,10 @@ const TRACKING_STATUSES: Partial<Record<VehicleState, TrackingStatus>> = {
 export const trackingStatusOf = (state: VehicleState | undefined) =>
   (state && TRACKING_STATUSES[state]) ?? 'InPlan';
 
-/** A metro ride as far as the phone has followed it. In a tunnel, the backend doesn't hear that its rider has gone in. */
+/**
+ * A metro ride as far as the phone has followed it. In a tunnel, the backend doesn't
+ * hear that its rider has gone in.
+ */
 export function asFollowed<Leg extends Pick<LegInfo, 'order' | 'legExtraInfo'>>(
   leg: Leg,
   journeyId: string | undefined,

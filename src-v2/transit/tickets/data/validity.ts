@@ -20,8 +20,8 @@ function metroTicketIdIn(unifiedQR: string | undefined) {
 }
 
 /**
- * When the first of the legs' tickets runs out, and the metro's number for them. A plain function; the hook of the same
- * name in `../list/` reads the rider's list of tickets.
+ * When the first of the legs' tickets runs out, and the metro's number for them. A plain function; the hook
+ * of the same name in `../list/` reads the rider's list of tickets.
  */
 export function useTicketData(legs: readonly LegInfo[], unifiedQR?: string) {
   const [earliest] = legs

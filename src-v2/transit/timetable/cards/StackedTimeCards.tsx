@@ -14,7 +14,10 @@ interface StackedTimeCardsProps extends TimeCardLook {
   swipeDisabled?: boolean;
 }
 
-/** The next departures as a stack that fills its box. The dots under it do what a swipe does, for those who can't. */
+/**
+ * The next departures as a stack that fills its box. The dots under it do what a
+ * swipe does, for those who can't.
+ */
 export function StackedTimeCards({
   timeTableInfoList: list,
   swipeDisabled = false,

@@ -1,7 +1,9 @@
 import { journeyEvents } from '../journey-event';
 import { msBetween, steadyNow } from '../steady-clock';
 
-/** Whether the rider came to the ride screen with a driver just found, or back to a ride that was under way. */
+/**
+ * Whether the rider came to the ride screen with a driver just found, or back to a ride that was under way.
+ */
 const RideScreenEntry = { Assigned: 'assigned', Resumed: 'resumed' } as const;
 type RideScreenEntry = (typeof RideScreenEntry)[keyof typeof RideScreenEntry];
 

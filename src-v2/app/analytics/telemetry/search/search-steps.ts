@@ -1,4 +1,7 @@
-/** The steps from the sending of a ride search to its fares on screen, each with the property that tells its length. */
+/**
+ * The steps from the sending of a ride search to its fares on screen, each with the
+ * property that tells its length.
+ */
 const steps = [
   ['FetchStarted', 'fetch_started', 'ms_before_sending_request'],
   ['ResponseReceived', 'response_received', 'ms_waiting_for_response'],

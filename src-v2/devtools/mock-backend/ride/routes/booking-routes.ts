@@ -70,7 +70,10 @@ async function listBookings({ query, state }: MockRequest) {
 
 const FREE_UNTIL_MS = 2 * 3_600_000;
 
-/** The fee for cancelling, in rupees: once the driver has arrived, or shortly before a ride for later that has one. */
+/**
+ * The fee for cancelling, in rupees: once the driver has arrived, or shortly before
+ * a ride for later that has one.
+ */
 function feeIn({ state, trip, isForLater }: MockBooking) {
   const isSoon = Date.parse(trip.startTime ?? '') - mockClock.now() < FREE_UNTIL_MS;
   if (isForLater) return isSoon && state.currentPhase !== 'BOOKING_REQUESTED' ? 120 : undefined;

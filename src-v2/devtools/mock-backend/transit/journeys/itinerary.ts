@@ -67,7 +67,9 @@ export async function scheduleStreetLeg(leg: StreetLeg, startsAt: number): Promi
   return { ...leg, startsAt, endsAt, metres, fare, highestFare: Math.round(fare * HIGHEST_FARE) };
 }
 
-/** The leg on the first trips that a rider catches who is at its stop at `readyAt`; none when nothing runs. */
+/**
+ * The leg on the first trips that a rider catches who is at its stop at `readyAt`; none when nothing runs.
+ */
 export function scheduleTransitLeg(
   { network, conditions }: World,
   leg: TransitLeg,
@@ -114,7 +116,10 @@ export function leaveOnTrip(
   };
 }
 
-/** Gives each leg its times, length and fare for a rider who sets out now; nothing when one of them doesn't run. */
+/**
+ * Gives each leg its times, length and fare for a rider who sets out now;
+ * nothing when one of them doesn't run.
+ */
 export async function schedule(world: World, legs: readonly Leg[]): Promise<Leg[] | undefined> {
   const timed: Leg[] = [];
   for (const leg of legs) {

@@ -69,7 +69,10 @@ const openLegOf = (legs: Legs) => {
   return open < 0 ? legs.length : open;
 };
 
-/** Pockets the phone at every second minute of a journey, and looks at it when it is taken out, and a minute later. */
+/**
+ * Pockets the phone at every second minute of a journey, and looks at it when it is
+ * taken out, and a minute later.
+ */
 function pocketedPhones(traveller: Traveller, minutes: number, hasPoorFixes: boolean) {
   const { world, journey } = traveller;
   const { follow, look, endsAt, stageAt, rightLegsAt } = phoneOf(traveller, hasPoorFixes);

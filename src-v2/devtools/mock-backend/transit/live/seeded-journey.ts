@@ -66,7 +66,10 @@ export function liveLegsOf({ network, now }: World, journey: StoredJourney) {
   });
 }
 
-/** All that a traveller does who sets out on the journey now, and when. `legIndex` is the place of the engine's leg. */
+/**
+ * All that a traveller does who sets out on the journey now, and when. `legIndex` is
+ * the place of the engine's leg.
+ */
 export function timedStages(world: World, journey: StoredJourney) {
   let [startsAt, legIndex] = [world.now, 0];
   return stagesOf(world.network, journey.legs).map(stage => {
@@ -79,7 +82,10 @@ export function timedStages(world: World, journey: StoredJourney) {
 
 export const MORNING = Date.parse('2026-03-03T06:00+05:30');
 
-/** The first journeys that the seeds give, each with its world at a time of the day. They are the same each time. */
+/**
+ * The first journeys that the seeds give, each with its world at a time of the
+ * day. They are the same each time.
+ */
 export async function seededJourneys(count: number) {
   const network = await loadNetwork();
   const found: { world: World; journey: StoredJourney; seed: number }[] = [];

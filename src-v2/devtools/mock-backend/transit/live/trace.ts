@@ -38,7 +38,10 @@ export interface TimedStage {
 
 const DWELL_MS = DWELL_SECONDS * 1000;
 
-/** A stage for a traveller who begins it at `startsAt`. A wait ends as the next vehicle leaves, and the ride is in that one. */
+/**
+ * A stage for a traveller who begins it at `startsAt`. A wait ends as the next vehicle
+ * leaves, and the ride is in that one.
+ */
 export function timeStage(
   { network, conditions }: Omit<World, 'now'>,
   stage: Stage,

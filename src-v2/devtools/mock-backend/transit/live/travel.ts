@@ -37,7 +37,9 @@ let timer: ReturnType<typeof setInterval> | undefined;
 let ticks = 0;
 let placedAt = 0;
 
-/** A taxi leg goes at the pace of its ride: the traveller waits at its start until that is over, or skipped. */
+/**
+ * A taxi leg goes at the pace of its ride: the traveller waits at its start until that is over, or skipped.
+ */
 function taxiPace(journeyId: string, stage: Stage) {
   if (stage.kind !== 'street' || stage.leg.mode !== 'Taxi' || stage.leg.isSkipped) return 'own';
   return taxiLegStatus(stage.leg, legIdOf(journeyId, stage.order))?.contents === 'COMPLETED'
@@ -115,7 +117,9 @@ function standUntil(world: World, time: number) {
   if (here) traveller.update({ since: isWaiting ? mockClock.now() : here.since + mockClock.now() - from });
 }
 
-/** Moves the phone along a journey as a rider would go: walking, waiting, and on the world's real vehicles. */
+/**
+ * Moves the phone along a journey as a rider would go: walking, waiting, and on the world's real vehicles.
+ */
 export const travel = {
   async start(journeyId: string) {
     const origin = storedJourneys.get(journeyId)?.legs[0]?.from;

@@ -41,7 +41,9 @@ export function withBuses(network: NetworkParts, corridors: Corridor[]): Network
   const pairs = new Map<string, { heading: number; sides: [Stop, Stop] }>();
   const routes = [...network.routes];
 
-  /** The pair of stops at a place, the one first at which a bus calls that drives from `point` with `heading`. */
+  /**
+   * The pair of stops at a place, the one first at which a bus calls that drives from `point` with `heading`.
+   */
   function sidesAt({ code, name, address }: BusPlace, point: LatLong, heading: number): [Stop, Stop] {
     const side = (letter: string, turn: number): Stop => ({
       code: code + letter,

@@ -89,8 +89,8 @@ function change(world: World, arrived: Map<Stop, Reached>) {
 }
 
 /**
- * The rides that arrive first without a change, with one, and with two, as far as a change gains time. Each round
- * takes one more vehicle from every stop that the round before has reached.
+ * The rides that arrive first without a change, with one, and with two, as far as a change gains time. Each
+ * round takes one more vehicle from every stop that the round before has reached.
  */
 export function earliestArrivals(world: World, search: Search): Ride[][] {
   const found: Reached[] = [];

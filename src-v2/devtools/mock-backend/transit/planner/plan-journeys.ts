@@ -76,7 +76,10 @@ function stopsAround({ network }: World, place: Place, reach: number): Map<Stop,
   );
 }
 
-/** Ways by different lines: the quickest of all, by rail alone, by bus alone, and then without the lines found so far. */
+/**
+ * Ways by different lines: the quickest of all, by rail alone, by bus alone, and then
+ * without the lines found so far.
+ */
 function variedWays(
   world: World,
   origin: Place,

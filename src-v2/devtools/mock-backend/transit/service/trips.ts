@@ -35,7 +35,10 @@ const DAY_MS = 24 * HOUR_MS;
 const MINUTES_PER_DAY = 1440;
 const LONGEST_HEADWAY_MINUTES = 60;
 
-/** For each hour of the day, how much longer the headways are than in the rush hours. Something runs all night. */
+/**
+ * For each hour of the day, how much longer the headways are than in the rush
+ * hours. Something runs all night.
+ */
 const HEADWAY_FACTORS = [
   3, 3, 3, 3, 3, 2, 1.5, 1.5, 1, 1, 1, 1.5, 1.5, 1.5, 1.5, 1.5, 1.5, 1, 1, 1, 1.5, 2, 2, 2,
 ];

@@ -160,7 +160,9 @@ export interface Arrival extends Vehicle {
   arrivesAt: number;
 }
 
-/** The vehicles that reach a stop in the next hours, soonest first: those under way, and those yet to set out. */
+/**
+ * The vehicles that reach a stop in the next hours, soonest first: those under way, and those yet to set out.
+ */
 export function arrivalsAt(call: RouteCall, time: number, conditions: Conditions = {}): Arrival[] {
   return tripsCalling(
     call,

@@ -38,7 +38,10 @@ function SharedRideRows({ followers, after, onChoose }: SharedRideRowsProps) {
   ));
 }
 
-/** A card for each person who shares their location, and one for the rides: it leads to the ride, or to a list. */
+/**
+ * A card for each person who shares their location, and one for the rides: it
+ * leads to the ride, or to a list.
+ */
 export function SharedRides() {
   const theme = useTheme();
   const { bottom } = useSafeAreaInsets();

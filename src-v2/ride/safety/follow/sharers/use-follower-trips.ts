@@ -27,7 +27,10 @@ async function tripOf({ bookingId = '' }: Follower): Promise<FollowerTrip> {
   };
 }
 
-/** Where the people who share their ride are going, by booking. A trip that doesn't load stays as it was known. */
+/**
+ * Where the people who share their ride are going, by booking. A trip that
+ * doesn't load stays as it was known.
+ */
 export function useFollowerTrips(followers: readonly Follower[]) {
   const [trips, setTrips] = useState<Record<string, FollowerTrip | undefined>>({});
   const asked = useRef<readonly Follower[]>(undefined);

@@ -16,7 +16,10 @@ interface InAppCallEntryProps {
   onPlaced(): void;
 }
 
-/** Places a call inside the app, or brings back the one that is running. When that fails it says why, beside the other ways to call. */
+/**
+ * Places a call inside the app, or brings back the one that is running. When that fails it says why,
+ * beside the other ways to call.
+ */
 export function InAppCallEntry({ bookingId, bapRideId, onPlaced }: InAppCallEntryProps) {
   const { isRunning, run } = useOneAtATime();
   const [errorKey, setErrorKey] = useState<TextKey>();

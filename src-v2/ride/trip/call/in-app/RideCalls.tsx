@@ -21,7 +21,10 @@ keepAtHand({
   open: () => changeCall({ isMinimised: false }),
 });
 
-/** Lets the driver of the ride in front ring this device, and shows the call that rings or runs, whatever the rider looks at. */
+/**
+ * Lets the driver of the ride in front ring this device, and shows the call that rings or
+ * runs, whatever the rider looks at.
+ */
 export function RideCalls({ front }: { front: string | null }) {
   const t = useTranslate();
   const hasCall = useAppSelector(selectHasCall);

@@ -4,7 +4,9 @@ import type { CallState } from '@/platform/voice/voice-types';
 
 export interface VoiceCallState {
   callState: CallState;
-  /** The ride whose driver was called. Missing when the driver rings: that is the driver of the ride in front. */
+  /**
+   * The ride whose driver was called. Missing when the driver rings: that is the driver of the ride in front.
+   */
   rideId?: string;
   /** The driver's call waits for an answer. */
   hasIncomingCall: boolean;

@@ -28,7 +28,10 @@ export async function requestMicrophonePermission() {
   return (await quietly(ERROR, microphonePermission.request)) ?? 'denied';
 }
 
-/** Whether a call can go ahead. Where the system won't ask any more, the rider is shown the way to the settings. */
+/**
+ * Whether a call can go ahead. Where the system won't ask any more, the rider is
+ * shown the way to the settings.
+ */
 export async function ensureMicrophonePermission() {
   const status = await requestMicrophonePermission();
   if (status === 'blocked') showMicPermissionBlockedAlert();

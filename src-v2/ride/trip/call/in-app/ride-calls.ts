@@ -54,7 +54,9 @@ function inTurn(failureText: string, step: () => Promise<unknown>) {
 
 let endRegistration: (() => void) | undefined;
 
-/** Lets the driver of a ride ring this device, until the answer is called, the next ride registers, or logout. */
+/**
+ * Lets the driver of a ride ring this device, until the answer is called, the next ride registers, or logout.
+ */
 export function registerForCalls(bapRideId: string, driverName = 'Driver'): () => void {
   endRegistration?.();
   let isOver = false;

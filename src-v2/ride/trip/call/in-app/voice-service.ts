@@ -125,7 +125,10 @@ const adjust = (
     if (call && (await apply(call, isOn)) && currentCall === call) changeCall({ [field]: isOn });
   });
 
-/** The one listener of the voice facility. It alone writes a call's course into the store; screens only read that. */
+/**
+ * The one listener of the voice facility. It alone writes a call's course into the
+ * store; screens only read that.
+ */
 export const twilioVoiceService = {
   client,
 

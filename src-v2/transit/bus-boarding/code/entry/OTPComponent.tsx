@@ -67,7 +67,10 @@ interface OTPProps {
   isSuccess?: boolean;
 }
 
-/** The code in its boxes. A press lets the rider paste it, or type it on a keyboard that is connected to the phone. */
+/**
+ * The code in its boxes. A press lets the rider paste it, or type it on a keyboard
+ * that is connected to the phone.
+ */
 export function OTPComponent({ value, letters, onChange, error = false, isSuccess = false }: OTPProps) {
   const theme = useTheme();
   const t = useTranslate();

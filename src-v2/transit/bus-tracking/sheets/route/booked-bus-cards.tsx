@@ -129,7 +129,9 @@ export function GoesAwayNotice({
 interface BookedTripCardProps {
   model: BusTrackingModel;
   hasEndTripCard: boolean;
-  /** Set once the bus has left the rider's stop. It outlasts the bus's reports, which end at its last stop. */
+  /**
+   * Set once the bus has left the rider's stop. It outlasts the bus's reports, which end at its last stop.
+   */
   busMissedState?: 'missed' | 'dismissed';
   mpDispatch: TrackingDispatch;
 }

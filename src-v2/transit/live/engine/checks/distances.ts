@@ -2,7 +2,10 @@
 export const distances = {
   /** Both sides of the road, and what a good fix is off. */
   atStop: 100,
-  /** The length of a platform. Between roads that are closer than this, the direction tells which the rider is on. */
+  /**
+   * The length of a platform. Between roads that are closer than this, the
+   * direction tells which the rider is on.
+   */
   onRoute: 200,
   /** A block: a detour or a shop on the way ends nothing. */
   offRoute: 300,

@@ -72,7 +72,10 @@ export const isSeenAwayFromOrigin = (leg: LiveJourneyLeg, now: number) =>
 export const inNearDestinationProximity = (leg: LiveJourneyLeg) =>
   metresToDestination(leg) < distances.nearStop;
 
-/** Whether the rider is at the leg's first stop or has come nearer to it. Who still sits at home around the corner hasn't. */
+/**
+ * Whether the rider is at the leg's first stop or has come nearer to it. Who still sits at
+ * home around the corner hasn't.
+ */
 export function isComingToOrigin(leg: LiveJourneyLeg) {
   const metres = metresToOrigin(leg);
   const origin = leg.staticInfo.origin.latLong;
@@ -95,15 +98,17 @@ export const isAtOrigin = (leg: LiveJourneyLeg, now: number) =>
 export const hasSetOut = ({ isFirstLeg, userState, wasAtOrigin }: LiveJourneyLeg) =>
   !isFirstLeg || userState !== 'WAITING' || !!wasAtOrigin;
 
-/** Whether the rider has just taken the phone out, and may sit in the vehicle that the leg still waits for. */
+/**
+ * Whether the rider has just taken the phone out, and may sit in the vehicle that the leg still waits for.
+ */
 export const mayHaveGoneOn = (leg: LiveJourneyLeg) =>
   hasSetOut(leg) && !isPaceKnown(leg.riderLocationHistory);
 
 const UNSEEN_MS = 300_000;
 
 /**
- * Whether a walk should long be over, and no position tells more, as underground. Where none has ever come, the phone's
- * location may be off.
+ * Whether a walk should long be over, and no position tells more, as underground. Where none has ever come,
+ * the phone's location may be off.
  */
 export function isLostOnFoot(
   { riderLocation: fix, staticInfo, realTimeInfo, ...leg }: LiveJourneyLeg,
@@ -127,7 +132,10 @@ export const isMovingAlong = (leg: LiveJourneyLeg, history: History) =>
     true,
   );
 
-/** Whether the rider may need the leg's ticket to leave a station: they ride, get off, or wait at the platform. */
+/**
+ * Whether the rider may need the leg's ticket to leave a station: they ride,
+ * get off, or wait at the platform.
+ */
 export const isBehindGates = (leg: LiveJourneyLeg) =>
   goesBy(leg, RAIL_MODES) &&
   !isFinished(leg) &&
@@ -135,8 +143,8 @@ export const isBehindGates = (leg: LiveJourneyLeg) =>
     (leg.riderLocationHistory.length > 0 && metresToOrigin(leg) <= distances.onRoute));
 
 /**
- * The station between a train's first and last one at which the rider is seen. Who is aside of the line has got off at the
- * nearest one.
+ * The station between a train's first and last one at which the rider is seen. Who is aside of the line
+ * has got off at the nearest one.
  */
 export function stationOnTheWay(leg: LiveJourneyLeg, now: number) {
   const { riderLocation: fix, staticInfo } = leg;
@@ -151,7 +159,10 @@ export function stationOnTheWay(leg: LiveJourneyLeg, now: number) {
   return nearest && metresTo(nearest) <= reach ? nearest : undefined;
 }
 
-/** The station on the way at which the rider has been for longer than any train stops there: they have got off too soon. */
+/**
+ * The station on the way at which the rider has been for longer than any train stops
+ * there: they have got off too soon.
+ */
 export function stationLeftTooSoon(leg: LiveJourneyLeg, now: number) {
   const { riderLocation: fix, riderLocationHistory: history } = leg;
   const isOnFoot = isWatched(history) && isPaceKnown(history) && outrunFixes(fix, history).length === 0;

@@ -17,7 +17,10 @@ import { liveTexts as texts } from '../../live-texts';
 import { refreshStoredJourney } from '../journey-actions';
 import type { JourneyHandlerContext } from './handler-context';
 
-/** Leads from a journey that is over to its rating, if it had a ride, and else home. A journey that was made is thanked for. */
+/**
+ * Leads from a journey that is over to its rating, if it had a ride, and else home. A
+ * journey that was made is thanked for.
+ */
 export function leadFromJourney(journeyId: string, wasMade = true) {
   const state = store.getState();
   // The journey may have been cancelled elsewhere, and then there is nothing to rate or to thank for.

@@ -172,8 +172,8 @@ async function goOnWithout(context: JourneyHandlerContext, leg: LiveJourneyLeg, 
 }
 
 /**
- * Asks for a driver at the leg's chosen fare, and shows the search only once the backend has accepted the request. A
- * rider who is far from the planned pickup is asked first where the driver is to come.
+ * Asks for a driver at the leg's chosen fare, and shows the search only once the backend has accepted the
+ * request. A rider who is far from the planned pickup is asked first where the driver is to come.
  */
 export async function bookLegRide(
   context: JourneyHandlerContext,
@@ -198,7 +198,8 @@ export async function bookLegRide(
         onMove: () => movePickup(context, leg, here),
       });
     await context.actions.selectPricingId(leg.staticInfo.legOrder, quoteId);
-    // While the answer was awaited, the rider has asked for another ride. Only one of the two can be waited for.
+    // While the answer was awaited, the rider has asked for another ride. Only
+    // one of the two can be waited for.
     if (isAnotherSearchOn(context, leg)) return void (await untilAnswered(() => callOffDrivers(quoteId)));
     await navigateToLookingForRides(context, {
       ...leg,

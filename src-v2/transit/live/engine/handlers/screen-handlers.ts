@@ -36,8 +36,8 @@ export const hasTicket = ({ allLegs }: Pick<JourneyHandlerContext, 'allLegs'>) =
 const LOST: readonly LegTicketStatus[] = ['expired', 'cancelled', 'failed'];
 
 /**
- * What has become of the ticket for the ride that the rider is still to board; nothing while it is good, or a pass takes its
- * place. A change of lines needs no new one.
+ * What has become of the ticket for the ride that the rider is still to board; nothing while it is good, or a
+ * pass takes its place. A change of lines needs no new one.
  */
 export function lostTicketOf({ journeyId, allLegs }: Pick<JourneyHandlerContext, 'journeyId' | 'allLegs'>) {
   const next = allLegs.find(leg => goesBy(leg, PUBLIC_MODES) && !isFinished(leg));

@@ -34,7 +34,9 @@ export function statesOf(
   return { vehicleState, userState: progress.userState ?? mapBackendStatusToUserState(leg) };
 }
 
-/** The legs as the engine starts from them: as they were left on this device, else as the backend knows them. */
+/**
+ * The legs as the engine starts from them: as they were left on this device, else as the backend knows them.
+ */
 export const buildLiveLegs = (
   legs: readonly LegInfo[],
   plan: (leg: LegInfo) => PlannedLeg,

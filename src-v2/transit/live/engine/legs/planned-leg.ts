@@ -57,8 +57,8 @@ const toRouteStops = (stops: readonly FRFSStationAPI[], zoneOf: LegSources['zone
   });
 
 /**
- * Until its route has loaded, a ride goes straight from its first stop to its last, and nobody knows how many lie between. Nor
- * does the app on a round trip that is left where it began.
+ * Until its route has loaded, a ride goes straight from its first stop to its last, and nobody knows how many
+ * lie between. Nor does the app on a round trip that is left where it began.
  */
 function stopsOf(leg: LegInfo, { route, zoneOf }: LegSources) {
   const { origin, destination } = legEnds(leg);

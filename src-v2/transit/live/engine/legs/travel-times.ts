@@ -127,7 +127,9 @@ function scheduledArrival(leg: LiveJourneyLeg, arrivesAt: number, now: number): 
   return current ? { ...arrival, remainingStops, currentStopCode: current.stopCode } : arrival;
 }
 
-/** A live vehicle is known by its id, however late it comes; a departure of the timetable only by its time. */
+/**
+ * A live vehicle is known by its id, however late it comes; a departure of the timetable only by its time.
+ */
 export const isSkipped = (
   { skippedVehicles = [] }: LiveJourneyLeg,
   { vehicleId, arrivesAt }: AwaitedVehicle,
@@ -138,7 +140,10 @@ export const isSkipped = (
       : vehicleId === skipped.vehicleId,
   );
 
-/** The vehicles that the rider can still catch at the leg's first stop: live ones, else those of the timetable. */
+/**
+ * The vehicles that the rider can still catch at the leg's first stop: live
+ * ones, else those of the timetable.
+ */
 export function calculateEta(
   leg: LiveJourneyLeg,
   vehicles: readonly LiveVehicle[],

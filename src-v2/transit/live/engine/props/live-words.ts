@@ -45,7 +45,10 @@ export const destinationName = (leg: LiveJourneyLeg) =>
 export const originEta = (leg: LiveJourneyLeg | undefined) => leg?.realTimeInfo.originStopETAInMinutes ?? 0;
 export const destinationEta = (leg: LiveJourneyLeg) => leg.realTimeInfo.destinationStopETAInMinutes ?? 0;
 
-/** Minutes until the vehicle comes; after the day's last one, until tomorrow's first. Nothing as long as no departure is known. */
+/**
+ * Minutes until the vehicle comes; after the day's last one, until tomorrow's first. Nothing as
+ * long as no departure is known.
+ */
 export function minutesUntilNext({ realTimeInfo, staticInfo }: LiveJourneyLeg) {
   const [first] = staticInfo.timetable ?? [];
   if (realTimeInfo.originStopETAInMinutes !== undefined)

@@ -44,11 +44,15 @@ function isAtStop(leg: LiveJourneyLeg, metres: number) {
 /** A rider on foot is rather beside a ride's line than in the ride. */
 const metresOffRide = (leg: LiveJourneyLeg) => metresOffRoute(leg) + distances.atStop;
 
-/** Who doesn't know the stops in between isn't told how many are left: "one" would send them out at the next. */
+/**
+ * Who doesn't know the stops in between isn't told how many are left: "one" would send them out at the next.
+ */
 const countedOn = (leg: LiveJourneyLeg, place: ReturnType<typeof findNextStop>) =>
   leg.staticInfo.lacksStops ? { ...place, remainingStops: undefined } : place;
 
-/** The last minute of a ride can be most of the way between two stops, so the minutes alone tell no arrival. */
+/**
+ * The last minute of a ride can be most of the way between two stops, so the minutes alone tell no arrival.
+ */
 function riding(
   leg: LiveJourneyLeg,
   way: { distance: number; time: number },
@@ -131,8 +135,8 @@ function determineVehicleState(
 }
 
 /**
- * When the train left the leg's origin. Above ground, its place on the route tells that; in a tunnel the last known time is
- * used. Who stays at a station on the way arrives as much later.
+ * When the train left the leg's origin. Above ground, its place on the route tells that; in a tunnel the last
+ * known time is used. Who stays at a station on the way arrives as much later.
  */
 function boardingOf({ leg, locationHistory, now }: StrategyContext): ConfirmedBoardingData {
   const { riderLocation: fix, realTimeInfo, staticInfo } = leg;
@@ -180,8 +184,8 @@ export const MetroInVehicleStrategy: LegStateStrategy = {
     const { onRouteStops } = leg.staticInfo;
     const boarding = boardingOf(context);
     const boardedAt = boarding.confimationTimestamp;
-    // Whoever is found beside the line may as well sit in the bus that follows. The clock counts once they are seen to ride,
-    // or no fix comes any more.
+    // Whoever is found beside the line may as well sit in the bus that follows. The clock counts once they
+    // are seen to ride, or no fix comes any more.
     const isConfirmed =
       !!leg.realTimeInfo.confirmedBoardingData ||
       now - leg.riderLocation.timestamp >= FRESH_MS ||

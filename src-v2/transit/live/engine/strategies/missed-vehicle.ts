@@ -13,8 +13,8 @@ const MISSED_MS = 120_000;
 const SAME_VEHICLE_MS = 60_000;
 
 /**
- * A waiting strategy only tells the first vehicle that the rider can catch. When that is a later one than was shown
- * before, the earlier one is at the stop, will be missed or was missed.
+ * A waiting strategy only tells the first vehicle that the rider can catch. When that is a later one than was
+ * shown before, the earlier one is at the stop, will be missed or was missed.
  */
 export function withMissedVehicle(
   { leg: before, pastModes, now }: StrategyContext,

@@ -19,7 +19,10 @@ import {
   setWaypointsInCache,
 } from './tracking-cache';
 
-/** A station's outline, which the city's snapshot holds as a GeoJSON polygon or several; for a platform perhaps only with its station. */
+/**
+ * A station's outline, which the city's snapshot holds as a GeoJSON polygon or several; for a platform
+ * perhaps only with its station.
+ */
 function zoneOf(stopCode: string): Zone | undefined {
   const stations = getTransportData()?.stations ?? [];
   const stop = findStationByCode(stopCode, stations);
@@ -75,7 +78,10 @@ async function fetchRoute(leg: LegInfo, city: string): Promise<LegRoute | undefi
     : { stops, waypoints: view.wayPoints };
 }
 
-/** Fetches and stores what the device lacks for a leg. True when something came; what fails is left for the next time. */
+/**
+ * Fetches and stores what the device lacks for a leg. True when something came; what
+ * fails is left for the next time.
+ */
 export async function loadLegSources(leg: LegInfo, city: string) {
   if (leg.travelMode === 'Walk') return false;
   const { request, way, departures } = keysOf(leg);

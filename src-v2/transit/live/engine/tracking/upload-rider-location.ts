@@ -10,7 +10,9 @@ import { getTrackingStatusForLeg } from '../../../legs/leg-status';
 import type { JourneyTracker } from './journey-tracker';
 import { vehicleReportOf } from './vehicle-report';
 
-/** Whether the backend knows of a change that the stored journey lacks: a driver, a cancelled ticket, the end. */
+/**
+ * Whether the backend knows of a change that the stored journey lacks: a driver, a cancelled ticket, the end.
+ */
 function isAhead(answer: JourneyStatusResp, journeyId: string) {
   const journey = selectJourneyWithId(store.getState(), journeyId);
   const hasChanged = ({
@@ -26,7 +28,9 @@ function isAhead(answer: JourneyStatusResp, journeyId: string) {
   return answer.journeyStatus !== journey?.status || answer.legs.some(hasChanged);
 }
 
-/** Tells the backend where the rider is, and learns where the vehicles are. A failure waits for the next time. */
+/**
+ * Tells the backend where the rider is, and learns where the vehicles are. A failure waits for the next time.
+ */
 export async function uploadRiderLocation({
   journeyId,
   getRiderLocation,

@@ -43,7 +43,10 @@ const lacksRide = (legs: Legs) =>
     return !selectedQuoteId || (!bookingId && isIn(leg, [...APPROACHING, ...RIDING, 'SEARCHINGFORVEHICLE']));
   });
 
-/** Loads a journey when it is first followed, when the app comes to the front, and whenever something asks for it, until it succeeds. */
+/**
+ * Loads a journey when it is first followed, when the app comes to the front, and whenever something
+ * asks for it, until it succeeds.
+ */
 export function useJourneyRefresh({ journeyId, getLegs }: JourneyTracker) {
   const isAskedFor = useAppSelector(state => selectJourneyWithId(state, journeyId)?.journeyRefresh ?? true);
   const hasLoaded = useRef(false);
@@ -89,8 +92,8 @@ export function useLegSources({ journeyId, rebuild }: JourneyTracker) {
 }
 
 /**
- * Loads the journey again after a push, which may be about the taxi that the rider is in or takes next. That leg
- * shows as loading meanwhile, but not for long: its buttons wait with it.
+ * Loads the journey again after a push, which may be about the taxi that the rider is in or takes next. That
+ * leg shows as loading meanwhile, but not for long: its buttons wait with it.
  */
 export function useJourneyNotificationSync(journeyId: string, getLegs: () => Legs) {
   async function refetch() {

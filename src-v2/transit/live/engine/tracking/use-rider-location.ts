@@ -91,7 +91,10 @@ function followRider(tracker: JourneyTracker) {
   };
 }
 
-/** Feeds a journey's tracker with the rider's fixes while the app is in front, and reports them every ten seconds. */
+/**
+ * Feeds a journey's tracker with the rider's fixes while the app is in front, and
+ * reports them every ten seconds.
+ */
 export function useRiderLocation(tracker: JourneyTracker) {
   const [isInFront, setIsInFront] = useState(true);
   useAppStateChange({ onActive: () => setIsInFront(true), onBackground: () => setIsInFront(false) });

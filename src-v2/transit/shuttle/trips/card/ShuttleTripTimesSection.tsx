@@ -14,7 +14,9 @@ interface ShuttleTripTimesSectionProps {
   badge?: RouteTagBadge;
 }
 
-/** From when to when a trip takes, with the tag of its route over the way. It comes first in the card's label. */
+/**
+ * From when to when a trip takes, with the tag of its route over the way. It comes first in the card's label.
+ */
 export function ShuttleTripTimesSection({ pickup, drop, badge }: ShuttleTripTimesSectionProps) {
   const end = (textKey: DefinedTextKey, time: string, alignItems: 'flex-start' | 'flex-end') => (
     <View style={{ alignItems, gap: layout.TIMES_LABEL_GAP }}>

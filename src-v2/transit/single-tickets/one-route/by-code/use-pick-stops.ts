@@ -32,7 +32,10 @@ export type PickStopsAction =
   | { type: 'EDIT_BUS' }
   | { type: 'UNSET_SOURCE_DESTINATION' };
 
-/** The route of a bus found by its code, or of one chosen by name, and the two stops between which the rider goes. */
+/**
+ * The route of a bus found by its code, or of one chosen by name, and the two
+ * stops between which the rider goes.
+ */
 export function usePickStops({ otp, routeCode }: ScreenProps<'busOTPViaTicketBookingFlow'>) {
   const [chosenRouteCode, setChosenRouteCode] = useState(routeCode);
   const loading = useFrfsRouteDataForBusOtp({ routeCode: chosenRouteCode, otp });
@@ -45,7 +48,8 @@ export function usePickStops({ otp, routeCode }: ScreenProps<'busOTPViaTicketBoo
   const position = useAppSelector(selectCurrentLocationCoords);
   const [positionAtStart] = useState(position);
   useEffect(() => {
-    // Indoors, the phone finds the rider only after the look-up of the bus has given up. A boarding stop that is set stays.
+    // Indoors, the phone finds the rider only after the look-up of the bus has given up. A
+    // boarding stop that is set stays.
     if (position?.coords && position !== positionAtStart && !sourceStation)
       dispatch(busOtpActions.setRiderPosition({ otp, payload: fromLatLng(position.coords) }));
   }, [position, positionAtStart, sourceStation, otp]);
@@ -134,7 +138,8 @@ export function usePickStops({ otp, routeCode }: ScreenProps<'busOTPViaTicketBoo
     ...view.filteredRouteSections.filter(section => section.routeCode === current),
     ...view.filteredRouteSections.filter(section => section.routeCode !== current),
   ];
-  // A bus that was found by its code goes towards the end of its first route. Another one may run the same way.
+  // A bus that was found by its code goes towards the end of its first route.
+  // Another one may run the same way.
   const [ridden] = routes;
   const ahead =
     view.filteredRouteSections.find(section => section.routeCode === ridden?.code)?.stations ?? [];
@@ -146,7 +151,10 @@ export function usePickStops({ otp, routeCode }: ScreenProps<'busOTPViaTicketBoo
     ...view,
     sections,
     selectedSectionKey,
-    /** Where the bus goes, for a rider who has chosen a stop in the other direction. At its last stop it turns round. */
+    /**
+     * Where the bus goes, for a rider who has chosen a stop in the other direction.
+     * At its last stop it turns round.
+     */
     wrongBusTowards: goesTheOtherWay && ahead.length > 1 ? ahead.at(-1)?.name : undefined,
     loading,
     // Three routes or more aren't just two directions, so the rider picks one from a list.

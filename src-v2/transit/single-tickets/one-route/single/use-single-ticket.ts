@@ -9,7 +9,10 @@ import { usePublicTransportData } from '../../../network/use-public-transport-da
 import { twinOf, useRouteStations } from '../../picker/use-route-stations';
 import { useBusRouteToggle } from './use-bus-route-toggle';
 
-/** A route, and the kind of bus that the rider has seen or chosen on it. Without one, it is the route's usual kind. */
+/**
+ * A route, and the kind of bus that the rider has seen or chosen on it. Without
+ * one, it is the route's usual kind.
+ */
 interface ChosenBus {
   routeCode: string;
   routeShortName?: string;
