@@ -102,7 +102,7 @@ test('an SOS whose “I am safe” got lost is closed once the line is back, als
   expect(openAlarms()).toEqual([]);
 });
 
-test('who needs help again, and loses the line in the countdown, isn’t called safe meanwhile', async () => {
+test('who needs help again, and loses the line in the countdown, isn’t called safe until they are', async () => {
   await raise();
   const { sosId } = sos();
   backend.answer(MARK_SAFE, noNetwork);
@@ -117,8 +117,11 @@ test('who needs help again, and loses the line in the countdown, isn’t called 
   expect(openAlarms().map(({ id }) => id)).toEqual([sosId]);
   backend.answer('*');
   await pass(20_000);
-  expect(openAlarms().map(({ id }) => id)).toEqual([sos().sosId]);
+  expect(openAlarms().map(({ id }) => id)).toEqual([sosId, sos().sosId]);
   expect(sos().sosId).not.toBe(sosId);
+  await sayThatIAmSafe();
+  await pass(20_000);
+  expect(openAlarms()).toEqual([]);
 });
 
 test('who is safe isn’t told later that their SOS goes on, also where the phone plans that notice slowly', async () => {

@@ -622,6 +622,7 @@ test.each([
     expect([sos().sosStage, sos().sosId === sosId]).toEqual(['Activated', false]);
     expect(openAlarms().map(({ id }) => id)).toContain(sos().sosId);
     await settled(markSosSafe());
+    driveSos();
     await pass(20_000);
     expect(openAlarms()).toEqual([]);
   },

@@ -47,12 +47,10 @@ let closingId: string | undefined;
 let timer: ReturnType<typeof setTimeout> | undefined;
 
 const sos = () => selectSos(store.getState());
-/**
- * While a new SOS counts down, nobody hears that the rider is safe: should the line drop, it
- * would be the last that they hear.
- */
+/** While the rider needs help again, nobody hears that they are safe: it would be the last that they hear. */
+const needsHelpAgain = () => sos().sosStage === 'Activating' || selectIsSosRunning(store.getState());
 const nextToClose = (): Report | undefined =>
-  sos().sosStage === 'Activating' ? undefined : selectToClose(store.getState())[0];
+  needsHelpAgain() ? undefined : selectToClose(store.getState())[0];
 const stepNow = () => sosStep({ ...sos(), isClosing: !!nextToClose() }, attempt, Date.now());
 
 const raisedIds = () => getArrayItem('RAISED_SOS_IDS') ?? [];
@@ -204,8 +202,7 @@ async function findLostAlarm(ownTurn: number) {
 async function closeNext(ownTurn: number, report: Report) {
   if (report.sosId) return closeAsSafe(report.sosId);
   const { open } = await fetchSosDetails(report.rideId);
-  // Meanwhile the rider needs help again.
-  if (selectIsSosRunning(store.getState())) return;
+  if (needsHelpAgain()) return;
   const left = open.find(one => wasRaisedBy(report.safeAt ?? 0, one));
   if (left) await closeAsSafe(left.id);
   else if (provesNone(ownTurn, report)) dispatch(reportActions.forgetReport(report.id));
