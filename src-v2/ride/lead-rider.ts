@@ -64,7 +64,8 @@ const allButOtherRatings: Leave = id => tabsAndRides(id) && !isRatingOther(id);
 const tabsAndSummary: Leave = () =>
   anything() && (isWhereRidesArePutTogether() || frontRoute()?.name === 'preBookRideSummary');
 /** Not even the choice of a ride on home. */
-const idleTabs: Leave = () => anything() && isAtTabs() && isBetweenSearches(store.getState());
+const idleTabs: Leave = () =>
+  anything() && isAtTabs() && isWhereRidesArePutTogether() && isBetweenSearches(store.getState());
 /** What isn't urgent spares the other tabs than home and trips, once it had to wait. */
 const calmly =
   (leave: Leave): Leave =>

@@ -1,6 +1,7 @@
 import { act, cleanupAsync } from '@testing-library/react-native/pure';
 import { selectSearchId } from '@/app/rider/user-selectors';
 import { navigate } from '@/app/routes/navigate';
+import { navigationRef } from '@/app/routes/navigation-ref';
 import type { AppName } from '@/app/session/app-names';
 import { store } from '@/app/store/store';
 import { mockBookings } from '@/devtools/mock-backend/ride/mock-bookings';
@@ -169,9 +170,11 @@ test.each([
   expect(await rider.turn('askedFor')).toMatchObject({ isAsking: true, tierTypes: ['SEDAN'] });
 });
 
-test('an ambulance that was asked for as the line dropped is shown, and its rider cancels it before another', async () => {
+/** An ambulance has a fixed fare, and is booked at once. */
+async function loseLineToAmbulance(deposit = 'none') {
   freshApp();
   await settled(openStory('home'));
+  await rider.turn('setSwitch', 'deposit', deposit);
   await renderApp();
   await rider.turn('setNobodyAnswers', true);
   await pass(3000);
@@ -180,8 +183,22 @@ test('an ambulance that was asked for as the line dropped is shown, and its ride
   await rider.press(/^Whitefield$/);
   await rider.press('confirm-pickup');
   await eventually(() => expect(selectPricingItems(store.getState()).length).toBeGreaterThan(1));
-  const CONFIRM = 'POST /rideSearch/quotes/:quoteId/confirm';
-  await loseLine(true, () => act(async () => void confirmRide()), CONFIRM);
+  await loseLine(true, book, 'POST /rideSearch/quotes/:quoteId/confirm');
+}
+
+test('a deposit that is asked for in a lost answer opens once, and its rider can look at something else', async () => {
+  await loseLineToAmbulance('toPay');
+  await rider.turn('setNetwork', 'okay');
+  const inFront = () => navigationRef.getCurrentRoute()?.name;
+  await eventually(() => expect(inFront()).toBe('preBookRideSummary'));
+  expect(store.getState().session.isSearchRunning).toBe(false);
+  await act(async () => navigate('profileTab_homeScreen'));
+  await pass(10_000);
+  expect(inFront()).toBe('profileTab_homeScreen');
+});
+
+test('an ambulance that was asked for as the line dropped is shown, and its rider cancels it before another', async () => {
+  await loseLineToAmbulance();
   await rider.turn('setNetwork', 'okay');
   await pass(10_000);
   expect(await rider.sees(UNHEARD)).toBe(false);
@@ -210,9 +227,10 @@ describe.each(['velkaRombu', 'ulvo', 'corvane'] as const)('in %s', edition => {
 });
 
 test.each([
-  ['has arrived', true],
-  ['got lost', false],
-])('a ride for later whose request %s is booked once', async (_, isHeard) => {
+  ['has arrived', true, false],
+  ['got lost', false, false],
+  ['has arrived, and is called off too late,', true, true],
+])('a ride for later whose request %s is booked once', async (_, isHeard, isCalledOff) => {
   freshApp();
   await settled(openStory('home'));
   await rider.turn('setSwitch', 'laterIsOffered', true);
@@ -226,6 +244,7 @@ test.each([
   await sees('fare_sedan');
   await loseLine(isHeard, book);
   await sees(/^No connection\. Your ride may be booked/);
+  if (isCalledOff) await rider.press('cancel-search');
   await rider.turn('setNetwork', 'okay');
   await sees('driver-comes-later');
   expect(toasts()).not.toContain('CouldNotBookRide');

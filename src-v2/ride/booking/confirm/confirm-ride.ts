@@ -116,8 +116,13 @@ export async function goOnFrom(selection: Selection, selected: Selected) {
   if (isRideOpenOf(selection.searchId)) return;
   // The search for a driver begins now, unless the ride is for later or a deposit has to be paid first.
   const isSearched = !selected.bookingFeePending && !selectIsScheduled(store.getState());
-  if (!bookingId || isSearched) beginSearch(selection, bookingId);
-  else await leadToBooking({ ...selected, bookingId }, first.fareBreakup);
+  if (!bookingId || isSearched) return beginSearch(selection, bookingId);
+  // Where the answer had got lost, the search shows. It would go on asking, and nobody is looked for yet.
+  if (searchPhase(store.getState()) === 'looking') {
+    endDriverSearch();
+    gotoStage(BottomSheetStage.ChooseRide, 'booked');
+  }
+  await leadToBooking({ ...selected, bookingId }, first.fareBreakup);
 }
 
 /** Says what follows from a refusal. True when there is a ride to wait for, or may be one. */

@@ -17,6 +17,7 @@ import { isSearchLongOver } from '../../lifecycle/driver-search/search-progress'
 import { searchStartOf } from '../../lifecycle/driver-search/search-start';
 import type { SettleRequest } from '../../lifecycle/driver-search/watch-search';
 import { resumeFlowStatus } from '../../lifecycle/flow-status/resume-flow-status';
+import { isRideOpenOf } from '../../lifecycle/open-ride';
 import { type Asked, findOutcome, type Outcome } from '../../lifecycle/outcome/find-outcome';
 import { REPEATED_FOR_MS, SURELY_ARRIVED_MS } from '../../lifecycle/outcome/request-times';
 import { isPickupGoneByNow } from '../../search/flow/fares-valid';
@@ -66,6 +67,8 @@ async function askAgain(request: Selection) {
   try {
     const selected = await askForRide(request);
     if (isWanted(searchId)) return await goOnFrom(request, selected);
+    // Its driver has come before the answer.
+    if (isRideOpenOf(searchId)) return;
     // The rider has given the search up meanwhile, or asks for the next one.
     if (searchPhase(store.getState()) === 'asking') return;
     // A booking comes back to the screen, to be cancelled there.

@@ -68,7 +68,8 @@ async function findBooking(asked: AskedBooking, ridesBefore: readonly string[]) 
 
 /**
  * The one question about a request for a ride that got no answer. Gives nothing if nothing has come of it
- * yet, and fails while nobody can tell. `ridesBefore` are the bookings that the rider had when they asked.
+ * yet, and fails while nobody can tell. `ridesBefore` are the bookings that the rider had when they asked: an
+ * estimate names its own one, and a fixed fare doesn't.
  */
 export async function findOutcome(
   asked: Asked,
@@ -90,5 +91,5 @@ export async function findOutcome(
     if (!isNetworkError(error)) return undefined;
     throw error;
   });
-  return bookingId && !ridesBefore.includes(bookingId) ? { is: 'accepted', bookingId } : undefined;
+  return bookingId ? { is: 'accepted', bookingId } : undefined;
 }
