@@ -135,6 +135,8 @@ const askToPayAgain = (since: number) =>
 /** Whether all that is due has come since a charge, long after it. */
 function areDuesNew(earlier: OpenCharge) {
   const ids = idsOfDueRides();
+  // A charge that an earlier release has left names no rides.
+  if (earlier.rideIds.length === 0) return false;
   return !isYoung(earlier) && ids.length > 0 && !ids.some(id => earlier.rideIds.includes(id));
 }
 

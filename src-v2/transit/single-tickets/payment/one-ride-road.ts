@@ -245,10 +245,11 @@ export function oneRideRoad(
           ),
         ).unwrap();
       } catch (error) {
-        // The backend may keep the seats, and the same request gets that
-        // booking. One that it refuses has none.
-        if (isUnanswered(error)) noteSeats('');
-        else if (tripId) dispatch(bookingsEnded(subject));
+        // The backend may keep the seats, and the same request gets that booking. One that it refuses
+        // has none, but seats that were booked before are still kept.
+        const knownId = selectUnpaidBookingId(store.getState(), subject);
+        if (isUnanswered(error)) noteSeats(knownId ?? '');
+        else if (knownId === '') dispatch(bookingsEnded(subject));
         throw error;
       }
       confirmedAt = Date.now();

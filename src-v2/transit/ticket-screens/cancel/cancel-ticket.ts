@@ -91,7 +91,7 @@ export const takePromiseBack = (leg: LegOfJourney) => void promised.delete(nameO
  * What a rider reads whose operator takes long, with the promise to tell them. From then on the cancellation
  * is followed, whatever they do meanwhile: a ticket that still looks good may be refused at the gate.
  */
-function promiseNews(leg: LegOfJourney, onKnown: OnKnown): string {
+function promiseNews(leg: LegOfJourney, onKnown: OnKnown, wasHeard = true): string {
   const id = nameOf(leg);
   promised.add(id);
   void followLeft({
@@ -100,6 +100,8 @@ function promiseNews(leg: LegOfJourney, onKnown: OnKnown): string {
     async settle() {
       await whenInUse();
       const status = await fetchStatus(leg);
+      // The request got lost, and the ticket is as good as before.
+      if (!wasHeard && status?.bookingStatus === 'CONFIRMED') return () => onKnown(failed());
       const outcome = status && handleCancellationStatusResponse('cancelling', status);
       return outcome && (() => onKnown(outcome));
     },
@@ -134,17 +136,19 @@ export async function confirmCancellation(
   leg: LegOfJourney,
   onKnownLate: OnKnown,
 ): Promise<CancellationEvent> {
+  let wasHeard = true;
   try {
     await untilAnswered(() =>
       dispatch(calls.multimodalJourneyIdOrderLegOrderCancelPost.initiate(leg, once)).unwrap(),
     );
   } catch (refusal) {
+    wasHeard = false;
     // An earlier try may have worked, so only the status tells whether the ticket is still valid.
     const status = await fetchStatus(leg);
     if (status?.bookingStatus === 'CONFIRMED' && !isUnanswered(refusal)) return failed();
   }
   const known = await pollStatus(leg, 'cancelling');
-  return known ?? { type: 'CANCEL_TIMEOUT', error: promiseNews(leg, onKnownLate) };
+  return known ?? { type: 'CANCEL_TIMEOUT', error: promiseNews(leg, onKnownLate, wasHeard) };
 }
 
 /**
