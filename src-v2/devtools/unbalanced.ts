@@ -6,7 +6,7 @@ import { selectRidesUnderWay } from '@/booking/rides';
 import { selectAppConfig } from '@/config/selectors';
 import { keptTickets } from '@/events/tickets/kept-tickets';
 import { ordersOf } from '@/payments/orders/orders-slice';
-import { selectEarlierAlarms, selectOpenReports } from '@/safety/sos/reports-slice';
+import { selectEarlierAlarms, selectOpenReports, selectToClose } from '@/safety/sos/reports-slice';
 import { selectSos } from '@/safety/sos/sos-slice';
 import { selectLiveJourney } from '@/transit/journey/live-journey-slice';
 import { hasTravelled, whatFollows } from '@/transit/live/journey-end';
@@ -83,7 +83,12 @@ function sosFaults(state: AppState) {
   const { sosId, sosStage, unsent, rideId, isSubjectChosen } = selectSos(state);
   // An SOS that was raised for another ride first is closed together with the SOS that runs. If its answer
   // got lost, and the rider came back to that ride, there are two about it.
-  const raised = [...selectEarlierAlarms(state), ...(isSubjectChosen ? [{ sosId, rideId }] : [])];
+  // One from which the rider was safe stays open, too, while they need help again.
+  const raised = [
+    ...selectEarlierAlarms(state),
+    ...selectToClose(state),
+    ...(isSubjectChosen ? [{ sosId, rideId }] : []),
+  ];
   const isReport = (one: { id: string; rideId?: string }) =>
     !!sosId && raised.some(alarm => alarm.sosId === one.id || alarm.rideId === one.rideId);
   const open = openAlarms(state);
