@@ -1,4 +1,5 @@
 import { navigate } from '@/app/routes/navigate';
+import { findScreen } from '@/app/routes/screen-registry';
 import { isSearchInFront } from '@/app/session/driver-search';
 import { selectBottomSheetStage, selectLocationSharingContext } from '@/app/session/session-selectors';
 import type { AppState } from '@/app/store/store';
@@ -21,13 +22,13 @@ import { toolIcons } from './tool-icons';
 
 const isAtTools = (front: string) => ['safetyTools', 'safetyTab_homeScreen', 'safetyCentre'].includes(front);
 
-/** Home, and what shows the search, the pickup and the fares of a trip over the home for public transport. */
-const homes = ['homeTab_homeScreen', 'universalSearchScreen', 'confirmPickupScreen', 'homeScreen'];
-
-/** Whether home is in front without a tab that leads to the safety tools. Only its first stage has tabs. */
+/**
+ * Whether home, or a screen over it on which a ride is put together, is in front without a tab that leads to the
+ * safety tools. Only home's first stage has tabs.
+ */
 function isHomeWithoutTab(state: AppState, front: string) {
-  const hasTabs = front === 'homeTab_homeScreen' && selectBottomSheetStage(state) === 'Home';
-  return homes.includes(front) && !(hasTabs && selectTabs(state).includes('SafetyTab'));
+  if (front !== 'homeTab_homeScreen') return findScreen(front)?.givesWayTo === 'all';
+  return selectBottomSheetStage(state) !== 'Home' || !selectTabs(state).includes('SafetyTab');
 }
 
 keepAtHand({
