@@ -7,6 +7,7 @@ import { distanceMetres } from '@/maps/geometry/spherical-geometry';
 import { getCurrentLocation } from '@/places/location/current-position';
 import { standInPosition } from '@/places/location/mock-position';
 import type { DevicePosition } from '@/platform/location/device-position';
+import { selectFollowedAlarms } from '../sos/reports-slice';
 import { sosCalls, untracked } from '../sos/sos-endpoints';
 import { lookForCar, notePosition, positionOfSos } from '../sos/sos-position';
 import { selectSos } from '../sos/sos-slice';
@@ -31,7 +32,7 @@ function silenceMs() {
 export async function reportPosition(position: DevicePosition) {
   notePosition(position);
   const state = store.getState();
-  const { sosId, earlier } = selectLocationSharingContext(state) ?? {};
+  const { sosId, sosOrigin, earlier } = selectLocationSharingContext(state) ?? {};
   const silence = silenceMs();
   if (!sosId || silence === undefined) return;
 
@@ -48,6 +49,8 @@ export async function reportPosition(position: DevicePosition) {
   const send = (id: string, body: SosLocationRes) =>
     dispatch(sosCalls.sosSosIdTrackingPost.initiate({ sosId: id, body }, untracked));
   if (earlier && serverNow() < endOf(earlier)) void send(earlier.sosId, ownPosition);
+  if (sosOrigin)
+    for (const alarm of selectFollowedAlarms(state)) if (alarm.sosId) void send(alarm.sosId, ownPosition);
   const sos = selectSos(state);
   const isAboutOther = sos.passenger === 'other' && sos.sosId === sosId;
   // Nobody is to follow the one who has called for help for somebody else.

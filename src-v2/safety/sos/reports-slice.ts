@@ -110,6 +110,13 @@ export const selectEarlierAlarms = (state: AppState) =>
   selectReports(state).filter(({ wasAlarm, isOver, isClosed }) => wasAlarm && !isOver && !isClosed);
 
 /**
+ * The rider's own SOS from outside a ride that the backend hasn't closed yet. While another one runs, their
+ * contacts may still look at these pages.
+ */
+export const selectFollowedAlarms = (state: AppState) =>
+  selectReports(state).filter(({ wasAlarm, rideId, isClosed }) => wasAlarm && !rideId && !isClosed);
+
+/**
  * What has yet to be closed at the backend, since the rider is safe. While they need help again, nothing is
  * looked for: it could be the new SOS.
  */

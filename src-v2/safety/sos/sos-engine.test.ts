@@ -628,6 +628,20 @@ test.each([
   },
 );
 
+test('contacts who still look at an SOS that is to be closed see where the rider needs help again', async () => {
+  await raised();
+  backend.answer(MARK_SAFE, noNetwork);
+  void markSosSafe();
+  await pass(3000);
+  activateSos('shake', outside);
+  await pass(7000);
+  const positions = () => openAlarms().map(({ positionCount }) => positionCount);
+  const [first = 0, second = 0] = positions();
+  jest.setSystemTime(Date.now() + 300_000);
+  await settled(runLocationTask(fixAt(13, 77)));
+  expect(positions()).toEqual([first + 1, second + 1]);
+});
+
 test('a sharing whose answer got lost goes on, so that whoever has its link sees the rider', async () => {
   callFaults.failNext('POST /sos/startTracking', 'answerLost');
   await share();

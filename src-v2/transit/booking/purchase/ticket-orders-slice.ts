@@ -65,6 +65,9 @@ const ticketOrdersSlice = createSlice({
         unpaid[subject] = { ...booking, seatIds: [...booking.seatIds] };
       },
     },
+    seatsRefused({ unpaid }, { payload: subject }: PayloadAction<Subject>) {
+      delete unpaid[subject];
+    },
     /**
      * The bookings of these rides are paid or can't be, so that the same choice needs a new one. All of them
      * where nobody knows what was paid.
@@ -101,7 +104,8 @@ addSlice(ticketOrdersSlice, {
   keptByLogout: ['unpaid'],
 });
 
-export const { seatsBooked, bookingsEnded, boughtIsAwaited, boughtIsHere } = ticketOrdersSlice.actions;
+export const { seatsBooked, seatsRefused, bookingsEnded, boughtIsAwaited, boughtIsHere } =
+  ticketOrdersSlice.actions;
 const { firstUsed } = ticketOrdersSlice.actions;
 
 /** An order whose amount has changed was brought up to date, so it counts as another one. */

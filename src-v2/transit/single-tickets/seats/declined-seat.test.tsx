@@ -1,6 +1,7 @@
 import { screen } from '@testing-library/react-native';
+import { store } from '@/app/store/store';
 import { callFaults } from '@/devtools/mock-backend/call-faults';
-import { backend } from '@/testing/backend';
+import { backend, refusal } from '@/testing/backend';
 import { freshApp, turn } from '@/testing/fresh-app';
 import { closePaymentPage } from '@/testing/payment-page';
 import { renderApp } from '@/testing/render';
@@ -46,4 +47,23 @@ test('a seat whose booking got no answer is kept for its rider, who books it wit
   await rider.press('journey-info-pay-button');
   expect(await rider.sees('payment_page_pay', 20_000)).toBe(true);
   await closePaymentPage();
+});
+
+test('a seat that is kept for its rider stays theirs when another one, whose answer got lost, turns out to be refused', async () => {
+  const seat = await chooseSeat();
+  await rider.press('journey-info-pay-button');
+  expect(await rider.sees('payment_page_pay', 20_000)).toBe(true);
+  await closePaymentPage();
+  await pass(3000);
+  const other = `seat-${screen.queryAllByText(/^\d[A-D]$/)[1]?.props.children}`;
+  await rider.press(seat);
+  await rider.press(other);
+  callFaults.failNext('POST /frfs/quote/v2/:quoteId/confirm', 'answerLost');
+  await rider.press('journey-info-pay-button');
+  await pass(5000);
+  backend.answer('POST /frfs/quote/v2/:id/confirm', refusal());
+  await rider.press('journey-info-pay-button');
+  await pass(5000);
+  const kept = Object.values(store.getState().ticketOrders.unpaid);
+  expect(kept.map(booking => booking?.seatIds)).toEqual([[seat.replace('seat-', 'mock-seat-')]]);
 });
