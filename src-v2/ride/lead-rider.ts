@@ -16,11 +16,11 @@ import { tripInFront } from './shown-trip';
 // each kind of news may lead away from, and the screen in front has a say, too. What that gives way
 // to stands where it is declared:
 //
-// `givesWayTo: 'nothing'`  help, a friend who needs it, a code to show, the result of a purchase: the rider
-// leaves it `givesWayTo: 'rides'`    it is about a ride, and gives way to whatever becomes of one without a
-// word           over the tabs it gives way only to what is urgent, such as a driver who was found or lost
-// `givesWayTo: 'all'`      a ride is put together there, which other editions do on home a tab's own screen
-// gives way to all, too, unless it says `givesWayTo: 'urgent'`
+// `givesWayTo: 'nothing'`  help, a friend who needs it, a code to show, what was bought: the rider leaves it
+// `givesWayTo: 'rides'`    it is about a ride, and gives way to whatever becomes of one
+// without a word           over the tabs it gives way only to what is urgent, such as a driver found or lost
+// `givesWayTo: 'all'`      a ride is put together there, which other editions do on home
+// a tab's own screen       gives way to all, too, unless it says `givesWayTo: 'urgent'`
 //
 // An SOS, a purchase and a ticket's open sheet hold any screen. Whoever leads
 // tells in a toast what has to wait.

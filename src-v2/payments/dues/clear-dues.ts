@@ -134,10 +134,10 @@ const askToPayAgain = (since: number) =>
 
 /** Whether all that is due has come since a charge, long after it. */
 function areDuesNew(earlier: OpenCharge) {
+  const { rideIds } = earlier;
   const ids = idsOfDueRides();
   // A charge that an earlier release has left names no rides.
-  if (earlier.rideIds.length === 0) return false;
-  return !isYoung(earlier) && ids.length > 0 && !ids.some(id => earlier.rideIds.includes(id));
+  return rideIds.length > 0 && !isYoung(earlier) && ids.length > 0 && !ids.some(id => rideIds.includes(id));
 }
 
 /** What has become of a charge that was left open. */

@@ -49,12 +49,12 @@ export async function reportPosition(position: DevicePosition) {
   const send = (id: string, body: SosLocationRes) =>
     dispatch(sosCalls.sosSosIdTrackingPost.initiate({ sosId: id, body }, untracked));
   if (earlier && serverNow() < endOf(earlier)) void send(earlier.sosId, ownPosition);
-  if (sosOrigin)
-    for (const alarm of selectFollowedAlarms(state)) if (alarm.sosId) void send(alarm.sosId, ownPosition);
   const sos = selectSos(state);
   const isAboutOther = sos.passenger === 'other' && sos.sosId === sosId;
   // Nobody is to follow the one who has called for help for somebody else.
   if (isAboutOther) await lookForCar(sos);
+  else if (sosOrigin)
+    for (const alarm of selectFollowedAlarms(state)) if (alarm.sosId) void send(alarm.sosId, ownPosition);
   const body = isAboutOther ? positionOfSos() : ownPosition;
   if (!body) return;
   const { error } = await send(sosId, body);

@@ -75,12 +75,13 @@ export function endAllAlarms(extensionSeconds = 0) {
  * the backend may not know it yet.
  */
 export function giveWayToNewSos() {
-  const { sosId, rideId, saidSafeAt = serverNow() } = selectSos(store.getState());
+  const { sosId, rideId, passenger, saidSafeAt = serverNow() } = selectSos(store.getState());
   const open = {
     id: nanoid(),
     madeAt: saidSafeAt,
     flow: 'SafetyFlow',
     wasAlarm: true,
+    isFollowed: passenger !== 'other',
     sosId,
     rideId,
   } as const;

@@ -18,6 +18,8 @@ export interface Report {
   isUnsent?: boolean;
   /** An alarm, until the rider has said that it is about another ride. */
   wasAlarm?: boolean;
+  /** An alarm whose contacts see where this phone is: it was about its rider. */
+  isFollowed?: boolean;
   /** It has left the phone, so the backend may have it although no answer came. */
   wasSent?: boolean;
   /** When it left, as long as the backend may still be busy with it. */
@@ -109,12 +111,9 @@ export const selectOpenReports = (state: AppState) =>
 export const selectEarlierAlarms = (state: AppState) =>
   selectReports(state).filter(({ wasAlarm, isOver, isClosed }) => wasAlarm && !isOver && !isClosed);
 
-/**
- * The rider's own SOS from outside a ride that the backend hasn't closed yet. While another one runs, their
- * contacts may still look at these pages.
- */
+/** While another SOS of the rider runs, contacts may still look at the pages of these. */
 export const selectFollowedAlarms = (state: AppState) =>
-  selectReports(state).filter(({ wasAlarm, rideId, isClosed }) => wasAlarm && !rideId && !isClosed);
+  selectReports(state).filter(({ isFollowed, isClosed }) => isFollowed && !isClosed);
 
 /**
  * What has yet to be closed at the backend, since the rider is safe. While they need help again, nothing is

@@ -640,6 +640,11 @@ test('contacts who still look at an SOS that is to be closed see where the rider
   jest.setSystemTime(Date.now() + 300_000);
   await settled(runLocationTask(fixAt(13, 77)));
   expect(positions()).toEqual([first + 1, second + 1]);
+  // Where the rider is says nothing of somebody else who needs help.
+  dispatch(sosActions.setPassenger('other'));
+  jest.setSystemTime(Date.now() + 300_000);
+  await settled(runLocationTask(fixAt(13, 77)));
+  expect(positions()[0]).toBe(first + 1);
 });
 
 test('a sharing whose answer got lost goes on, so that whoever has its link sees the rider', async () => {

@@ -25,13 +25,14 @@ export const selectSosSubjects = (state: AppState): SosRide[] => [
  */
 export function changeSosSubject(to: SosRide) {
   const state = store.getState();
-  const { rideId, sosId, unsent, inWorkSince } = selectSos(state);
+  const { rideId, passenger, sosId, unsent, inWorkSince } = selectSos(state);
   if (!selectIsSosRunning(state) || to.rideId === rideId) return void dispatch(sosActions.setSosSubject(to));
   // The rider may change their mind, and go back to one that was raised before.
   const earlier = selectEarlierAlarms(state).find(alarm => alarm.rideId === to.rideId);
   if (sosId || unsent?.wasSent) {
-    const alarm = { flow: 'SafetyFlow', wasAlarm: true, rideId, sosId, wasSent: true, inWorkSince } as const;
-    dispatch(reportActions.reportMade({ id: nanoid(), madeAt: serverNow(), ...alarm }));
+    const alarm = { flow: 'SafetyFlow', wasAlarm: true, isFollowed: passenger !== 'other' } as const;
+    const atBackend = { rideId, sosId, wasSent: true, inWorkSince };
+    dispatch(reportActions.reportMade({ id: nanoid(), madeAt: serverNow(), ...alarm, ...atBackend }));
   }
   dispatch(sosActions.setSosSubject(to));
   if (earlier) dispatch(reportActions.forgetReport(earlier.id));

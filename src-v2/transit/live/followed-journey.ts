@@ -15,8 +15,8 @@ import { hasBegun, startOf, whatFollows } from './journey-end';
 // opened by the rider    that one           that one                 that one             that one
 // named by the backend   the newest named   that one, unless the     stays, if it is      another named one
 //                                           rider has left it        named, too
-// bought instead of it   –                  the new one              the new one          the new one over,
-// or left          –                  the newest under way that neither was left nor lies behind the rider
+// bought instead of it   –                  the new one              the new one          the new one
+// over, or left          –                  the newest under way, neither left nor behind the rider
 //
 // Whether a journey lies behind the rider stands in `journey-end.ts`. Another way to the same place counts as
 // bought instead of it until the rider has boarded: see `way-out.ts`. A payment that the rider has left may

@@ -250,7 +250,7 @@ export function oneRideRoad(
         // has none, but seats that were booked before are still kept.
         const knownId = selectUnpaidBookingId(store.getState(), subject);
         if (isUnanswered(error)) noteSeats(knownId ?? '');
-        else if (knownId === '') dispatch(seatsRefused(subject));
+        else if (!knownId) dispatch(seatsRefused(subject));
         throw error;
       }
       confirmedAt = Date.now();
