@@ -2,7 +2,7 @@ import type { FRFSQuoteAPIRes } from '@/api/entities/transit/ticket-quotes';
 import { logEvent } from '@/app/analytics/log-event';
 import { events } from '@/app/analytics/telemetry/boot/boot-events';
 import { answerOf } from '@/app/http/answer-of';
-import { isUnanswered } from '@/app/http/api-error';
+import { isUnanswered, wasRefused } from '@/app/http/api-error';
 import { logger } from '@/app/log/logger';
 import { getBoolItem } from '@/app/storage/storage';
 import { dispatch, store } from '@/app/store/store';
@@ -250,7 +250,7 @@ export function oneRideRoad(
         // has none, but seats that were booked before are still kept.
         const knownId = selectUnpaidBookingId(store.getState(), subject);
         if (isUnanswered(error)) noteSeats(knownId ?? '');
-        else if (!knownId) dispatch(seatsRefused(subject));
+        else if (!knownId && wasRefused(error)) dispatch(seatsRefused(subject));
         throw error;
       }
       confirmedAt = Date.now();

@@ -38,11 +38,15 @@ test('a seat whose payment the bank has declined is kept for its rider, who can 
   await closePaymentPage();
 });
 
-test('a seat whose booking got no answer is kept for its rider, who books it with the next press', async () => {
+test('a seat whose booking got no answer is kept for its rider, who books it once the backend isn’t busy any more', async () => {
   const seat = await chooseSeat();
   callFaults.failNext('POST /frfs/quote/v2/:quoteId/confirm', 'answerLost');
   await rider.press('journey-info-pay-button');
   await pass(5000);
+  backend.answer('POST /frfs/quote/v2/:id/confirm', refusal(429));
+  await rider.press('journey-info-pay-button');
+  await pass(5000);
+  backend.answer('POST /frfs/quote/v2/:id/confirm');
   expect(screen.getByTestId(seat).props.accessibilityState?.checked).toBe(true);
   await rider.press('journey-info-pay-button');
   expect(await rider.sees('payment_page_pay', 20_000)).toBe(true);
