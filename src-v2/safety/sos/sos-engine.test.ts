@@ -628,6 +628,24 @@ test.each([
   },
 );
 
+test('who needs help again has an SOS also where the backend goes on with the earlier one', async () => {
+  await raised(inRide);
+  const { sosId } = sos();
+  backend.answer(MARK_SAFE, noNetwork);
+  void markSosSafe();
+  await pass(3000);
+  backend.answer(CREATE, { sosId });
+  activateSos('shake', inRide);
+  await pass(7000);
+  backend.answer(MARK_SAFE);
+  await pass(60_000);
+  expect([sos().sosId, sharing()?.sosId, openAlarms().length]).toEqual([sosId, sosId, 1]);
+  await settled(markSosSafe());
+  driveSos();
+  await pass(20_000);
+  expect([openAlarms(), toClose()]).toEqual([[], []]);
+});
+
 test('contacts who still look at an SOS that is to be closed see where the rider needs help again', async () => {
   await raised();
   backend.answer(MARK_SAFE, noNetwork);

@@ -123,7 +123,11 @@ async function send(unsent: UnsentSos, isBackendUp = false) {
   try {
     const answer = await started.answer;
     const { unsent, foreignIds } = sos();
-    if (unsent && !foreignIds.includes(answer.sosId)) adoptSos(answer);
+    // The backend may go on with one of which it never heard that the rider was safe.
+    const isLeftOpen =
+      answer.sosId !== closingId &&
+      selectToClose(store.getState()).some(({ sosId }) => sosId === answer.sosId);
+    if (unsent && (isLeftOpen || !foreignIds.includes(answer.sosId))) adoptSos(answer);
   } catch (error) {
     logger.warn('Error in create sos api', error);
     if (isUnauthorized(error)) dispatch(sosActions.changeUnsentSos({ hasSessionEnded: true }));
