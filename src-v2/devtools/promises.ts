@@ -275,7 +275,7 @@ function endedLongAgo(state: AppState, rideId: string) {
  */
 const sosTellsAll: Promised = ({ state, ...now }, before) => {
   if (!selectIsSosRunning(state) || selectIsSosRunning(before.state)) return false;
-  const { rideId, isCallDue } = selectSos(state);
+  const { rideId, isCallDue, isOnScreen, passenger } = selectSos(state);
   const rides = now.hasChosenSubject ? [] : Object.keys(before.rides);
   // A ride that was booked for somebody far away is none of theirs.
   const on = selectRidesUnderWay(before.state);
@@ -294,8 +294,10 @@ const sosTellsAll: Promised = ({ state, ...now }, before) => {
       insideSince !== undefined && at - insideSince > COUNTDOWN_MS && !hasNext && !endedLongAgo(state, id)
     );
   });
+  // Who calls for help on the screen of somebody else's ride wants it for them.
+  const isForOther = isOnScreen && passenger === 'other';
   // Who has just changed to another ride sits in that one.
-  if (rideId && inside.length > 0 && named?.insideSince === undefined)
+  if (rideId && !isForOther && inside.length > 0 && named?.insideSince === undefined)
     return `the SOS names ${rideId}, and the rider sat in ${inside.join()}`;
   const contact = selectContactToCall(state);
   return (
