@@ -12,22 +12,30 @@ import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { useTranslate } from '@/i18n/translate';
 import { rescheduleTexts as texts } from './reschedule-texts';
-import type { RescheduleStatus } from './use-frfs-reschedule';
-import { useRescheduleStatusScreen } from './use-reschedule-status-screen';
+import { type RescheduleStatusScreenProps, useRescheduleStatusScreen } from './use-reschedule-status-screen';
 
 const LOADING_GROUND = '#2A2A2A';
 const EXIT_BLUE = '#016ACD';
 
-interface RescheduleStatusScreenProps {
-  status: RescheduleStatus;
-  /** The backend's reason. */
-  errorMessage?: string;
-  onExit(): void;
+type Overlay = ReturnType<typeof useRescheduleStatusScreen>;
+type ExitProps = Pick<RescheduleStatusScreenProps, 'errorMessage' | 'onExit'>;
+
+function Exit({ onExit }: Pick<ExitProps, 'onExit'>) {
+  const t = useTranslate();
+  return (
+    <ScalePressable
+      testID="reschedule-exit"
+      accessibilityLabel={t(texts.GoBackToTicket)}
+      onPress={onExit}
+      containerStyle={{ position: 'absolute', bottom: 96, left: 12, right: 12 }}
+      style={[styles.exit, { backgroundColor: EXIT_BLUE }]}
+    >
+      <Text textKey={texts.GoBack} type="callout" tone="onInverse" />
+    </ScalePressable>
+  );
 }
 
-type Overlay = ReturnType<typeof useRescheduleStatusScreen>;
-
-function Moving({ entrances }: Overlay) {
+function Moving({ entrances, errorMessage, onExit }: Overlay & ExitProps) {
   const theme = useTheme();
   const { bottom } = useSafeAreaInsets();
   const centred = theme.style('text-center');
@@ -45,16 +53,21 @@ function Moving({ entrances }: Overlay) {
       <Animated.View entering={entrances.text} aria-live="polite" style={theme.style('gap-2')}>
         <Text textKey={texts.RescheduleInProcess} type="title-3" tone="onInverse" style={centred} />
         <Text
-          textKey={texts.ReschedulingYourTicketPleaseWait}
+          textKey={errorMessage ? undefined : texts.ReschedulingYourTicketPleaseWait}
+          textWithoutTranslation={errorMessage}
           type="body"
           style={[centred, { color: '#D0D0D0' }]}
         />
       </Animated.View>
-      <Text
-        textKey={texts.RescheduleNote}
-        type="body-6"
-        style={[theme.style('absolute inset-x-8 text-center'), { bottom: bottom + 40, color: '#B5B5B5' }]}
-      />
+      {errorMessage ? (
+        <Exit onExit={onExit} />
+      ) : (
+        <Text
+          textKey={texts.RescheduleNote}
+          type="body-6"
+          style={[theme.style('absolute inset-x-8 text-center'), { bottom: bottom + 40, color: '#B5B5B5' }]}
+        />
+      )}
     </View>
   );
 }
@@ -98,21 +111,10 @@ function Settled({ settled, isFailed, entrances, errorMessage, onExit }: Overlay
           />
         )}
       </Animated.View>
-      {isFailed && (
-        <ScalePressable
-          testID="reschedule-exit"
-          accessibilityLabel={t(texts.GoBackToTicket)}
-          onPress={onExit}
-          containerStyle={{ position: 'absolute', bottom: 96, left: 12, right: 12 }}
-          style={[styles.exit, { backgroundColor: EXIT_BLUE }]}
-        >
-          <Text textKey={texts.GoBack} type="callout" tone="onInverse" />
-        </ScalePressable>
-      )}
+      {isFailed && <Exit onExit={onExit} />}
     </LinearGradient>
   );
 }
-type ExitProps = Pick<RescheduleStatusScreenProps, 'errorMessage' | 'onExit'>;
 
 /** Covers the screen from a confirmed reschedule until the rider is back at the ticket. */
 export const RescheduleStatusScreen = memo(function RescheduleStatusScreen({
@@ -120,13 +122,13 @@ export const RescheduleStatusScreen = memo(function RescheduleStatusScreen({
   errorMessage,
   onExit,
 }: RescheduleStatusScreenProps) {
-  const overlay = useRescheduleStatusScreen({ status, onExit });
+  const overlay = useRescheduleStatusScreen({ status, errorMessage, onExit });
   if (!overlay.visible) return null;
   return (
     <Modal statusBarTranslucent animationType="fade" onRequestClose={overlay.onHardwareBackPress}>
       <HardwareBackpressHandler onHardwareBackPress={overlay.onHardwareBackPress}>
         {overlay.isLoading ? (
-          <Moving {...overlay} />
+          <Moving {...overlay} errorMessage={errorMessage} onExit={onExit} />
         ) : (
           <Settled {...overlay} errorMessage={errorMessage} onExit={onExit} />
         )}

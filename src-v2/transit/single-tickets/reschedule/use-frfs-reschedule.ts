@@ -1,11 +1,11 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { fieldsOf } from '@/api/codec/decoder';
 import type { JourneyInfoResp, LegInfo } from '@/api/entities/transit/journeys';
+import { useIsMounted } from '@/app/async/use-is-mounted';
 import { useOneAtATime } from '@/app/async/use-one-at-a-time';
-import { wait } from '@/app/async/wait';
 import { busSeatsApi } from '@/app/endpoints/bus-seats';
 import { api } from '@/app/http/api';
-import { isUnanswered } from '@/app/http/api-error';
+import { untilHeard } from '@/app/http/connection/until-heard';
 import { closeScreens, isAtTabs, navigate, tabBeneath } from '@/app/routes/navigate';
 import { dispatch, store } from '@/app/store/store';
 import { isSameDayInCity } from '@/app/time/city-clock';
@@ -23,9 +23,6 @@ import { departureOf } from '../../tickets/order-of-use';
 import { spreadJourney } from '../../tickets/spread-journey';
 
 const EXIT_AFTER_MS = 1600;
-/** How often to try to load the journey after a failed call: only it tells whether the ticket has moved. */
-const RELOADS = 3;
-const RELOAD_AFTER_MS = 1000;
 
 /** The screens between a ticket and the trip that it moves to. */
 const TRIP_CHOICE = [
@@ -68,13 +65,6 @@ function hasMoved(journey: JourneyInfoResp, { legOrder, tripId, offered = [] }: 
   return !!leg && busExtrasOf(leg)?.tripId === tripId && wanted.every(id => seats.includes(id));
 }
 
-async function reload(journeyId: string, tries: number): Promise<JourneyInfoResp | undefined> {
-  const journey = await reloadJourney(journeyId).catch(() => undefined);
-  if (journey || tries <= 1) return journey;
-  await wait(RELOAD_AFTER_MS);
-  return reload(journeyId, tries - 1);
-}
-
 /**
  * Wherever the rider has gone since they missed their bus, they are still to board the new one. If it leaves
  * on another day, they are also still to walk there.
@@ -108,6 +98,7 @@ export function useFrfsReschedule(reschedule: Reschedule) {
   const [rescheduleErrorMessage, setErrorMessage] = useState<string>();
   const [refreshedJourney, setRefreshedJourney] = useState<JourneyInfoResp>();
   const { run } = useOneAtATime();
+  const isOpen = useIsMounted();
   // Lets an `onConfirm` from an earlier render still send the latest choice.
   const latest = useRef(reschedule);
   useEffect(() => {
@@ -135,10 +126,15 @@ export function useFrfsReschedule(reschedule: Reschedule) {
     );
     const refusal = extractRescheduleErrorMessage(error);
     if (refusal) return fail(refusal);
-    const journey = await reload(journeyId, error ? RELOADS : 1);
+    const load = () => reloadJourney(journeyId).catch(() => undefined);
+    let journey = await load();
+    if (error && !journey) {
+      // Only the journey tells whether the ticket has moved.
+      setErrorMessage(getTranslationString('CheckingWhetherItWentThrough'));
+      journey = await untilHeard(load, isOpen);
+    }
     // The call may have worked without its answer. Another try would use up one more of the ticket's moves.
-    if (error && !(journey && hasMoved(journey, latest.current)))
-      return fail(isUnanswered(error) ? getTranslationString('NotKnownWhetherItWentThrough') : undefined);
+    if (error && !(journey && hasMoved(journey, latest.current))) return fail();
     if (journey) spreadJourney(journey);
     beginAnew(journeyId, legOrder, journey?.legs);
     dispatch(forgetBookedBus({ journeyId }));

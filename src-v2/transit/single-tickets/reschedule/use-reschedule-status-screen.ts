@@ -4,6 +4,13 @@ import type { DefinedTextKey } from '@/i18n/define-texts';
 import { rescheduleTexts as texts } from './reschedule-texts';
 import type { RescheduleStatus } from './use-frfs-reschedule';
 
+export interface RescheduleStatusScreenProps {
+  status: RescheduleStatus;
+  /** The backend's reason, or that nobody knows yet whether the ticket has moved. */
+  errorMessage?: string;
+  onExit(): void;
+}
+
 interface Settled {
   background: readonly [string, string];
   titleKey: DefinedTextKey;
@@ -15,7 +22,7 @@ const settledForms: Partial<Record<RescheduleStatus, Settled>> = {
 };
 
 /** What covers the screen while a ticket moves, and what the device's back button does meanwhile. */
-export function useRescheduleStatusScreen({ status, onExit }: { status: RescheduleStatus; onExit(): void }) {
+export function useRescheduleStatusScreen({ status, errorMessage, onExit }: RescheduleStatusScreenProps) {
   const isLoading = status === 'loading';
   // Else an SOS would count down behind it, out of reach.
   const isFrontHeld = useIsFrontHeld();
@@ -26,7 +33,7 @@ export function useRescheduleStatusScreen({ status, onExit }: { status: Reschedu
     settled: settledForms[status],
     onHardwareBackPress() {
       // The backend goes on, so leaving early would only hide how it ends.
-      if (!isLoading) onExit();
+      if (!isLoading || errorMessage) onExit();
     },
     entrances: { picture: isLoading ? FadeIn : ZoomIn.duration(350), text: FadeInDown.delay(150) },
   };

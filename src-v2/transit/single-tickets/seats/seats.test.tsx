@@ -208,6 +208,19 @@ test('a move whose answer is lost is sent again under its id, and told as done',
   expect(new Set(backend.sent(MOVE).map(({ headers }) => headers.get('x-client-request-id'))).size).toBe(1);
 });
 
+test('a move whose answer is lost is told as done after a minute without a line, and never as failed', async () => {
+  await open('premium-ticket', 'reschedule-ticket', 'premium-book-button');
+  await rider.press(FREE);
+  turn('failNext', 'POST /multimodal/:journeyId/order/:legOrder/reschedule', 'answerLost');
+  await rider.press('premium-seat-selection-reschedule');
+  turn('setSwitch', 'network', 'broken');
+  await pass(60_000);
+  expect(await rider.sees('reschedule-failed')).toBe(false);
+  expect(await rider.sees('reschedule-exit')).toBe(true);
+  turn('setSwitch', 'network', 'okay');
+  await sees('reschedule-done');
+});
+
 test('a refused move tells the backend’s reason and leads back to the ticket', async () => {
   await open('premium-ticket', 'reschedule-ticket', 'premium-book-button');
   turn('setSwitch', 'rescheduleIsRefused', true);
