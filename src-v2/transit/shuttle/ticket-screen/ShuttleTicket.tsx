@@ -112,10 +112,13 @@ function ShuttleTicketBase({ journey, canGoBack, showHistory = true }: ShuttleTi
           </LinearGradient>
         )}
       </MapProvider>
-      <ShuttleCheckInConfirmModal
-        flow={checkIn}
-        shuttleName={booking.busTagNumber || booking.vehicleNumber}
-      />
+      {/* A check-in whose answer got lost shows on the ticket. */}
+      {!booking.isCheckedIn && (
+        <ShuttleCheckInConfirmModal
+          flow={checkIn}
+          shuttleName={booking.busTagNumber || booking.vehicleNumber}
+        />
+      )}
       {flow.isManaging && changes && (
         <ManageBookingModal
           movesLeft={booking.remainingRescheduleCount}
