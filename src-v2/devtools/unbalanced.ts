@@ -7,7 +7,7 @@ import { selectAppConfig } from '@/config/selectors';
 import { keptTickets } from '@/events/tickets/kept-tickets';
 import { ordersOf } from '@/payments/orders/orders-slice';
 import { selectEarlierAlarms, selectOpenReports, selectToClose } from '@/safety/sos/reports-slice';
-import { selectSos } from '@/safety/sos/sos-slice';
+import { selectIsSafeUnheard, selectSos } from '@/safety/sos/sos-slice';
 import { selectLiveJourney } from '@/transit/journey/live-journey-slice';
 import { hasTravelled, whatFollows } from '@/transit/live/journey-end';
 import { getCachedPurchasedPasses } from '@/transit/passes/pass-cache';
@@ -223,9 +223,10 @@ export function underWay() {
   const state = store.getState();
   const isSignedIn = hasSession(state);
   const { enableLiveTracking } = selectAppConfig(state).flowConfig;
+  const sent = selectIsSafeUnheard(state) ? 'safeUnheard' : 'active';
   return {
     /** As its status says. */
-    sos: isSignedIn && openAlarms(state).length > 0 ? 'active' : selectSos(state).unsent && 'unsent',
+    sos: isSignedIn && openAlarms(state).length > 0 ? sent : selectSos(state).unsent && 'unsent',
     /** Their ids. */
     rides: isSignedIn ? mockBookings.underWay().map(idOf) : [],
     isAsking: isSignedIn && isAsking(),
