@@ -57,3 +57,19 @@ test('one whose answer gets lost is booked once, and said to be booked perhaps u
   expect(await rider.sees('driver-comes-later', 20_000)).toBe(true);
   expect([turn('bookedAhead'), toasts()]).toEqual([[expect.anything()], []]);
 });
+
+test.each([
+  ['its ticket while it has no driver', /^No driver has taken your ride/, false],
+  ['its driver', /^Your driver/, true],
+])('one that is found only after its pickup leads to %s', async (_, sign, hasDriver) => {
+  await chooseLaterRide();
+  turn('failNext', 'POST /estimate/:estimateId/select2', 'answerLost');
+  await rider.slide('slide-to-confirm');
+  await eventually(() => expect(turn('bookedAhead')).toHaveLength(1));
+  await cleanupAsync();
+  if (hasDriver) turn('assignLaterDriver');
+  await pass(3_600_000);
+  await renderApp();
+  expect(await rider.sees(sign, 20_000)).toBe(true);
+  expect(store.getState().session.bottomSheetStage).toBe('Home');
+});

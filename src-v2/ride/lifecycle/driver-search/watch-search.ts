@@ -14,6 +14,7 @@ import {
 } from '@/app/rider/user-selectors';
 import { endDriverSearch, gotoSelectQuote, resetIds } from '@/app/session/booking-flow-actions';
 import { BottomSheetStage } from '@/app/session/session-enums';
+import { selectPickupTime } from '@/app/session/session-selectors';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
@@ -23,7 +24,7 @@ import { leaveSearch } from '@/places/search/steps/leave-search';
 import { TripMode } from '../../search/pricing/pricing-item';
 import { selectIsAutoAssign, selectSelectedPricingItems } from '../../search/record/search-selectors';
 import { searchActions } from '../../search/record/search-slice';
-import { selectIsScheduled } from '../../search/time/use-schedule-ride';
+import { selectIsSchedulable } from '../../search/time/use-schedule-ride';
 import { leadToTicket } from '../booked/lead-to-ticket';
 import { askFlowStatusBriefly } from '../flow-status/check-flow-status';
 import { openFoundRide } from '../open-ride';
@@ -88,7 +89,8 @@ export function watchSearch(settleRequest: SettleRequest): () => void {
   let search = startDriverSearch(
     tripModeFor(selectAwaitedBookingId(state)),
     selectAwaitedBookingId(state),
-    selectIsScheduled(state),
+    // The ride was asked for before its time, which may have come since.
+    selectIsSchedulable(state) && selectPickupTime(state) !== null,
     lostBookingIdsOf(state),
   );
   let isOn = true;
