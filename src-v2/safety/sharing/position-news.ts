@@ -20,7 +20,8 @@ const ANSWERED_WITHIN_MS = 10_000;
 function isFollowed(state: AppState) {
   const { sosId, timestamp, isRenewed } = selectLocationSharingContext(state) ?? {};
   const hasJustBegun = !isRenewed && timestamp !== undefined && Math.abs(serverNow() - timestamp) < HOLDS_MS;
-  return hasJustBegun || isNews(`position ${sosId}`, HOLDS_MS);
+  // An SOS that the rider comes back to begins to share anew, also where nothing gets through.
+  return (hasJustBegun && !isLineCut()) || isNews(`position ${sosId}`, HOLDS_MS);
 }
 
 /** What a button says that leads to the running sharing. */

@@ -893,6 +893,17 @@ test.each([
   expect(selectToClose(store.getState())).toEqual([]);
 });
 
+test('an SOS that the rider comes back to without a connection doesn’t say that it shares the position, and offers the call first', async () => {
+  await raiseForBoth();
+  expect(await rider.sees(/^Sharing your live location/)).toBe(true);
+  backend.answer('*', noNetwork);
+  await pass(10 * 60_000);
+  await rider.press('sos-change-subject');
+  await pass(2000);
+  expect(await rider.sees(/^Sharing your live location/)).toBe(false);
+  expect(await rider.sees('sos-due-call')).toBe(true);
+});
+
 test('when the safety team has resolved one of two SOS, the other is shown, and goes on until the rider is safe', async () => {
   await raiseForBoth();
   backend.forgetSent();
