@@ -241,6 +241,17 @@ test('a search for another driver, begun while a leg is being booked, keeps its 
   expect(selectSearchId(store.getState())).toBe('direct-ride');
 });
 
+test('a driver who was asked for a leg without an answer is called off once the rider asks for another ride', async () => {
+  await begin();
+  turn('setSwitch', 'selectionHangs', 'after');
+  await rider.press('start-journey-button');
+  await eventually(() => expect(backend.sent(SELECT)).toHaveLength(1));
+  askForOtherRide();
+  await eventually(() => expect(backend.sent('POST /estimate/:id/cancel')).toHaveLength(1));
+  await pass(MINUTE_MS);
+  expect(backend.sent(SELECT)).toHaveLength(1);
+});
+
 test('the end of a journey leaves the search for another driver on screen', async () => {
   await begin();
   await rider.press('close-button');

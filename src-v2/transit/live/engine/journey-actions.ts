@@ -212,7 +212,10 @@ async function bookQuote({ journeyId, order, searchId, quoteId }: LegRide, isSti
   // Also before the call, since the system may close the app before its answer.
   noteAskedRide(journeyId, order, quoteId);
   try {
-    await untilAnswered(() => askForRide({ searchId, items: [item] }));
+    await untilAnswered(
+      () => askForRide({ searchId, items: [item] }),
+      () => !isStillMeant(),
+    );
     noteAskedRide(journeyId, order, quoteId);
   } catch (error) {
     noteAskedRide(journeyId, order, refusalOf(error) === 'unsure' ? quoteId : undefined);
@@ -264,12 +267,14 @@ export function journeyActionsFor(journeyId: string) {
       }
     },
 
-    selectPricingId(legOrder: LegOrder, quoteId: string) {
+    /** `isTakenBack` tells whether the rider has asked for another ride meanwhile. */
+    selectPricingId(legOrder: LegOrder, quoteId: string, isTakenBack = () => false) {
       const leg = selectJourneyLegs(store.getState(), journeyId).find(
         ({ order }) => order === getOrder(legOrder),
       );
       const { initiate } = legApi.endpoints.multimodalJourneyIdOrderLegOrderSwitchTaxiPost;
-      const isStillMeant = watchPress();
+      const isFresh = watchPress();
+      const isStillMeant = () => isFresh() && !isTakenBack();
       return changeLeg(journeyId, legOrder, async () => {
         if (quoteId !== leg?.pricingId) await callOffAskedRide(journeyId, getOrder(legOrder));
         if (quoteId !== leg?.pricingId)

@@ -172,6 +172,29 @@ async function goOnWithout(context: JourneyHandlerContext, leg: LiveJourneyLeg, 
 }
 
 /**
+ * False when the rider asks for another ride before there is an answer. Only one of the two can be waited
+ * for, so this driver is called off at once, and once more in case the request was slower than that.
+ */
+async function askForDriver(context: JourneyHandlerContext, leg: LiveJourneyLeg, quoteId: string) {
+  const callOff = () => untilAnswered(() => callOffDrivers(quoteId));
+  let isTakenBack = false;
+  const stop = store.subscribe(() => {
+    if (isTakenBack || !isAnotherSearchOn(context, leg)) return;
+    isTakenBack = true;
+    void quietly('The driver of a leg was not called off yet:', callOff);
+  });
+  try {
+    await context.actions.selectPricingId(leg.staticInfo.legOrder, quoteId, () => isTakenBack);
+  } catch (error) {
+    if (!isTakenBack) throw error;
+  } finally {
+    stop();
+  }
+  if (isTakenBack) await callOff();
+  return !isTakenBack;
+}
+
+/**
  * Asks for a driver at the leg's chosen fare, and shows the search only once the backend has accepted the
  * request. A rider who is far from the planned pickup is asked first where the driver is to come.
  */
@@ -197,10 +220,7 @@ export async function bookLegRide(
         onKeep: () => bookLegRide(context, leg, quoteId, true),
         onMove: () => movePickup(context, leg, here),
       });
-    await context.actions.selectPricingId(leg.staticInfo.legOrder, quoteId);
-    // While the answer was awaited, the rider has asked for another ride. Only
-    // one of the two can be waited for.
-    if (isAnotherSearchOn(context, leg)) return void (await untilAnswered(() => callOffDrivers(quoteId)));
+    if (!(await askForDriver(context, leg, quoteId))) return undefined;
     await navigateToLookingForRides(context, {
       ...leg,
       staticInfo: { ...leg.staticInfo, selectedQuoteId: quoteId },
