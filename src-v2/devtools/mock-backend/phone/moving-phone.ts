@@ -28,10 +28,14 @@ export function rideAlong(rideId: string, pickup: LatLong, car: LatLong) {
   if (aboard.get().from && distanceMetres(here, car) > ALONG_METRES) goTo(car);
 }
 
-/** Once the ride is over, the next one can be tried from the same place. */
+/**
+ * Once the ride is over, the next one can be tried from the same place. What becomes of another ride or
+ * search doesn't take the rider out of the car.
+ */
 scenarioEngine.subscribe(() => {
-  const { from } = aboard.get();
-  if (!from || scenarioEngine.getState().currentPhase === 'RIDE_IN_PROGRESS') return;
+  const { rideId, from } = aboard.get();
+  const { rideId: currentId, currentPhase } = scenarioEngine.getState();
+  if (!from || rideId !== currentId || currentPhase === 'RIDE_IN_PROGRESS') return;
   aboard.set({});
   goTo(from);
 });

@@ -14,6 +14,7 @@ interface RideForm {
   label: string;
   /** Where its story begins. */
   phase: MockPhase;
+  /** Its places lie in the city that the rider is in by then. */
   trip: Partial<MockTrip>;
 }
 
@@ -22,13 +23,17 @@ const forms = {
   'two-stops': {
     label: 'Two stops',
     phase: 'RIDE_IN_PROGRESS',
-    trip: { stops: [tripPlace('mock-stop-1', CUBBON_PARK), tripPlace('mock-stop-2', MAJESTIC)] },
+    get trip(): Partial<MockTrip> {
+      return { stops: [tripPlace('mock-stop-1', CUBBON_PARK), tripPlace('mock-stop-2', MAJESTIC)] };
+    },
   },
   rental: { label: 'Rental', phase: 'RIDE_IN_PROGRESS', trip: { kind: 'RENTAL', drop: undefined } },
   'round-trip': {
     label: 'Round trip',
     phase: 'RIDE_IN_PROGRESS',
-    trip: { kind: 'INTER_CITY', isRoundTrip: true, drop: tripPlace('mock-far-drop', WHITEFIELD) },
+    get trip(): Partial<MockTrip> {
+      return { kind: 'INTER_CITY', isRoundTrip: true, drop: tripPlace('mock-far-drop', WHITEFIELD) };
+    },
   },
   zone: { label: 'Pickup zone, no driver', phase: 'DRIVER_ASSIGNED', trip: { form: 'zone' } },
   'woman-driver': {
