@@ -82,6 +82,8 @@ async function close(evening: WatchedApp, first: number) {
   if (hashOf(first, 'nobody answers') < 0.5) evening.app.turn('setSwitch', 'nobodyAnswers', true);
   evening.app.putAway();
   await evening.app.pass(AWAY_MS);
+  // A request that was under way may have made the line drop after that.
+  evening.app.turn('setSwitch', 'network', 'okay');
   evening.app.takeUp();
   await balance(evening);
   // The app knows all rides now, and has to learn that one is over.
