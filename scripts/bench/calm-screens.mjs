@@ -29,6 +29,8 @@ async function reachRunningCall(page) {
 /** The end of the list's first page, with the second one waiting for "Retry". */
 async function reachEndOfPage(page) {
   await page.getByTestId('ride-card').first().waitFor();
+  // While the app starts, others ask for that list, too, and would take the failure.
+  await page.waitForTimeout(3000);
   await page.evaluate(() => globalThis.riderDevtools.failNext('GET /rideBooking/listV2', 'expired'));
   while (!(await page.getByTestId('page-retry').isVisible()))
     await page.getByTestId('rides-list').evaluate(list => list.scrollBy(0, 200));
