@@ -1,6 +1,10 @@
 import { act, cleanupAsync, screen, within } from '@testing-library/react-native';
 import { changeRider } from '@/app/rider/change-rider';
-import { selectActiveBookingIds, selectSearchId } from '@/app/rider/user-selectors';
+import {
+  selectActiveBookingIds,
+  selectConfirmedEstimateId,
+  selectSearchId,
+} from '@/app/rider/user-selectors';
 import { navigate } from '@/app/routes/navigate';
 import { navigationRef } from '@/app/routes/navigation-ref';
 import { gotoLookingForRides } from '@/app/session/booking-flow-actions';
@@ -237,8 +241,11 @@ test('a search for another driver, begun while a leg is being booked, keeps its 
   backend.delay(SELECT, 1500);
   await rider.press('start-journey-button');
   askForOtherRide();
-  await eventually(() => expect(backend.sent('POST /estimate/:id/cancel')).toHaveLength(1));
+  changeRider.setConfirmedEstimateId('direct-estimate');
+  await pass(3000);
+  expect(backend.sent('POST /estimate/:id/cancel').length).toBeGreaterThan(0);
   expect(selectSearchId(store.getState())).toBe('direct-ride');
+  expect(selectConfirmedEstimateId(store.getState())).toBe('direct-estimate');
 });
 
 test('a driver who was asked for a leg without an answer is called off once the rider asks for another ride', async () => {

@@ -1,5 +1,7 @@
 import { watchPress } from '@/app/async/watch-press';
 import { changeRider } from '@/app/rider/change-rider';
+import { selectSearchId } from '@/app/rider/user-selectors';
+import { isSearchRunning } from '@/app/session/driver-search';
 import { dispatch, store } from '@/app/store/store';
 import { selectNewFeatureFlags } from '@/config/selectors';
 import { bookedOfferId } from '@/offers/fares/offer-fares';
@@ -110,7 +112,9 @@ export async function askForRide(selection: Selection): Promise<Selected> {
   if (isFixedFare(first)) return confirmQuote(id, selection.searchId, { supportsBookingDeposit: true });
   const body = await select2Body(selection);
   await dispatch(estimateApi.endpoints.postSelect2.initiate({ estimateId: id, body })).unwrap();
-  changeRider.setConfirmedEstimateId(id);
+  // The answer for a journey's cab may come while drivers are asked for another ride.
+  if (!isSearchRunning() || selectSearchId(store.getState()) === selection.searchId)
+    changeRider.setConfirmedEstimateId(id);
   noteRideBooked();
   return {};
 }
