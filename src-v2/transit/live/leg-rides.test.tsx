@@ -240,6 +240,7 @@ test('a search for another driver, begun while a leg is being booked, keeps its 
   await begin();
   backend.delay(SELECT, 1500);
   await rider.press('start-journey-button');
+  await eventually(() => expect(backend.sent(SELECT)).toHaveLength(1));
   askForOtherRide();
   changeRider.setConfirmedEstimateId('direct-estimate');
   await pass(3000);
