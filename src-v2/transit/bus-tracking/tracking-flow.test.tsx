@@ -22,6 +22,7 @@ import { toasts } from '@/testing/toasts';
 import { busTrackingWay } from '@/testing/ways/bus-tracking-way';
 import { faults, take } from '@/testing/ways/way';
 import type { BusTrackingParams } from '../buses/tracking-params';
+import { journeyActionsFor } from '../live/engine/journey-actions';
 import { goToLiveJourney } from '../live/exits';
 import { getCachedJourneyInfoFromMMKV } from '../tickets/offline-tickets';
 
@@ -311,9 +312,9 @@ describe('a booked bus', () => {
   const journey = () => storedJourneys.all().at(-1);
   const shows = (testId: string) => () => screen.queryByTestId(testId);
   /** By the code of the booked bus. */
-  async function checkIn() {
+  async function checkIn(button = 'bus-missed-on-board') {
     const { vehicleNumber = '' } = (front()?.params ?? {}) as BusTrackingParams;
-    await rider.press('bus-missed-on-board');
+    await rider.press(button);
     for (const character of vehicleNumber) await rider.press(`keyboard-number-${character}-disable-event`);
     await rider.press('activate-ticket-button');
     await pass(2000);
@@ -449,6 +450,42 @@ describe('a booked bus', () => {
     if (front()?.name !== 'busTracking') act(() => navigate('busTracking', tracking));
     await pass(POLL_MS);
     expect([front()?.name, hasEnded()]).toEqual(['busTracking', false]);
+  });
+
+  test.each([20, 80])(
+    'that stands in a jam %d seconds before its last stop, and can’t be heard of there, keeps its ticket until it has arrived',
+    async seconds => {
+      await open('bus-booked');
+      await moveUntil(shows('bus-missed'), 2);
+      await checkIn();
+      const reportFromLastStop = (eta_seconds: number) =>
+        backend.answer(CALL, async ({ body }) => {
+          const answer = routeServiceability(await worldNow(), body);
+          for (const { liveVehicles } of answer.legs.flatMap(leg => leg.routeWithLiveVehicles))
+            for (const bus of liveVehicles)
+              bus.eta = bus.eta?.slice(-1).map(stop => ({ ...stop, eta_seconds }));
+          return answer;
+        });
+      reportFromLastStop(seconds);
+      await pass(POLL_MS);
+      backend.answer(CALL, noNetwork);
+      await pass(100_000);
+      expect([front()?.name, hasEnded()]).toEqual(['busTracking', false]);
+      reportFromLastStop(5);
+      await pass(75_000);
+      expect([front()?.name, hasEnded()]).toEqual(['homeTab_homeScreen', true]);
+    },
+  );
+
+  test('can be checked in for as long as its ticket isn’t in use, also once the phone sees its rider on board', async () => {
+    await open('bus-booked');
+    await sees('bus-check-in');
+    await settled(journeyActionsFor(known(journey()).id).updateLegStatus('0', 'RIDESTARTED'));
+    await sees('end-trip-early-button');
+    await sees('bus-check-in');
+    await checkIn('bus-check-in');
+    await sees('end-trip-early-button');
+    expect(await rider.sees('bus-check-in')).toBe(false);
   });
 
   test('is checked in and goes its way whatever became of the bus before it', async () => {

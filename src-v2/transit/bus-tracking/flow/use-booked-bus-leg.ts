@@ -4,6 +4,7 @@ import { usePolling } from '@/app/async/use-polling';
 import { useAppSelector } from '@/app/store/hooks';
 import type { AppState } from '@/app/store/store';
 import { selectAppConfig } from '@/config/selectors';
+import { isPrebookedBusTier } from '../../buses/premium/premium-routes';
 import { type BusTrackingParams, buildBusTrackingNavParams } from '../../buses/tracking-params';
 import { selectJourneyLegs } from '../../journey/journey-selectors';
 import { selectLiveJourney } from '../../journey/live-journey-slice';
@@ -59,12 +60,17 @@ export function useBookedBusLeg({ trackingMode, journeyId = '', legOrder }: BusT
   });
 
   const bus = leg && busExtrasOf(leg);
+  const serviceTierType = bus?.selectedServiceTier?.serviceTierType;
+  // A booked seat names its bus from the start, any other ticket the one on which it was activated.
+  const isActivated = !!bus?.fleetNo && !isPrebookedBusTier(serviceTierType);
   return {
     leg,
     /** The ticket's present bus and trip. An ordinary ticket has them only after the check-in. */
     bookedBus: bus && buildBusTrackingNavParams(bus, journeyId, leg.order),
-    serviceTierType: bus?.selectedServiceTier?.serviceTierType,
+    serviceTierType,
     isOnPass: !!leg && isOnPass(leg),
+    /** Whether a conductor would take the ticket. Being on board doesn't check it in. */
+    isTicketInUse: !!leg && (isTicketInUse(leg) || isActivated),
     isCheckedIn: !!leg && (isTicketInUse(leg) || BOARDED.some(each => progress.includes(each))),
     hasArrived: progress.includes('Finished'),
   };

@@ -62,7 +62,7 @@ export function useBusTrackingFlow(given: BusTrackingParams) {
     : undefined;
   const source = choices.source ?? initialSource;
 
-  const { now, resetServiceabilityState, serviceabilityData, serviceabilityError } =
+  const { now, reported, resetServiceabilityState, serviceabilityData, serviceabilityError } =
     useBusTrackingServiceability({
       searchType,
       currentSelectedRoute: choices.routeCode,
@@ -82,6 +82,7 @@ export function useBusTrackingFlow(given: BusTrackingParams) {
     spotBookingWindowSecs,
     findStation,
     serviceabilityData,
+    reported,
     serviceabilityError: serviceabilityError ?? (route.hasFailed && !source ? 'other' : undefined),
     plottedStops: plotted.routeStops,
     destination: choices.destination,

@@ -1,4 +1,5 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
+import { useIsVisible } from '@/app/session/use-is-visible';
 import { useAppSelector } from '@/app/store/hooks';
 import { dispatch } from '@/app/store/store';
 import type { BusTrackingModel } from '../model/derive-tracking';
@@ -40,12 +41,14 @@ export function useBusMissedDetection(model: BusTrackingModel) {
 /**
  * Ends a booked trip a minute after its bus has left the destination behind, and only once for each screen.
  * Not when the bus turns out to be still on its way there: the ticket ends with the trip. So a screen that is
- * opened later looks where the bus is first.
+ * opened later looks where the bus is first, and one that asks in vain waits for an answer.
  */
 export function useAutoEndTrip(model: BusTrackingModel, endTrip: () => void) {
   const { journeyId, legOrder } = bookedLegOf(model);
   const { busPassedDestinationNextStop, isBusStillToReachDestination } = model;
-  const hasLooked = model.hasReceivedInitialData || model.serviceabilityError === 'other';
+  const isAskingInVain = useIsVisible() && model.isSilent;
+  const hasLooked =
+    !isAskingInVain && (model.hasReceivedInitialData || model.serviceabilityError === 'other');
   const passedAt = useAppSelector(state => selectPassedDestinationAt(state, journeyId, legOrder));
   const hasFired = useRef(false);
 

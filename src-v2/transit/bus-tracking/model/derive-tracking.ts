@@ -41,7 +41,10 @@ interface TrackedRoute {
 
 export interface TrackingInput {
   params: BusTrackingParams;
+  /** The newest answer. While no other comes, its waits are counted on. */
   serviceabilityData?: RouteServiceabilityResp;
+  /** That answer as it came. By default, `serviceabilityData` is. */
+  reported?: Pick<BusQuery, 'answer' | 'now'>;
   serviceabilityError?: ServiceabilityError;
   route: TrackedRoute;
   /** The stops of the selected bus's route, which may be a similar one. */
@@ -50,11 +53,17 @@ export interface TrackingInput {
   destination?: TrackedStop;
   selection: Selection;
   chosenTrip?: ChosenTrip;
-  booking?: { isCheckedIn: boolean; hasArrived?: boolean; isOnPass?: boolean; serviceTierType?: string };
+  booking?: {
+    isCheckedIn: boolean;
+    isTicketInUse?: boolean;
+    hasArrived?: boolean;
+    isOnPass?: boolean;
+    serviceTierType?: string;
+  };
   rider?: LatLong;
   spotBookingWindowSecs: number;
   findStation: FindStation;
-  /** When the answer came. */
+  /** The moment for which its waits are true. */
   now: number;
 }
 
@@ -66,6 +75,7 @@ function readBuses({
   booking,
   rider,
   now,
+  reported = { answer, now },
   ...input
 }: TrackingInput) {
   const { searchType = 'route', vehicleNumber, tripId } = params;
@@ -82,11 +92,15 @@ function readBuses({
   // call there tells them nothing.
   const callsAtDestination = ({ vehicle, ...own }: FilteredLiveVehicle) =>
     own.routeCode === route.routeCode || stopsBefore(vehicle, own.effectiveDestinationStopCode) >= 0;
-  const found = filterLiveVehicles(query);
-  const live = ticket && vehicleNumber ? found.filter(callsAtDestination) : found;
-  const bus = vehicleNumber ? live[0]?.vehicle : undefined;
+  const busesIn = (asked: BusQuery) => {
+    const found = filterLiveVehicles(asked);
+    return ticket && vehicleNumber ? found.filter(callsAtDestination) : found;
+  };
+  const live = busesIn(query);
+  // A bus in a jam that can't be heard of isn't where it would be by now.
+  const bus = vehicleNumber ? busesIn({ ...query, ...reported })[0]?.vehicle : undefined;
   const isCheckedIn = !!booking?.isCheckedIn;
-  const trip = runningTripOf(answer, bus, { ...params, isCheckedIn }, now);
+  const trip = runningTripOf(reported.answer, bus, { ...params, isCheckedIn }, reported.now);
   const phase = isBooked
     ? getBusTripPhaseFlags({
         bus,
@@ -94,7 +108,7 @@ function readBuses({
         stops,
         routeStops,
         rider,
-        now,
+        now: reported.now,
         isCheckedIn,
         hasArrived: booking?.hasArrived,
         tripStartTime: params.tripStartTime,
@@ -198,6 +212,8 @@ export function deriveTracking(input: TrackingInput) {
     routeStops,
     selectedBusStops,
     now,
+    /** Nothing has been heard lately: the waits are counted on. */
+    isSilent: !!input.reported && input.reported.now < now,
     trackingMode: params.trackingMode ?? 'PreBooking',
     hasReceivedInitialData: !!serviceabilityData && !!stops.sourceCode,
     viewStateContent: content,
@@ -209,6 +225,7 @@ export function deriveTracking(input: TrackingInput) {
     vehicleTagNumber: params.vehicleTagNumber,
     bookedServiceTierType: input.booking?.serviceTierType,
     isOnPass: !!input.booking?.isOnPass,
+    isTicketInUse: !!input.booking?.isTicketInUse,
     fromJourneyInfoScreen: !!params.fromJourneyInfoScreen,
     isInline: params.isInline === true,
     journeyId: params.journeyId,

@@ -155,6 +155,8 @@ export function useBusTrackingServiceability(tracked: Tracked) {
     serviceabilityErrorCode,
     /** The moment for which the waits are true. */
     now: receivedAt + silentMs,
+    /** What the buses themselves have said, and when. Only that tells how far a trip has come. */
+    reported: { answer: serviceabilityData, now: receivedAt },
     resetServiceabilityState,
   };
 }

@@ -140,8 +140,8 @@ interface BookedTripCardProps {
 export function BookedTripCard({ model, hasEndTripCard, busMissedState, mpDispatch }: BookedTripCardProps) {
   const theme = useTheme();
   const t = useTranslate();
-  const { journeyId = '', legOrder, isCheckedIn, resolvedStops } = model;
-  const canCheckIn = !!journeyId && !isCheckedIn;
+  const { journeyId = '', legOrder, isCheckedIn, isOnPass, isTicketInUse, resolvedStops } = model;
+  const canCheckIn = !!journeyId && !(isOnPass ? isCheckedIn : isTicketInUse);
   const checkIn = () => void mpDispatch({ type: 'GO_TO_CHECK_IN' });
   const onEndTrip = () => mpDispatch({ type: 'END_TRIP' });
 
@@ -190,10 +190,16 @@ export function BookedTripCard({ model, hasEndTripCard, busMissedState, mpDispat
       </>
     );
   }
-  if (isCheckedIn || busMissedState) return <EndTripEarly onEndTrip={onEndTrip} />;
+  const checkInButton = canCheckIn && (
+    <Button testID="bus-check-in" type="secondary" textKey={texts.BusCheckIn} onPress={checkIn} />
+  );
+  if (!isCheckedIn && !busMissedState) return checkInButton;
+  const endTrip = <EndTripEarly onEndTrip={onEndTrip} />;
+  if (!checkInButton) return endTrip;
   return (
-    canCheckIn && (
-      <Button testID="bus-check-in" type="secondary" textKey={texts.BusCheckIn} onPress={checkIn} />
-    )
+    <View style={theme.style('flex-row gap-2')}>
+      <View style={theme.style('flex-1')}>{endTrip}</View>
+      <View style={theme.style('flex-1')}>{checkInButton}</View>
+    </View>
   );
 }
