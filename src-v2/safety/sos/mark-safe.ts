@@ -53,7 +53,8 @@ export function endSos(extensionSeconds = 0) {
   }
   stopSiren();
   void stopAudio();
-  const { sosId, bookingId } = selectSos(store.getState());
+  const { sosId, bookingId, saidSafeAt } = selectSos(store.getState());
+  if (saidSafeAt === undefined) dispatch(reportActions.incidentOver());
   dispatch(sosActions.sosEnded());
   void takeBackUnheardNotice();
   void keepSharing();

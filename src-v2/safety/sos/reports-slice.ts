@@ -1,7 +1,7 @@
 import { createSlice, type PayloadAction, type WithSlice } from '@reduxjs/toolkit';
 import type { Sos } from '@/api/entities/rider/sos';
 import { type AppState, addSlice } from '@/app/store/store';
-import { type SosFlow, selectIsSosRunning, selectSos, sosActions } from './sos-slice';
+import { type SosFlow, selectIsHelpComing, selectIsSosRunning, selectSos, sosActions } from './sos-slice';
 
 /**
  * What the rider has raised beside the SOS that runs. Mostly it is what a tool has told the safety team: that
@@ -36,6 +36,16 @@ const KEPT_REPORTS = 20;
 /** A report that is older than this belongs to another incident. */
 export const INCIDENT_MS = 60 * 60_000;
 
+const end = (reports: Report[]) => {
+  for (const report of reports) report.isOver = true;
+};
+
+/** Drops unsent reports: an alarm tells the safety team more, and a rider who is safe needs none. */
+const withdraw = (state: { list: Report[] }) => {
+  state.list = state.list.filter(({ isUnsent, wasSent }) => !isUnsent || wasSent);
+  for (const report of state.list) report.isUnsent = false;
+};
+
 const reportsSlice = createSlice({
   name: 'sosReports',
   initialState: { list: [] as Report[] },
@@ -55,37 +65,34 @@ const reportsSlice = createSlice({
       for (const report of state.list)
         if (closedId ? report.sosId === closedId : report.sosId && !report.safeAt) report.isClosed = true;
     },
+    /** The safety team has ended what these belong to. */
+    incidentOver(state) {
+      withdraw(state);
+      end(state.list);
+    },
     /**
-     * The one way in which all ends that was raised. `payload` stands for what only the backend may know: an
-     * SOS without an answer, a double, or one from the rider's other phone.
+     * The one way in which all ends that was raised until the rider said that they are safe. `payload` stands for
+     * what only the backend may know: an SOS without an answer, a double, or one from the rider's other phone.
      */
     riderIsSafe(state, { payload }: PayloadAction<Report>) {
       state.list.push(payload);
-      for (const report of state.list) {
-        report.isOver = true;
-        if (!report.isClosed) report.safeAt = payload.madeAt;
-      }
+      end(state.list.filter(({ wasAlarm }) => wasAlarm));
+      for (const report of state.list) if (report.isOver && !report.isClosed) report.safeAt = payload.madeAt;
     },
     changeReport(state, { payload }: PayloadAction<Partial<Report> & { id: string }>) {
       Object.assign(state.list.find(({ id }) => id === payload.id) ?? {}, payload);
     },
   },
   extraReducers(builder) {
-    const end = (reports: Report[]) => {
-      for (const report of reports) report.isOver = true;
-    };
-    // Drops unsent reports: an alarm tells the safety team more, and a rider who is safe needs none.
-    const withdraw = (state: { list: Report[] }) => {
-      state.list = state.list.filter(({ isUnsent, wasSent }) => !isUnsent || wasSent);
-      for (const report of state.list) report.isUnsent = false;
-    };
+    const endReports = ({ list }: { list: Report[] }) => end(list.filter(report => !report.wasAlarm));
     builder
       .addCase(sosActions.sosRequested, withdraw)
-      .addCase(sosActions.sosEnded, state => {
+      // The backend may hear late that they are safe. Whatever they report meanwhile isn't over by that.
+      .addCase(sosActions.setSaidSafeAt, state => {
         withdraw(state);
-        end(state.list);
+        endReports(state);
       })
-      .addCase(sosActions.resetSosState, state => end(state.list.filter(report => !report.wasAlarm)));
+      .addCase(sosActions.resetSosState, endReports);
   },
 });
 
@@ -131,20 +138,21 @@ export const selectReport = (state: AppState, ofRide: string | undefined) =>
   );
 
 /** The SOS that a recording goes with: the alarm, else the report. */
-export const selectSosIdFor = (state: AppState, rideId: string | undefined) => {
-  const { sosId, unsent } = selectSos(state);
-  return sosId ?? (unsent ? undefined : selectReport(state, rideId)?.sosId);
-};
+export const selectSosIdFor = (state: AppState, rideId: string | undefined) =>
+  selectIsHelpComing(state) ? selectSos(state).sosId : selectReport(state, rideId)?.sosId;
 
-/**
- * Whether an SOS at the backend is a report. A report whose answer was lost has no id here, and is recognised
- * by its flow and ride.
- */
-export const selectIsReport = (state: AppState, { id, flow, rideId }: Sos) =>
-  flow.tag === 'Police' ||
-  flow.tag === 'CustomerCare' ||
-  selectReports(state).some(report =>
-    report.sosId
-      ? report.sosId === id
-      : !report.isOver && report.flow === flow.tag && report.rideId === rideId,
+/** A report whose answer was lost has no id here, and is recognised by its flow and ride. */
+const isSame = (report: Report, { id, flow, rideId }: Sos) =>
+  report.sosId ? report.sosId === id : !report.isOver && report.flow === flow.tag && report.rideId === rideId;
+
+/** Whether an SOS at the backend is a report. */
+export const selectIsReport = (state: AppState, sos: Sos) =>
+  sos.flow.tag === 'Police' ||
+  sos.flow.tag === 'CustomerCare' ||
+  selectReports(state).some(report => isSame(report, sos));
+
+/** Whether an SOS at the backend is a report that the rider has made since they were safe. */
+export const selectIsNewReport = (state: AppState, sos: Sos) =>
+  selectReports(state).some(
+    report => !report.isOver && (report.sosId || report.wasSent) && isSame(report, sos),
   );

@@ -28,6 +28,7 @@ import {
   type SosFlow,
   type SosRide,
   selectHasDialerOpened,
+  selectIsHelpComing,
   selectIsSosRunning,
   selectSos,
   selectSosStage,
@@ -50,7 +51,7 @@ export function forgetOldIncident() {
 export function reportToTeam(flow: SosFlow, rideId: string | undefined) {
   forgetOldIncident();
   const state = store.getState();
-  if (selectIsSosRunning(state)) return;
+  if (selectIsHelpComing(state)) return;
   if (!selectReport(state, rideId)) {
     dispatch(reportActions.reportMade({ id: nanoid(), madeAt: serverNow(), flow, rideId, isUnsent: true }));
     warmUpPosition();
@@ -167,7 +168,7 @@ export function alertTeamInstead(ride: SosRide) {
   reportToTeam('Police', ride.rideId);
   const state = store.getState();
   // An SOS offers that call first, unless the call that it offers is one to a contact.
-  if (selectIsSosRunning(state) && !selectContactToCall(state)) dispatch(sosActions.setIsCallDue(true));
+  if (selectIsHelpComing(state) && !selectContactToCall(state)) dispatch(sosActions.setIsCallDue(true));
   else tellPoliceNotCalled(ride);
   leaveCallingPolice();
 }

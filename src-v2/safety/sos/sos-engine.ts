@@ -14,7 +14,7 @@ import { locationService } from '@/platform/location/location-service';
 import { keepSharing } from '../sharing/sharing-driver';
 import { shareUnderSos, tellContacts } from '../sharing/sos-sharing';
 import { resolveAtBackend } from './mark-safe';
-import { type Report, reportActions, selectToClose } from './reports-slice';
+import { type Report, reportActions, selectIsNewReport, selectToClose } from './reports-slice';
 import { sendReport } from './send-report';
 import { askForPendingSos, fetchSosDetails } from './sos-details';
 import { sosCalls, untracked } from './sos-endpoints';
@@ -207,7 +207,9 @@ async function closeNext(ownTurn: number, report: Report) {
   if (report.sosId) return closeAsSafe(report.sosId);
   const { open } = await fetchSosDetails(report.rideId);
   if (needsHelpAgain()) return;
-  const left = open.find(one => wasRaisedBy(report.safeAt ?? 0, one));
+  const left = open.find(
+    one => wasRaisedBy(report.safeAt ?? 0, one) && !selectIsNewReport(store.getState(), one),
+  );
   if (left) await closeAsSafe(left.id);
   else if (provesNone(ownTurn, report)) dispatch(reportActions.forgetReport(report.id));
 }

@@ -228,9 +228,10 @@ const sosSlice = createSlice({
     addForeignId(state, { payload }: PayloadAction<string>) {
       state.foreignIds = withForeignId(state, payload);
     },
-    /** The rider is safe, or the backend has resolved the SOS. */
+    /** The rider is safe, or the backend has resolved the SOS. Whoever is calling the police goes on with that. */
     sosEnded: state => ({
       ...calm(state),
+      ...(state.sosStage === 'CallingPolice' && pick(state, ['sosStage'])),
       ...(state.sosId && { foreignIds: withForeignId(state, state.sosId) }),
     }),
     /** Clears what an earlier visit has left. It leaves an SOS alone that is counting down or running. */
@@ -280,3 +281,8 @@ export const selectMayRaiseSos = ({ sos }: AppState) =>
 export const selectIsSafeUnheard = ({ sos }: AppState) => sos.saidSafeAt !== undefined && !sos.isMarkingSafe;
 /** Whether the rider has raised an SOS that nobody has ended, be it sent or not. */
 export const selectIsSosRunning = (state: AppState) => isRunning(state.sos);
+/**
+ * Whether somebody works on the rider's SOS, or will once it is sent. Once they have said that they are safe, it
+ * may be closed although the app hasn't heard so.
+ */
+export const selectIsHelpComing = ({ sos }: AppState) => isRunning(sos) && sos.saidSafeAt === undefined;

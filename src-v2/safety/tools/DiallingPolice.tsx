@@ -11,7 +11,7 @@ import { locationService } from '@/platform/location/location-service';
 import { safetyTexts as texts } from '../safety-texts';
 import { selectPoliceNumber } from '../sos/dial';
 import { alertTeamInstead, callPolice, leaveCallingPolice } from '../sos/sos-commands';
-import { type SosRide, selectHasAlertedPolice, selectIsSosRunning, selectSosId } from '../sos/sos-slice';
+import { type SosRide, selectHasAlertedPolice, selectIsHelpComing, selectSosId } from '../sos/sos-slice';
 import { toolIcons } from '../tool-icons';
 import { ToReadOut } from './SosSubject';
 
@@ -28,7 +28,7 @@ export function DiallingPolice({ ride }: { ride: SosRide }) {
   // Beside an SOS the call isn't reported, and the safety team doesn't know one that
   // is unsent or went to the police.
   const isTeamLeftOut = useAppSelector(
-    state => selectIsSosRunning(state) && (!selectSosId(state) || selectHasAlertedPolice(state)),
+    state => selectIsHelpComing(state) && (!selectSosId(state) || selectHasAlertedPolice(state)),
   );
   const [secondsLeft, setSecondsLeft] = useState(SECONDS_TO_CANCEL);
   const tick = useEffectEvent(() => (secondsLeft > 1 ? setSecondsLeft(secondsLeft - 1) : callPolice(ride)));
