@@ -11,6 +11,7 @@ import { startStory } from '@/testing/fresh-app';
 import { renderApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
 import { eventually, pass } from '@/testing/time';
+import { toasts } from '@/testing/toasts';
 
 jest.setTimeout(120_000);
 afterEach(cleanupAsync);
@@ -67,6 +68,8 @@ describe.each([
     await pass(1000);
     expect([sos().sosId, await rider.sees('dialling-police')]).toEqual([undefined, true]);
     expect(await rider.sees(/safety team is alerted too/)).toBe(true);
+    // Such news would lie on the button that calls at once.
+    expect(toasts()).not.toContain('SosWasResolved');
     await pass(60_000);
     expect([policeCalls(), openFlows()]).toEqual([1, ['Police']]);
     await sayThatIAmSafe();

@@ -11,7 +11,7 @@ import { fetchSosDetails } from './sos-details';
 import { sosCalls, untracked } from './sos-endpoints';
 import { adoptSos } from './sos-engine';
 import { rideOfFoundSos } from './sos-ride';
-import { selectIsSosRunning, selectSos, sosActions } from './sos-slice';
+import { selectIsSosRunning, selectSos, selectSosStage, sosActions } from './sos-slice';
 
 const ASK_EVERY_MS = 19_000;
 
@@ -58,6 +58,19 @@ function goOnWith({ id, rideId, ticketId }: OtherAlarm) {
   adoptSos({ sosId: id, kaptureTicketId: ticketId }, isShared);
 }
 
+const isCallingPolice = () => selectSosStage(store.getState()) === 'CallingPolice';
+
+/** Goes on once the police are dialled: until then, news would lie on the button for that. */
+const whenPoliceAreCalled = () =>
+  new Promise<void>(goOn => {
+    if (!isCallingPolice()) return goOn();
+    const stop = store.subscribe(() => {
+      if (isCallingPolice()) return;
+      stop();
+      goOn();
+    });
+  });
+
 /**
  * Ends the SOS on this phone once it is resolved. Where the safety team did that, another one that is still
  * open takes its place: nobody has said that the rider is safe. A call that fails never ends it.
@@ -75,6 +88,7 @@ export async function endSosIfResolved() {
     now.passenger !== 'other' && !!selectLocationSharingContext(store.getState())?.sosOrigin;
   if (saidSafeAt) endAllAlarms();
   else endSos();
+  await whenPoliceAreCalled();
   tellUntilSeen({
     about: 'sos',
     message: safetyTexts.SosWasResolved,
