@@ -60,6 +60,8 @@ export interface JourneyRecord {
   cancellationFlow: { state: CancellationState; isLoading: boolean; error: string | null };
   routeDetails?: BusRouteDetails;
   rescheduleContext?: RescheduleContext;
+  /** The trip from which a seat was moved, until the ticket for the new one has been loaded. */
+  leftTripId?: string;
 }
 
 export const blankJourney = (): JourneyRecord => ({

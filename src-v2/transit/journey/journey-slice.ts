@@ -109,6 +109,7 @@ const journeySlice = createKeyedSlice({
       journey.rescheduleContext = undefined;
     },
     startJourneyReschedule: store('rescheduleContext'),
+    setLeftTripId: store('leftTripId'),
     setJourneyFeedBack: store('journeyFeedBack'),
     setJourneyRefreshFlag: store('journeyRefresh'),
     setRouteDetails: store('routeDetails'),

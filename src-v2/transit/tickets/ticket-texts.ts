@@ -99,6 +99,7 @@ export const ticketTexts = defineTexts({
   SeeOtherDepartures: 'See other departures',
   PremiumBusLeavesAt: 'At your stop',
   PremiumTicketReschedule: 'Reschedule',
+  NewTripIsToCome: 'Your ticket has moved. The new time appears as soon as you’re back online.',
   PremiumTicketTerms: 'Terms and conditions',
   SeatIsFree: 'Seat {0}',
   SeatIsTaken: 'Seat {0}, taken',

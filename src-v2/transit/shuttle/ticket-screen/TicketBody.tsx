@@ -8,6 +8,7 @@ import { useTheme } from '@/design/theme/theme';
 import { amountText } from '@/i18n/formats/money';
 import { extractRefundDataFromLegs } from '@/payments/refunds/extract-refund-data';
 import { refundLines } from '../../ticket-screens/cards/BookingPaymentStatus';
+import { NewTripToCome } from '../../ticket-screens/cards/TicketNotices';
 import { shuttleTicketTexts as texts } from '../../tickets/shuttle-ticket-texts';
 import { TicketBrandRail } from '../paper/TicketBrandRail';
 import { TicketEdge } from '../paper/TicketEdge';
@@ -113,7 +114,7 @@ export function TicketBody({ flow, refund, canManage }: TicketBodyProps) {
           />
         </View>
         <View style={theme.style('px-6')}>
-          <ShuttleTicketTitle shuttle={shuttle} />
+          {flow.isTripLeft ? <NewTripToCome /> : <ShuttleTicketTitle shuttle={shuttle} />}
         </View>
         <View style={theme.style('flex-1 flex-row items-center justify-center gap-5')}>
           <Image image="shuttle_bus" style={{ width: 150, height: 88 }} />

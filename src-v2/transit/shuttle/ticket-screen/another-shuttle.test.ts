@@ -1,9 +1,13 @@
-import { cleanupAsync, screen } from '@testing-library/react-native/pure';
+import { act, cleanupAsync, screen } from '@testing-library/react-native/pure';
+import { dispatch } from '@/app/store/store';
 import { backend, noNetwork } from '@/testing/backend';
 import { startStory } from '@/testing/fresh-app';
 import { renderApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
 import { eventually, pass } from '@/testing/time';
+import { journeyActions } from '../../journey/journey-slice';
+import { busExtrasOf } from '../../legs/leg-extras';
+import { getCachedJourneyInfoFromMMKV } from '../../tickets/offline-tickets';
 
 afterEach(cleanupAsync);
 
@@ -20,4 +24,25 @@ test('who waits for a shuttle that another one replaces reads its number, also w
   expect(numbers()).toContain(before);
   backend.answer('*');
   await eventually(() => expect(numbers()).not.toContain(before), 12_000);
+});
+
+test('a seat that has moved without a line names neither the old time nor the old shuttle', async () => {
+  for (const level of ['warn', 'error'] as const) jest.spyOn(console, level).mockImplementation();
+  await startStory('shuttle-ticket');
+  await renderApp();
+  const fact = (name: string) => screen.getByTestId(`ticket-fact-${name}`);
+  await eventually(() => expect(fact('pickup')).toHaveTextContent(/\d[AP]M$/), 30_000);
+  const [journey] = await eventually(() => {
+    expect(getCachedJourneyInfoFromMMKV()).toHaveLength(1);
+    return getCachedJourneyInfoFromMMKV();
+  });
+  backend.answer('*', noNetwork);
+  const payload = busExtrasOf(journey?.legs[0])?.tripId;
+  act(() => void dispatch(journeyActions.setLeftTripId({ id: journey?.journeyId, payload })));
+  await eventually(() => expect(screen.getByTestId('new-trip-to-come')).toBeTruthy());
+  expect(fact('pickup')).not.toHaveTextContent(/\d/);
+  expect(fact('shuttle')).not.toHaveTextContent(/\d/);
+  backend.answer('*');
+  await eventually(() => expect(fact('pickup')).toHaveTextContent(/\d[AP]M$/), 12_000);
+  expect(screen.queryByTestId('new-trip-to-come')).toBeNull();
 });

@@ -8,8 +8,10 @@ import { isLegCancelled } from '../../legs/leg-status';
 import { useTicketCancellation } from '../../ticket-screens/cancel/use-ticket-cancellation';
 import { checkInAction } from '../../ticket-screens/ticket-exits';
 import { LATEST_MS } from '../../tickets/ticket-status';
+import { useLeftTrip } from '../../tickets/use-left-trip';
 import { useShuttleCheckInWindow } from '../check-in/check-in-window';
 import { useShuttleCheckInConfirm } from '../check-in/use-shuttle-check-in-confirm';
+import { withoutTrip } from '../ticket/shuttle-booking';
 import { useShuttleTicketActions } from '../ticket/shuttle-ticket-actions';
 import { useShuttleBooking } from '../ticket/use-shuttle-booking';
 import { useShuttleTicketEffects } from '../ticket/use-shuttle-ticket-effects';
@@ -20,7 +22,9 @@ const refetchBookings = () => void dispatch(api.util.invalidateTags(['RideBookin
 /** All that the shuttle's ticket shows and does. */
 export function useShuttleTicket(journey: JourneyInfoResp) {
   const { journeyId } = journey;
-  const { booking, isLoading, ...list } = useShuttleBooking(journey);
+  const { booking: known, isLoading, ...list } = useShuttleBooking(journey);
+  const isTripLeft = useLeftTrip({ journeyId, legs: known.leg ? [known.leg] : [] });
+  const booking = isTripLeft ? withoutTrip(known) : known;
   const shuttle = { journeyId, booking };
   useShuttleTicketEffects(shuttle, list);
 
@@ -46,6 +50,7 @@ export function useShuttleTicket(journey: JourneyInfoResp) {
   const [isManaging, setIsManaging] = useState(false);
   return {
     shuttle,
+    isTripLeft,
     isLoading,
     isOver,
     checkIn: enterCode ? { ...checkIn, open: enterCode } : checkIn,
@@ -53,7 +58,7 @@ export function useShuttleTicket(journey: JourneyInfoResp) {
     isManaging,
     setIsManaging,
     actions,
-    canCheckIn: isWithinWindow && !isOver,
+    canCheckIn: isWithinWindow && !isOver && !isTripLeft,
     hasDriver: !isCancelled && !isDriverOff && !!(booking.driverName || actions.onCallDriver),
   };
 }

@@ -40,6 +40,23 @@ export const EMPTY_SHUTTLE_BOOKING = {
 /** What the ticket, its tracking, its map and its check-in know of a booked shuttle seat. */
 export type ShuttleBooking = typeof EMPTY_SHUTTLE_BOOKING;
 
+/** A seat on a trip that isn't known yet, as after it has moved. */
+export const withoutTrip = (booking: ShuttleBooking): ShuttleBooking => ({
+  ...booking,
+  pickupTime: '',
+  dropTime: '',
+  bookedPickupEpochMs: undefined,
+  bookedDropEpochMs: undefined,
+  busTagNumber: '',
+  arrivalTime: '',
+  driverName: '',
+  driverMobileNumber: '',
+  vehicleNumber: '',
+  tripId: undefined,
+  bookedStopETA: undefined,
+  tripStartTime: undefined,
+});
+
 /** The list's copy of a journey, which is fresher than the one at hand. */
 function pickJourney(list: BookingListResV2 | undefined, journey: JourneyInfoResp): JourneyInfoResp {
   const listed = list?.list.find(

@@ -5,15 +5,20 @@ import { useIsMounted } from '@/app/async/use-is-mounted';
 import { useOneAtATime } from '@/app/async/use-one-at-a-time';
 import { busSeatsApi } from '@/app/endpoints/bus-seats';
 import { api } from '@/app/http/api';
-import { untilHeard } from '@/app/http/connection/until-heard';
 import { closeScreens, isAtTabs, navigate, tabBeneath } from '@/app/routes/navigate';
+import { whenInUse } from '@/app/session/when-in-use';
 import { dispatch, store } from '@/app/store/store';
 import { isSameDayInCity } from '@/app/time/city-clock';
 import { serverNow } from '@/app/time/each-second';
+import { tellUntilSeen } from '@/design/toast/tell-until-seen';
+import type { DefinedTextKey } from '@/i18n/define-texts';
 import { getTranslationString } from '@/i18n/translate';
 import { untilAnswered } from '@/payments/lost-answers/until-answered';
+import { followLeft } from '@/payments/orders/follow-left';
 import { forgetBookedBus } from '../../bus-tracking/flow/bus-missed-slice';
 import { reloadJourney } from '../../journey/changes/leg-changes';
+import { selectJourneyWithId } from '../../journey/journey-selectors';
+import { journeyActions } from '../../journey/journey-slice';
 import { liveJourneyActions, selectLiveJourney } from '../../journey/live-journey-slice';
 import type { buildRescheduleOffered } from '../../journey/reschedule';
 import { busExtrasOf } from '../../legs/leg-extras';
@@ -21,6 +26,7 @@ import { extractCategories } from '../../legs/passengers/selections';
 import { journeyActionsFor } from '../../live/engine/journey-actions';
 import { departureOf } from '../../tickets/order-of-use';
 import { spreadJourney } from '../../tickets/spread-journey';
+import { rescheduleTexts as texts } from './reschedule-texts';
 
 const EXIT_AFTER_MS = 1600;
 
@@ -111,11 +117,13 @@ export function useFrfsReschedule(reschedule: Reschedule) {
   }
 
   async function move() {
-    const { journeyId, legOrder, tripId, ...stops } = latest.current;
+    const wish = latest.current;
+    const { journeyId, legOrder, tripId, ...stops } = wish;
     if (!journeyId || legOrder === undefined || !tripId) return fail();
     const { offered, fromStationCode, toStationCode, routeCode } = stops;
     setErrorMessage(undefined);
     setStatus('loading');
+    const leftTripId = selectJourneyWithId(store.getState(), journeyId)?.rescheduleContext?.currentTripId;
     const body = { tripId, offered, fromStationCode, toStationCode, routeCode };
     const call = busSeatsApi.endpoints.multimodalJourneyIdOrderLegOrderReschedulePost;
     const error: unknown = await untilAnswered(() =>
@@ -126,20 +134,40 @@ export function useFrfsReschedule(reschedule: Reschedule) {
     );
     const refusal = extractRescheduleErrorMessage(error);
     if (refusal) return fail(refusal);
+
+    const about = `move of ${journeyId} to ${tripId}`;
+    const tellWhoLeft = (message: DefinedTextKey, tone: 'success' | 'danger') => {
+      if (!isOpen()) tellUntilSeen({ about, message, options: { tone, durationMs: 8000 } });
+    };
+    const conclude = (journey?: JourneyInfoResp) => {
+      // The call may have worked without its answer. Another try would use up one more of the ticket's moves.
+      if (error && !(journey && hasMoved(journey, wish))) {
+        tellWhoLeft(texts.RescheduleFailed, 'danger');
+        return fail();
+      }
+      if (journey) spreadJourney(journey);
+      else dispatch(journeyActions.setLeftTripId({ id: journeyId, payload: leftTripId }));
+      beginAnew(journeyId, legOrder, journey?.legs);
+      dispatch(forgetBookedBus({ journeyId }));
+      setRefreshedJourney(journey);
+      setStatus('success');
+      tellWhoLeft(texts.RescheduleSuccessful, 'success');
+    };
+
     const load = () => reloadJourney(journeyId).catch(() => undefined);
-    let journey = await load();
-    if (error && !journey) {
-      // Only the journey tells whether the ticket has moved.
-      setErrorMessage(getTranslationString('CheckingWhetherItWentThrough'));
-      journey = await untilHeard(load, isOpen);
-    }
-    // The call may have worked without its answer. Another try would use up one more of the ticket's moves.
-    if (error && !(journey && hasMoved(journey, latest.current))) return fail();
-    if (journey) spreadJourney(journey);
-    beginAnew(journeyId, legOrder, journey?.legs);
-    dispatch(forgetBookedBus({ journeyId }));
-    setRefreshedJourney(journey);
-    setStatus('success');
+    const loaded = await load();
+    if (loaded || !error) return conclude(loaded);
+    // Only the journey tells whether the ticket has moved. The rider may go back meanwhile.
+    setErrorMessage(getTranslationString('CheckingWhetherItWentThrough'));
+    await followLeft({
+      id: about,
+      isOpen: () => true,
+      async settle() {
+        await whenInUse();
+        const journey = await load();
+        return journey && (() => conclude(journey));
+      },
+    });
   }
 
   function onExitToTicket() {

@@ -221,6 +221,45 @@ test('a move whose answer is lost is told as done after a minute without a line,
   await sees('reschedule-done');
 });
 
+test('a ticket that has moved without a line says that the new time is to come, and never the old one', async () => {
+  await open('premium-ticket', 'reschedule-ticket', 'premium-day-Tomorrow', 'premium-book-button');
+  const [seat = ''] = freeLabels();
+  await rider.press(`seat-${seat}`);
+  backend.answer('*', noNetwork);
+  backend.answer(MOVE);
+  await rider.press('premium-seat-selection-reschedule');
+  await sees('reschedule-done');
+  await eventually(() => expect(navigationRef.getCurrentRoute()?.name).toBe('ticketsTab_homeScreen'));
+  await sees('new-trip-to-come');
+  await pass(30_000);
+  expect(await rider.sees('premium-bus-ticket')).toBe(false);
+  backend.answer('*');
+  await eventually(() => expect(screen.getByTestId('ticket-seat')).toHaveTextContent(new RegExp(seat)));
+  expect(await rider.sees('new-trip-to-come')).toBe(false);
+});
+
+test.each([
+  ['has moved', true],
+  ['wasn’t moved', false],
+])('who goes back while a move is being checked is told that their ticket %s', async (_, isMoved) => {
+  await open('premium-ticket', 'reschedule-ticket', 'premium-day-Tomorrow', 'premium-book-button');
+  const [seat = ''] = freeLabels();
+  await rider.press(`seat-${seat}`);
+  if (!isMoved) backend.answer('*', noNetwork);
+  turn('failNext', 'POST /multimodal/:journeyId/order/:legOrder/reschedule', 'answerLost');
+  await rider.press('premium-seat-selection-reschedule');
+  backend.answer('*', noNetwork);
+  await sees('reschedule-exit', 60_000);
+  await rider.press('reschedule-exit');
+  await eventually(() => expect(navigationRef.getCurrentRoute()?.name).toBe('ticketsTab_homeScreen'));
+  const news = () => toasts().filter(text => text?.startsWith('Reschedule'));
+  expect(news()).toEqual([]);
+  backend.answer('*');
+  await eventually(() => expect(news()).toEqual([isMoved ? 'RescheduleSuccessful' : 'RescheduleFailed']));
+  if (isMoved)
+    await eventually(() => expect(screen.getByTestId('ticket-seat')).toHaveTextContent(new RegExp(seat)));
+});
+
 test('a refused move tells the backend’s reason and leads back to the ticket', async () => {
   await open('premium-ticket', 'reschedule-ticket', 'premium-book-button');
   turn('setSwitch', 'rescheduleIsRefused', true);

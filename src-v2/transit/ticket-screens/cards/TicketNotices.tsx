@@ -58,6 +58,21 @@ export function CodeNotValid({ status, isShown }: CodeNotValidProps) {
   );
 }
 
+/** In place of the times of a trip that the rider won't take any more. */
+export function NewTripToCome() {
+  const theme = useTheme();
+  return (
+    <View
+      testID="new-trip-to-come"
+      accessibilityLiveRegion="polite"
+      style={theme.style('flex-row gap-2 p-3 rounded-2xl bg-infoSoft')}
+    >
+      <LineIcon name="clock" size={18} color={theme.info} />
+      <Text textKey={texts.NewTripIsToCome} type="body-4" style={theme.style('flex-1')} />
+    </View>
+  );
+}
+
 /** Where a party has one code, it opens the gate once. */
 export function MetroGroupScanNote({ isMetro, ticketCount = 0 }: { isMetro: boolean; ticketCount?: number }) {
   const theme = useTheme();

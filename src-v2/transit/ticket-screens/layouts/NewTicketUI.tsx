@@ -11,10 +11,11 @@ import { ticketHeader } from '../../tickets/data/ticket-header';
 import { useTicketData } from '../../tickets/data/validity';
 import { Perforation } from '../../tickets/paper';
 import { isTicketValid } from '../../tickets/ticket-status';
+import { useLeftTrip } from '../../tickets/use-left-trip';
 import { ActivationCover, ConfettiAnimation } from '../cards/Activation';
 import { LegOutcome } from '../cards/BookingPaymentStatus';
 import { ActivatedBus } from '../cards/BusOtpTicketModal';
-import { CodeNotValid, MetroGroupScanNote } from '../cards/TicketNotices';
+import { CodeNotValid, MetroGroupScanNote, NewTripToCome } from '../cards/TicketNotices';
 import { TransitInfoCard } from '../cards/TransitInfoCard';
 import { QRCodeOtpCarousel } from '../codes/QRCodeCarousel';
 import { AnimatedTimer } from '../paper/AnimatedInfo';
@@ -66,25 +67,32 @@ export function NewTicketUI({ ticket }: { ticket: TicketData }) {
   const theme = useTheme();
   const { busQrPosition } = useAppSelector(selectAppConfig).screenConfig.ticketScreenConfig;
   const [leg] = useTicketLegs(ticket);
+  const isTripLeft = useLeftTrip({ journeyId: ticket.journeyId, legs: ticket.journeyLegs });
   if (!leg) return null;
   const { legInfo, status } = leg;
   const isLive = isTicketValid(status);
   const isCodeLast = leg.mode === 'BUS' && busQrPosition === 'bottom';
   const codeArea = <CodeArea ticket={ticket} leg={leg} />;
+  const header = ticketHeader(legInfo, legInfo.legExtraInfo);
+  const card = leg.transitInfoCardProps;
   return (
     <>
-      <TicketHeader header={ticketHeader(legInfo, legInfo.legExtraInfo)} isLive={isLive} />
+      <TicketHeader header={isTripLeft ? { ...header, date: '' } : header} isLive={isLive} />
       {!isCodeLast && codeArea}
       <View style={theme.style('gap-4 px-5')}>
         <LegOutcome leg={legInfo} status={status} />
-        {ticket.isPremiumBus && isLive && <PremiumBusTicket journeyId={ticket.journeyId} leg={legInfo} />}
+        {isTripLeft ? (
+          <NewTripToCome />
+        ) : (
+          ticket.isPremiumBus && isLive && <PremiumBusTicket journeyId={ticket.journeyId} leg={legInfo} />
+        )}
         <Perforation />
         <TransitInfoCard
-          card={
-            ticket.isPremiumBus
-              ? { ...leg.transitInfoCardProps, nextArrivalTime: '' }
-              : leg.transitInfoCardProps
-          }
+          card={{
+            ...card,
+            nextArrivalTime: ticket.isPremiumBus ? '' : card.nextArrivalTime,
+            validTill: isTripLeft ? '' : card.validTill,
+          }}
         />
       </View>
       {isCodeLast && codeArea}

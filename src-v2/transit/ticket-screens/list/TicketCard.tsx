@@ -19,6 +19,7 @@ import { ModeIcon } from '../../modes/ModeIcon';
 import { MODES, mapModeToTransitType } from '../../modes/modes';
 import { departureOf } from '../../tickets/order-of-use';
 import { ticketTexts as texts } from '../../tickets/ticket-texts';
+import { useIsTripLeft } from '../../tickets/use-left-trip';
 import type { TicketListEntry } from '../../tickets/use-ticket-data';
 import { refundLines } from '../cards/BookingPaymentStatus';
 import { TicketStatusPill } from '../cards/TicketNotices';
@@ -66,7 +67,7 @@ export function TicketCard({
   const legs = transitLegsOf(sortLegs(journey.legs));
   const [from, to] = [legEnds(legs[0]).origin?.stop?.name, legEnds(legs.at(-1)).destination?.stop?.name];
   const refund = toJourneyRefundData(journey);
-  const departure = departureOf(journey);
+  const departure = useIsTripLeft(journey) ? undefined : departureOf(journey);
   return (
     <View style={theme.style('mb-3 rounded-[20px] border border-line bg-surface')}>
       <Pressable

@@ -14,6 +14,7 @@ import { ModeTile } from '../../modes/ModeIcon';
 import { mapModeToTransitType, type TransitType } from '../../modes/modes';
 import { departureOf, ticketEndsOf } from '../../tickets/order-of-use';
 import { getTicketStatus, isTicketGood } from '../../tickets/ticket-status';
+import { useIsTripLeft } from '../../tickets/use-left-trip';
 
 interface HeldRowProps {
   /** Without a mode of travel, it is a ticket for a place or an event. */
@@ -55,7 +56,7 @@ interface TicketRowProps extends Pick<HeldRowProps, 'textKey' | 'id' | 'onPress'
 export function TicketRow({ journey, ...row }: TicketRowProps) {
   const isGood = useEachSecond(() => isTicketGood(getTicketStatus(journey)));
   const [ride] = transitLegsOf(sortLegs(journey.legs));
-  const departure = departureOf(journey);
+  const departure = useIsTripLeft(journey) ? undefined : departureOf(journey);
   const leaves = useTextFrom(() => (departure ? formatDayAndClock(departure) : ''));
   if (!isGood) return null;
   return (
