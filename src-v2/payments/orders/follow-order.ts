@@ -3,10 +3,13 @@ import { answerOf } from '@/app/http/answer-of';
 import { isNotFound } from '@/app/http/api-error';
 import { watchRider } from '@/app/rider/watch-rider';
 import { dispatch, store } from '@/app/store/store';
+import { serverNow } from '@/app/time/each-second';
 import { type OrderPayment, orderStatusApi } from './order-status';
-import { selectIsToPay } from './orders-slice';
+import { paymentHeard, selectIsToPay } from './orders-slice';
 
 const POLL_EVERY_MS = 2000;
+/** By then the bank has told of a payment that was made before its page closed. */
+export const UNPAID_AFTER_MS = 15_000;
 
 type Fulfilment = OrderPayment['paymentFulfillmentStatus'];
 const UNDER_WAY: readonly Fulfilment[] = [
@@ -59,14 +62,29 @@ export function standingIn(payment: OrderPayment, orderId: string): Exclude<Stan
   }
 }
 
-/** Asks the backend how an order stands. It may have no status for one that nobody has tried to pay. */
-export async function standingOf(orderId: string): Promise<Standing> {
+/** Notes with the order whether it is unpaid. On its payment page nobody does: the rider may be paying. */
+export function noteStanding(orderId: string, standing: Standing) {
+  const order = store.getState().orders.list.find(each => each.orderId === orderId);
+  if (!order || standing.is === 'notKnown') return;
+  const isUnpaid =
+    standing.is === 'unpaid' && (standing.wasDeclined || serverNow() - order.stageSince > UNPAID_AFTER_MS);
+  dispatch(paymentHeard({ orderId, isUnpaid }));
+}
+
+async function askStanding(orderId: string): Promise<Standing> {
   try {
     const payment = await fetchOrderPayment(orderId);
     return payment ? standingIn(payment, orderId) : UNTOUCHED;
   } catch (error) {
     return isNotFound(error) ? UNTOUCHED : { is: 'notKnown', error };
   }
+}
+
+/** Asks the backend how an order stands. It may have no status for one that nobody has tried to pay. */
+export async function standingOf(orderId: string): Promise<Standing> {
+  const standing = await askStanding(orderId);
+  noteStanding(orderId, standing);
+  return standing;
 }
 
 interface FollowOptions {

@@ -31,12 +31,17 @@ export interface Order {
    */
   stage: 'toPay' | 'withBank' | 'left' | 'told' | 'seen';
   stageSince: number;
+  /**
+   * The bank has told of no payment since the rider was there, or has declined it. That may still change for
+   * a while.
+   */
+  isUnpaid?: boolean;
 }
 export type NewOrder = Pick<
   Order,
   'orderId' | 'source' | 'wish' | 'trip' | 'amount' | 'domainType' | 'begunBy'
 >;
-type OpenedOrder = Omit<Order, 'stage' | 'stageSince'>;
+type OpenedOrder = Omit<Order, 'stage' | 'stageSince' | 'isUnpaid'>;
 
 /** Whose an order is that is opened now. */
 export const presentRider = (): string | undefined => selectUserId(store.getState());
@@ -67,7 +72,7 @@ const ordersSlice = createSlice({
       }),
       reducer(state, { payload }: PayloadAction<OpenedOrder>) {
         const { orderId, source, wish, begunBy, riderId, openedAt } = payload;
-        const { stage = 'toPay', stageSince = openedAt } =
+        const { stage = 'toPay', stageSince = openedAt, isUnpaid } =
           state.list.find(order => order.orderId === orderId) ?? {};
         const isReplaced = (order: Order) =>
           order.orderId === orderId ||
@@ -76,7 +81,7 @@ const ordersSlice = createSlice({
             order.begunBy === begunBy &&
             order.riderId === riderId);
         state.list = state.list.filter(order => !isReplaced(order) && !isLongAgo(order));
-        state.list.push({ ...payload, stage, stageSince });
+        state.list.push({ ...payload, stage, stageSince, isUnpaid });
       },
     },
     orderReached: {
@@ -85,8 +90,15 @@ const ordersSlice = createSlice({
       }),
       reducer(state, { payload }: PayloadAction<Pick<Order, 'orderId' | 'stage' | 'stageSince'>>) {
         const order = state.list.find(({ orderId }) => orderId === payload.orderId);
-        if (order) Object.assign(order, payload);
+        if (!order) return;
+        Object.assign(order, payload);
+        if (payload.stage === 'withBank') order.isUnpaid = false;
       },
+    },
+    /** What the backend has said of the payment. */
+    paymentHeard(state, { payload }: PayloadAction<Required<Pick<Order, 'orderId' | 'isUnpaid'>>>) {
+      const order = state.list.find(({ orderId }) => orderId === payload.orderId);
+      if (order) order.isUnpaid = payload.isUnpaid;
     },
     /** The rider knows how the order ended. */
     forgetOrder(state, { payload }: PayloadAction<string>) {
@@ -113,7 +125,7 @@ addSlice(ordersSlice, {
 });
 if (earlier.length > 0) dispatch(ordersSlice.actions.takenOver(earlier));
 
-export const { orderOpened, orderReached, forgetOrder } = ordersSlice.actions;
+export const { orderOpened, orderReached, paymentHeard, forgetOrder } = ordersSlice.actions;
 
 export const isOwnOrder = (state: AppState, { riderId }: Pick<Order, 'riderId'>) =>
   !riderId || riderId === selectUserId(state);
@@ -129,6 +141,9 @@ export const ordersOf = (state: AppState, sources?: readonly string[]) =>
   );
 
 export const mayBePaid = ({ stage }: Order) => stage === 'withBank' || stage === 'left';
+
+/** Whether the bank has the payment, as far as anybody knows. One that has yet to be made may still be paid. */
+export const isWithBank = (order: Order) => mayBePaid(order) && !order.isUnpaid;
 
 const PAGE_LASTS_MS = 20 * 60_000;
 /** The bank's page can be paid for a while after it was closed, as in the bank's own app. */
@@ -165,5 +180,5 @@ export function selectIsPaidElsewhere({ orders }: AppState, orderId: string) {
 export const selectOpenOrderId = (state: AppState, source: string) =>
   ordersOf(state, [source]).findLast(mayBePaid)?.orderId;
 
-/** Whether a payment may still be with the bank. */
-export const selectIsPaymentOpen = (state: AppState) => ordersOf(state).some(mayBePaid);
+/** Whether the bank has a payment of the rider's. */
+export const selectIsPaymentOpen = (state: AppState) => ordersOf(state).some(isWithBank);

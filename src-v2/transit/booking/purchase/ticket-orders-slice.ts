@@ -1,7 +1,7 @@
 import { createSlice, type PayloadAction, type WithSlice } from '@reduxjs/toolkit';
 import { type AppState, addSlice, dispatch, purge, store } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
-import { isOwnOrder, mayBePaid, ordersOf, presentRider } from '@/payments/orders/orders-slice';
+import { isOwnOrder, isWithBank, mayBePaid, ordersOf, presentRider } from '@/payments/orders/orders-slice';
 import type { CreateOrderResp } from '@/payments/orders/payment-order';
 import { type Subject, sharesRide } from './subject';
 
@@ -125,8 +125,8 @@ const PASSES = ['passPayment', 'busOtpFlow'];
 /** Orders for tickets and passes that may be paid, or have just brought what was bought. */
 export const selectOpenTicketOrders = (state: AppState) =>
   ordersOf(state, [...TICKETS, ...PASSES]).filter(({ stage }) => stage !== 'toPay');
-/** Whether a ticket's payment may still be with the bank. */
-export const selectIsTicketPaymentOpen = (state: AppState) => ordersOf(state, TICKETS).some(mayBePaid);
+/** Whether the bank has the payment of a ticket. */
+export const selectIsTicketPaymentOpen = (state: AppState) => ordersOf(state, TICKETS).some(isWithBank);
 /** The latest order for a pass whose payment may still be with the bank. */
 export const selectOpenPassOrder = (state: AppState) => ordersOf(state, PASSES).findLast(mayBePaid);
 /**

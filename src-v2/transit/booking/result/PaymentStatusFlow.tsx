@@ -11,7 +11,7 @@ import { sessionActions } from '@/app/session/session-slice';
 import { whenInUse } from '@/app/session/when-in-use';
 import { dispatch, store } from '@/app/store/store';
 import { ordersOnScreen } from '@/payments/orders/follow-left';
-import { followOrder, standingIn } from '@/payments/orders/follow-order';
+import { followOrder, noteStanding, standingIn, UNPAID_AFTER_MS } from '@/payments/orders/follow-order';
 import type { OrderPayment } from '@/payments/orders/order-status';
 import { forgetOrder, orderReached, ordersOf } from '@/payments/orders/orders-slice';
 import { goToHome } from '../../live/exits';
@@ -26,8 +26,6 @@ import { resultsToOpen } from './show-result';
 
 type Order = ScreenProps<'paymentStatus'>;
 
-/** By then the bank has told of a payment that was made before its page closed. */
-const UNPAID_AFTER_MS = 15_000;
 /** Long enough to read that the payment went through. */
 const SUCCESS_SHOWN_MS = 1400;
 
@@ -58,6 +56,7 @@ async function watchOrder(
   const onStatus = (payment: OrderPayment) => {
     watcher.onReachable(true);
     const standing = standingIn(payment, orderId);
+    noteStanding(orderId, standing);
     const isUntouched = standing.is === 'unpaid' && !standing.wasDeclined;
     if (isUntouched && Date.now() - openedAt > UNPAID_AFTER_MS) return watcher.onUnpaid();
     const { paymentFulfillmentStatus: status } = payment;

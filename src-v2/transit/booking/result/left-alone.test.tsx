@@ -4,6 +4,7 @@ import * as routes from '@/app/routes/navigate';
 import { navigationRef } from '@/app/routes/navigation-ref';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
+import { namesOfUnderWay } from '@/auth/session/under-way';
 import { mockOrders, settleMockOrder } from '@/devtools/mock-backend/payments/mock-orders';
 import { ordersOf, selectIsPaymentOpen } from '@/payments/orders/orders-slice';
 import { VantaFragmentView } from '@/platform/payment-sdk/payment-sdk';
@@ -114,15 +115,68 @@ test('a payment that failed while the bank was still deciding, and went through 
   expect(backend.sent(CONFIRM_RIDE)).toHaveLength(1);
 });
 
-test('who gives up on a payment that failed isn’t told for good that the bank still has it', async () => {
-  await leftWithTheBank();
-  turn('settlePendingOrders', 'failed');
-  await rider.press('payment-retry');
+async function closeUnpaid() {
+  expect(await rider.sees('stand-in', 5000)).toBe(true);
+  VantaFragmentView.onBackPressed('paymentPage');
+  await leadsTo('paymentStatus');
+}
+
+const unpaidEnds: [string, () => Promise<unknown>][] = [
+  ['closes the bank’s page without paying', closeUnpaid],
+  [
+    'closes the bank’s page without paying, and waits for no answer',
+    async () => {
+      await closeUnpaid();
+      await rider.press('payment-processing-back');
+      await rider.press('payment-cancel-yes');
+    },
+  ],
+  [
+    'is declined',
+    async () => {
+      await rider.press('stand-in-failed');
+      await rider.press('payment-retry');
+    },
+  ],
+];
+
+async function endUnpaid(end: () => Promise<unknown>) {
+  freshApp();
+  await renderApp();
+  await settled(Promise.resolve(turn('openStory', 'buy-metro')));
+  for (const press of [PAY, 'payment_page_pay']) await rider.press(press);
+  await end();
   await leadsTo('journeyDetails');
-  navigate('ticketsTab_homeScreen');
-  expect(await rider.sees('ticket-payment-note', 5000)).toBe(true);
+}
+
+test.each(unpaidEnds)(
+  'who %s and then buys another trip isn’t told that the bank has a payment',
+  async (_, end) => {
+    await endUnpaid(end);
+    await settled(Promise.resolve(turn('planJourney', 'MG Road Metro', 'Whitefield')));
+    for (const press of [PAY, 'payment_page_pay', 'stand-in-paid']) {
+      await rider.press(press);
+      await pass(2000);
+    }
+    await leadsTo('ticketsTab_homeScreen');
+    const [, { id }] = mockOrders();
+    await pass(20_000);
+    expect([await rider.sees('ticket-payment-note'), namesOfUnderWay(store.getState())]).toEqual([false, []]);
+
+    // Some banks let it be paid for a while all the same.
+    const [unpaid] = ordersOf(store.getState()).filter(({ orderId }) => orderId !== id);
+    settleMockOrder(unpaid?.orderId ?? '', 'pending');
+    expect(await rider.sees('ticket-payment-note', 20_000)).toBe(true);
+  },
+);
+
+test.each(unpaidEnds)('the order of who %s is forgotten after a while, without a word', async (_, end) => {
+  await endUnpaid(end);
+  expect(ordersOf(store.getState())).toHaveLength(1);
+  await pass(12_000);
+  const told = toasts().length;
   await pass(21 * 60_000);
-  expect([await rider.sees('ticket-payment-note'), toasts()]).toEqual([false, []]);
+  expect([ordersOf(store.getState()), toasts()]).toEqual([[], toasts().slice(0, told)]);
 });
 
 test.each(['paid', 'refunded'] as const)(
@@ -218,20 +272,6 @@ test('a ticket that wasn’t paid closes no screen that its rider has opened mea
   expect(screenInFront()).toBe('myRidesScreen');
   goBack();
   await leadsTo('journeyDetails');
-});
-
-test('a payment page that was closed without paying no longer counts as a payment after a while', async () => {
-  freshApp();
-  await renderApp();
-  await settled(Promise.resolve(turn('openStory', 'buy-metro')));
-  await rider.press(PAY);
-  await rider.press('payment_page_pay');
-  VantaFragmentView.onBackPressed('paymentPage');
-  await leadsTo('paymentStatus');
-  await leadsTo('journeyDetails');
-  expect(selectIsPaymentOpen(store.getState())).toBe(true);
-  jest.setSystemTime(Date.now() + 21 * 60_000);
-  await eventually(() => expect(selectIsPaymentOpen(store.getState())).toBe(false), 30_000);
 });
 
 test('a ticket that comes while the rider looks at something else leaves them there', async () => {
