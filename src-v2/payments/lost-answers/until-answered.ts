@@ -52,6 +52,15 @@ export async function untilAnswered<T>(call: () => Promise<T>, isTakenBack = () 
 const isLost = (error: unknown) => isUnanswered(error) && !isUnreadable(error) && !isFromBackend(error);
 
 /**
+ * Called before a call. Gives what tells of its failure whether it may have been carried out all the same:
+ * without a connection, nothing has gone out.
+ */
+export function watchAnswer() {
+  const wasOffline = networkInfo.get().isConnected === false;
+  return (error: unknown) => !wasOffline && isLost(error);
+}
+
+/**
  * Makes a call whose lost answer isn't to read as a failure. Then `find` asks the backend what became of it,
  * by default with the same call again, and a toast says so meanwhile. Fails as the call did if it wasn't
  * carried out, or if nobody can tell. `isTakenBack` is asked before each call but the first.
@@ -61,11 +70,11 @@ export async function orFind<T extends NonNullable<unknown>>(
   find: () => Promise<T | undefined> = call,
   isTakenBack = () => false,
 ): Promise<T> {
-  const wasOffline = networkInfo.get().isConnected === false;
+  const isAnswerLost = watchAnswer();
   try {
     return await call();
   } catch (error) {
-    if (wasOffline || !isLost(error) || isTakenBack()) throw error;
+    if (!isAnswerLost(error) || isTakenBack()) throw error;
     const hide = showToastMeanwhile('CheckingWhetherItWentThrough', {
       tone: 'info',
       durationMs: 'untilHidden',

@@ -72,8 +72,11 @@ const ordersSlice = createSlice({
       }),
       reducer(state, { payload }: PayloadAction<OpenedOrder>) {
         const { orderId, source, wish, begunBy, riderId, openedAt } = payload;
-        const { stage = 'toPay', stageSince = openedAt, isUnpaid } =
-          state.list.find(order => order.orderId === orderId) ?? {};
+        const {
+          stage = 'toPay',
+          stageSince = openedAt,
+          isUnpaid,
+        } = state.list.find(order => order.orderId === orderId) ?? {};
         const isReplaced = (order: Order) =>
           order.orderId === orderId ||
           (order.source === source &&

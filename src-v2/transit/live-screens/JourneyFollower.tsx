@@ -10,7 +10,6 @@ import { type AppState, dispatch, store } from '@/app/store/store';
 import { useOverTime } from '@/app/time/use-over-time';
 import { addUnderWay } from '@/auth/session/under-way';
 import { selectAppConfig } from '@/config/selectors';
-import { tellFailure } from '@/design/toast/tell-failure';
 import { defineTexts } from '@/i18n/define-texts';
 import { type LegRideEnd, legRideSettled, type MultimodalProps } from '@/ride/journey-leg';
 import { shownTrip, tripInFront } from '@/ride/shown-trip';
@@ -24,6 +23,7 @@ import { journeyStageOf } from '../journey/journey-stage';
 import { selectLiveJourney } from '../journey/live-journey-slice';
 import { getOrder } from '../legs/leg-order';
 import { completeJourney, leadFromJourney } from '../live/engine/handlers/complete-journey';
+import { skipRide } from '../live/engine/handlers/leg-change';
 import { journeyActionsFor, refreshStoredJourney } from '../live/engine/journey-actions';
 import { type JourneyTracker, trackerOf } from '../live/engine/tracking/journey-tracker';
 import {
@@ -58,8 +58,7 @@ async function settleRide(
   const actions = journeyActionsFor(journeyId);
   dispatch(legRideSettled());
   dispatch(journeyActions.setJourneyRefreshFlag({ id: journeyId, payload: true }));
-  if (end === 'skipped' && !(await actions.skipJourneyLeg(currentLegOrder)))
-    tellFailure('UnabletoperformtheactionPleasetryagain');
+  if (end === 'skipped') await skipRide({ journeyId, actions }, currentLegOrder);
   if (end === 'expired') await actions.renewRide(getOrder(currentLegOrder));
   if (end !== 'completed') return;
   PopupDismissalTracker.dismiss(rideCompletePopupId(journeyId, currentLegOrder));

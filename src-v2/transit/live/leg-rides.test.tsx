@@ -202,16 +202,35 @@ test('a booking whose answer is lost is asked for again, and leads to the search
   expect(toasts()).not.toContain('CouldNotBookRide');
 });
 
-test.each([
+describe.each([
   ['skipped', 'POST /multimodal/journey/:journeyId/leg/:legOrder/skip', 'live-skip-ride'],
   ['a walk', 'POST /multimodal/:journeyId/switch', 'live-switch-to-walk'],
-])('a ride that is %s although the answer was lost isn’t said to have stayed', async (_, call, button) => {
-  await begin();
-  await rider.press('close-button');
-  callFaults.failNext(call, 'answerLost');
-  await rider.press(button);
-  await pass(5000);
-  expect([await rider.sees(button), toasts()]).toEqual([false, []]);
+])('a ride that is %s', (_, call, button) => {
+  test('although the answer was lost isn’t said to have stayed', async () => {
+    await begin();
+    await rider.press('close-button');
+    callFaults.failNext(call, 'answerLost');
+    await rider.press(button);
+    await pass(5000);
+    expect([await rider.sees(button), toasts()]).toEqual([false, []]);
+  });
+
+  test('just before the line drops is being checked until it is back, and one that the backend refuses stays', async () => {
+    await begin();
+    await rider.press('close-button');
+    backend.answer(call, refusal());
+    await rider.press(button);
+    await eventually(() => expect(toasts()).toEqual(['UnabletoperformtheactionPleasetryagain']));
+    backend.answer(call);
+    callFaults.failNext(call, 'lineDrops');
+    await rider.press(button);
+    await eventually(() => expect(toasts().slice(1)).toEqual(['CheckingWhetherItWentThrough']));
+    await pass(15_000);
+    expect([await rider.sees(button), store.getState().session.toastProps.visible]).toEqual([true, true]);
+    await pass(30_000);
+    expect([await rider.sees(button), store.getState().session.toastProps.visible]).toEqual([false, false]);
+    expect(toasts()).toHaveLength(2);
+  });
 });
 
 test('a request without an answer that was given up leads to its search, from which the journey goes on, once the line is back', async () => {
@@ -388,6 +407,13 @@ test('a journey whose completion got no answer goes on to its rating', async () 
   await pressAll('journey-options-button', 'journey-option-complete', 'journey-confirm-button');
   await eventually(() => expect(screenName()).toBe('multiTransitFeedback'));
   expect(toasts()).not.toContain('JourneyNotCompleted');
+});
+
+test('a journey that was completed just before the line dropped isn’t said to go on', async () => {
+  await begin();
+  callFaults.failNext('POST /multimodal/:journeyId/complete', 'lineDrops');
+  await pressAll('journey-options-button', 'journey-option-complete', 'journey-confirm-button');
+  await eventually(() => expect(toasts()).toEqual(['NotKnownWhetherItWentThrough']));
 });
 
 describe('a booking whose answer stays away', () => {

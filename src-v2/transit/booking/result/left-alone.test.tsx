@@ -159,13 +159,12 @@ test.each(unpaidEnds)(
       await pass(2000);
     }
     await leadsTo('ticketsTab_homeScreen');
-    const [, { id }] = mockOrders();
     await pass(20_000);
     expect([await rider.sees('ticket-payment-note'), namesOfUnderWay(store.getState())]).toEqual([false, []]);
 
     // Some banks let it be paid for a while all the same.
-    const [unpaid] = ordersOf(store.getState()).filter(({ orderId }) => orderId !== id);
-    settleMockOrder(unpaid?.orderId ?? '', 'pending');
+    const [unpaid] = mockOrders();
+    settleMockOrder(unpaid?.id ?? '', 'pending');
     expect(await rider.sees('ticket-payment-note', 20_000)).toBe(true);
   },
 );

@@ -3,6 +3,7 @@ import { deadline } from '@/app/async/deadline';
 import { classifyApiError } from '@/app/http/api-error';
 import { logger } from '@/app/log/logger';
 import { showToast, type ToastOptions } from '@/design/toast/show-toast';
+import { tellOutcome, watchAnswer } from '@/payments/lost-answers/until-answered';
 import { reloadJourney } from '../../journey/changes/leg-changes';
 import { boardVehicle } from '../board-vehicle';
 import type { TicketToActivate } from '../boarding-screens';
@@ -31,20 +32,22 @@ async function isForAnotherShuttle({ legInfo, journeyId, legOrder }: TicketToAct
 }
 
 /**
- * Activates the ticket on the bus with this code, and tells whether that worked. A
- * refusal is shown to the rider.
+ * Activates the ticket on the bus with this code, and tells whether that worked: nothing after a lost answer.
+ * The rider reads why it didn't.
  */
-export async function activateTicket(ticket: TicketToActivate, otp: string): Promise<boolean> {
+export async function activateTicket(ticket: TicketToActivate, otp: string): Promise<boolean | undefined> {
   if (await isForAnotherShuttle(ticket, otp)) {
     showToast(texts.WrongOTPEnterBookedBusNumber, asFailure);
     return false;
   }
   const { journeyId, legOrder } = ticket;
+  const isAnswerLost = watchAnswer();
   try {
     await boardVehicle({ journeyId, legOrder, body: { vehicleNumber: otp } });
     return true;
   } catch (error) {
     logger.error('Failed to activate ticket:', error);
+    if (isAnswerLost(error)) return void tellOutcome(error, texts.TicketNotActivated);
     const failure = classifyApiError(fieldsOf(error));
     if (failure.kind === 'business') showToast({ text: failure.message }, asFailure);
     else {

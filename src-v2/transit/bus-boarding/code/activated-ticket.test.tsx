@@ -1,11 +1,13 @@
-import { cleanupAsync } from '@testing-library/react-native';
+import { cleanupAsync, screen } from '@testing-library/react-native';
 import { navigate } from '@/app/routes/navigate';
 import { navigationRef } from '@/app/routes/navigation-ref';
+import { networkInfo } from '@/platform/network/network-info';
 import { backend, noNetwork } from '@/testing/backend';
 import { freshApp, turn } from '@/testing/fresh-app';
 import { renderApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
 import { eventually, pass, settled } from '@/testing/time';
+import { toasts } from '@/testing/toasts';
 import { typeBusCode } from '@/testing/ways/boarding-way';
 import type { Sign } from '@/testing/ways/way';
 import { lookUpBus } from './look-up-bus';
@@ -54,6 +56,25 @@ test('one whose answer is lost is activated all the same', async () => {
   turn('failNext', BOARD, 'answerLost');
   await rider.press('activate-ticket-button');
   await sees('ticket-activated-notice');
+});
+
+test('a ticket that is activated just before the line drops isn’t said to have stayed locked, nor its code to be wrong', async () => {
+  const look = () => screen.getByTestId('bus-code-advice').props.style;
+  const before = look();
+  turn('failNext', BOARD, 'lineDrops');
+  await rider.press('activate-ticket-button');
+  await eventually(() => expect(toasts()).toEqual(['NotKnownWhetherItWentThrough']), 60_000);
+  expect(look()).toEqual(before);
+  await pass(30_000);
+  await rider.press('activate-ticket-button');
+  await sees('ticket-activated-notice');
+});
+
+test('without a connection, a ticket is said not to be activated', async () => {
+  jest.spyOn(networkInfo, 'get').mockReturnValue({ isConnected: false });
+  backend.answer('*', noNetwork);
+  await rider.press('activate-ticket-button');
+  await eventually(() => expect(toasts()).toEqual(['UnableToConnectCheckInternetTryAgain']), 60_000);
 });
 
 test('the notice doesn’t close what the rider has opened meanwhile', async () => {

@@ -11,8 +11,9 @@ export function useTicketActivation(ticket: TicketToActivate | undefined) {
   const [activatedOn, setActivatedOn] = useState<string>();
 
   async function activate(otp: string, isWanted: () => boolean): Promise<Verdict> {
-    const isActivated = !!ticket && (await activateTicket(ticket, otp));
-    if (!isActivated) return { isWrongOtp: true };
+    if (!ticket) return { isWrongOtp: true };
+    const isActivated = await activateTicket(ticket, otp);
+    if (!isActivated) return { isWrongOtp: isActivated === false };
     hapticEffect('notificationSuccess');
     if (ticket.skipActivatedVideo && isWanted()) goBack();
     else setActivatedOn(otp);

@@ -51,7 +51,10 @@ async function isLastRide(journeyId: string, legOrder: number) {
 }
 
 /** Whether the trip has ended. After a failure it can be tried again. */
-export async function endTrip({ journeyId = '', legOrder }: BusTrackingParams) {
+export async function endTrip(
+  { journeyId = '', legOrder }: BusTrackingParams,
+  onFailure?: (error: unknown) => void,
+) {
   try {
     const { updateLegStatus, completeJourney } = journeyActionsFor(journeyId);
     if (journeyId && legOrder !== undefined)
@@ -67,6 +70,7 @@ export async function endTrip({ journeyId = '', legOrder }: BusTrackingParams) {
     return true;
   } catch (error) {
     logger.error('[BusTracking] Failed to end trip:', error);
+    onFailure?.(error);
     return false;
   }
 }

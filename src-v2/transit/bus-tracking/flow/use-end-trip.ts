@@ -2,9 +2,8 @@ import { NavigationContext } from '@react-navigation/native';
 import { use, useEffect, useState } from 'react';
 import { navigate } from '@/app/routes/navigate';
 import { useIsInFront } from '@/app/routes/use-is-in-front';
-import { tellFailure } from '@/design/toast/tell-failure';
 import type { BusTrackingParams } from '../../buses/tracking-params';
-import { liveTexts } from '../../live/live-texts';
+import { watchCompletion } from '../../live/engine/handlers/complete-journey';
 import { endTrip } from './booked-trip-actions';
 
 const goHome = () => navigate('homeTab_homeScreen');
@@ -22,11 +21,11 @@ export function useEndTrip(params: BusTrackingParams) {
   }, [hasEndedBehind, isInFront]);
 
   return async () => {
-    const hasEnded = await endTrip(params);
-    // On the trips tab, this map has given way to the whole journey by now. The rider is still there.
-    const isHere = navigation?.isFocused() ?? true;
-    if (hasEnded && isHere) goHome();
+    const tellFailed = watchCompletion();
+    // On the trips tab, this map has given way to the whole journey by then. The rider is still there.
+    const isHere = () => navigation?.isFocused() ?? true;
+    const hasEnded = await endTrip(params, error => isHere() && tellFailed(error));
+    if (hasEnded && isHere()) goHome();
     else if (hasEnded) setHasEndedBehind(true);
-    else if (isHere) tellFailure(liveTexts.JourneyNotCompleted, 5000);
   };
 }

@@ -147,11 +147,12 @@ async function changeLeg(journeyId: string, legOrder: LegOrder, change: () => Pr
   }
 }
 
-const succeeds = (change: Promise<unknown>) =>
+const succeeds = (change: Promise<unknown>, onFailure?: (error: unknown) => void) =>
   change.then(
     () => true,
     error => {
       logger.warn('[JourneyActions] The leg was not changed:', error);
+      onFailure?.(error);
       return false;
     },
   );
@@ -315,20 +316,22 @@ export function journeyActionsFor(journeyId: string) {
         }),
       ),
 
-    skipJourneyLeg(legOrder: LegOrder) {
+    skipJourneyLeg(legOrder: LegOrder, onFailure?: (error: unknown) => void) {
       const { initiate } = endpoints.multimodalJourneyJourneyIdLegLegOrderSkipPost;
       return succeeds(
         changeLeg(journeyId, legOrder, async () => {
           await callOffAskedRide(journeyId, getOrder(legOrder));
           await dispatch(initiate(legOf(legOrder), untracked)).unwrap();
         }),
+        onFailure,
       );
     },
 
-    rebookSkippedLeg(legOrder: LegOrder) {
+    rebookSkippedLeg(legOrder: LegOrder, onFailure?: (error: unknown) => void) {
       const { initiate } = endpoints.multimodalJourneyJourneyIdLegLegOrderAddSkippedLegPost;
       return succeeds(
         changeLeg(journeyId, legOrder, () => dispatch(initiate(legOf(legOrder), untracked)).unwrap()),
+        onFailure,
       );
     },
   };

@@ -6,6 +6,7 @@ import { BottomSheetStage } from '@/app/session/session-enums';
 import { type AppState, store } from '@/app/store/store';
 import { showToast } from '@/design/toast/show-toast';
 import { tellFailure } from '@/design/toast/tell-failure';
+import { tellOutcome, watchAnswer } from '@/payments/lost-answers/until-answered';
 import { isFrontTaken, leadRider } from '@/ride/lead-rider';
 import { reportRatingSkipped } from '../../../feedback/submit-feedback';
 import { selectJourneyLegs, selectJourneyStatus } from '../../../journey/journey-selectors';
@@ -40,6 +41,15 @@ export function leadFromJourney(journeyId: string, wasMade = true) {
   if (!isOff && wasMade) showToast(texts.JourneyCompletedThanks, { tone: 'success' });
 }
 
+/** Called before a journey is completed. Gives what tells the rider if that failed. */
+export function watchCompletion() {
+  const isAnswerLost = watchAnswer();
+  return (error: unknown) =>
+    isAnswerLost(error)
+      ? tellOutcome(error, texts.JourneyNotCompleted)
+      : tellFailure(texts.JourneyNotCompleted, 5000);
+}
+
 /**
  * Ends the journey. One with a taxi leg goes on to its rating,
  * any other home. A failure is shown to the rider and thrown.
@@ -49,11 +59,12 @@ export async function completeJourney({
   actions,
 }: Pick<JourneyHandlerContext, 'journeyId' | 'actions'>) {
   logger.logDebug(`Starting journey completion: ${journeyId}`, 'completeJourney');
+  const tellFailed = watchCompletion();
   try {
     await actions.completeJourney();
   } catch (error) {
     logger.warn('Error completing journey', error);
-    tellFailure(texts.JourneyNotCompleted, 5000);
+    tellFailed(error);
     throw error;
   }
   logEvent('VELKA_TRANSIT_RIDE_COMPLETED');

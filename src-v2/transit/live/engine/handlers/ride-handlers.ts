@@ -45,9 +45,8 @@ import { refreshStoredJourney } from '../journey-actions';
 import { originName } from '../props/live-words';
 import { trackerOf } from '../tracking/journey-tracker';
 import type { JourneyHandlerContext } from './handler-context';
+import { skipRide, TRY_AGAIN, watchLegChange } from './leg-change';
 import { navigateToLiveJourneyDetail } from './screen-handlers';
-
-const TRY_AGAIN = 'UnabletoperformtheactionPleasetryagain';
 
 /** Tells the ride screens which journey to lead back to. */
 function handOver({ journeyId }: JourneyHandlerContext, leg: LiveJourneyLeg) {
@@ -233,21 +232,22 @@ export async function bookLegRide(
   }
 }
 
-export async function rebookSkippedLeg({ actions }: JourneyHandlerContext, leg: LiveJourneyLeg) {
-  if (!(await actions.rebookSkippedLeg(leg.staticInfo.legOrder))) tellFailure(TRY_AGAIN);
-}
+export const rebookSkippedLeg = (
+  { journeyId, actions }: JourneyHandlerContext,
+  { staticInfo }: LiveJourneyLeg,
+) => actions.rebookSkippedLeg(staticInfo.legOrder, watchLegChange(journeyId));
 
-export async function skipLegRide({ actions }: JourneyHandlerContext, leg: LiveJourneyLeg) {
-  if (!(await actions.skipJourneyLeg(leg.staticInfo.legOrder))) tellFailure(TRY_AGAIN);
-}
+export const skipLegRide = (context: JourneyHandlerContext, { staticInfo }: LiveJourneyLeg) =>
+  skipRide(context, staticInfo.legOrder);
 
 export async function switchBetweenAutoAndWalk(context: JourneyHandlerContext, leg: LiveJourneyLeg) {
   const { legOrder, isLoading } = leg.staticInfo;
   if (isLoading || !checkTaxiLeg(leg.transitMode, true)) return;
   const newMode = checkTaxiLeg(leg.transitMode) ? 'Walk' : 'Taxi';
+  const tellFailed = watchLegChange(context.journeyId);
   await context.actions
     .switchBetweenAutoAndWalk(getOrder(legOrder), newMode, positionOn(leg, context))
-    .catch(() => tellFailure(TRY_AGAIN));
+    .catch(tellFailed);
 }
 
 const SHORT_WALK_METRES = 500;
