@@ -118,6 +118,19 @@ test.each(['answerLost', 'garbled'] as const)(
   },
 );
 
+test.each([
+  ['still listed wasn’t deleted', undefined, 'CardNotDeleted'],
+  ['not to be found out about may be gone', refusal(500), 'NotKnownWhetherItWentThrough'],
+] as const)('a card that the backend fails to delete and that is %s', async (_, list, told) => {
+  jest.spyOn(Alert, 'alert').mockImplementationOnce((_title, _text, buttons) => buttons?.[1]?.onPress?.());
+  await openScreen(() => backend.answer('DELETE /payment/methods/:id/delete', refusal(500)));
+  await rider.press(/^Manage$/);
+  if (list) backend.answer('GET /payment/methods', list);
+  await rider.press('card-delete-5454');
+  await eventually(() => expect(toast()).toBe(told));
+  expect(await rider.sees('payment-card-5454')).toBe(true);
+});
+
 test('a default that the backend refuses is told in an alert', async () => {
   const alert = jest.spyOn(Alert, 'alert');
   await openScreen(() => backend.answer(MAKE_DEFAULT, refusal()));

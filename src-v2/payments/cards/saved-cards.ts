@@ -10,6 +10,7 @@ import { selectSelectedPaymentMethod } from '@/app/rider/user-selectors';
 import { type AppState, addSlice, dispatch, store } from '@/app/store/store';
 import { selectNewFeatureFlags } from '@/config/selectors';
 import { showToast } from '@/design/toast/show-toast';
+import { tellFailure } from '@/design/toast/tell-failure';
 import { getTranslationString } from '@/i18n/translate';
 import { showSystemAlert } from '@/platform/system-alert/system-alert';
 import { duesApi } from '../dues/dues-endpoints';
@@ -229,6 +230,12 @@ export function choosePaymentMethod(id: string) {
   handleSetDefaultPaymentMethod(id).catch(error => {
     if (idOfMethod(selectSelectedPaymentMethod(store.getState())) === id) tellNotDefault(error);
   });
+}
+
+/** Tells why a card wasn't deleted. A backend that has failed, and still lists it, has kept it. */
+export function tellNotDeleted(error: unknown) {
+  if (isFromBackend(error) && selectIsListKnown(store.getState())) tellFailure(cardTexts.CardNotDeleted);
+  else tellOutcome(error, cardTexts.CardNotDeleted);
 }
 
 /** Deletes a saved card. Rejects if the backend doesn't confirm that. */

@@ -3,7 +3,6 @@ import { useAppSelector } from '@/app/store/hooks';
 import { showToast } from '@/design/toast/show-toast';
 import { getTranslationString } from '@/i18n/translate';
 import { showSystemAlert } from '@/platform/system-alert/system-alert';
-import { tellOutcome } from '../lost-answers/until-answered';
 import { cardTexts } from './card-texts';
 import {
   deleteCard,
@@ -13,6 +12,7 @@ import {
   payWithDefaultCard,
   selectRidePaymentMethod,
   tellNotDefault,
+  tellNotDeleted,
 } from './saved-cards';
 import { useStripePayments } from './use-stripe-payments';
 
@@ -31,7 +31,7 @@ async function handleDelete(cardId: string) {
     await deleteCard(cardId);
   } catch (error) {
     logger.error('[PaymentMethods] Delete card error:', error);
-    tellOutcome(error, cardTexts.CardNotDeleted);
+    tellNotDeleted(error);
   }
 }
 
