@@ -9,7 +9,7 @@ import { paymentHeard, selectIsToPay } from './orders-slice';
 
 const POLL_EVERY_MS = 2000;
 /** By then the bank has told of a payment that was made before its page closed. */
-export const UNPAID_AFTER_MS = 15_000;
+const UNPAID_AFTER_MS = 15_000;
 
 type Fulfilment = OrderPayment['paymentFulfillmentStatus'];
 const UNDER_WAY: readonly Fulfilment[] = [
@@ -62,13 +62,14 @@ export function standingIn(payment: OrderPayment, orderId: string): Exclude<Stan
   }
 }
 
-/** Notes with the order whether it is unpaid. On its payment page nobody does: the rider may be paying. */
-export function noteStanding(orderId: string, standing: Standing) {
-  const order = store.getState().orders.list.find(each => each.orderId === orderId);
-  if (!order || standing.is === 'notKnown') return;
-  const isUnpaid =
-    standing.is === 'unpaid' && (standing.wasDeclined || serverNow() - order.stageSince > UNPAID_AFTER_MS);
+/**
+ * Notes with the order whether it is unpaid, and tells so. On its payment page nobody asks: the rider may be
+ * paying there. `waitedMs` have passed since.
+ */
+export function noteStanding(orderId: string, standing: Standing, waitedMs: number) {
+  const isUnpaid = standing.is === 'unpaid' && (standing.wasDeclined || waitedMs > UNPAID_AFTER_MS);
   dispatch(paymentHeard({ orderId, isUnpaid }));
+  return isUnpaid;
 }
 
 async function askStanding(orderId: string): Promise<Standing> {
@@ -83,7 +84,11 @@ async function askStanding(orderId: string): Promise<Standing> {
 /** Asks the backend how an order stands. It may have no status for one that nobody has tried to pay. */
 export async function standingOf(orderId: string): Promise<Standing> {
   const standing = await askStanding(orderId);
-  noteStanding(orderId, standing);
+  const order = store.getState().orders.list.find(each => each.orderId === orderId);
+  if (order && standing.is !== 'notKnown') {
+    const waitedMs = order.isUnpaid ? Number.POSITIVE_INFINITY : serverNow() - order.stageSince;
+    noteStanding(orderId, standing, waitedMs);
+  }
   return standing;
 }
 

@@ -215,7 +215,7 @@ describe.each([
     expect([await rider.sees(button), toasts()]).toEqual([false, []]);
   });
 
-  test('just before the line drops is being checked until it is back, and one that the backend refuses stays', async () => {
+  test('just before the line drops is being checked, and one that the backend refuses stays', async () => {
     await begin();
     await rider.press('close-button');
     backend.answer(call, refusal());
@@ -225,11 +225,9 @@ describe.each([
     callFaults.failNext(call, 'lineDrops');
     await rider.press(button);
     await eventually(() => expect(toasts().slice(1)).toEqual(['CheckingWhetherItWentThrough']));
-    await pass(15_000);
-    expect([await rider.sees(button), store.getState().session.toastProps.visible]).toEqual([true, true]);
-    await pass(30_000);
-    expect([await rider.sees(button), store.getState().session.toastProps.visible]).toEqual([false, false]);
-    expect(toasts()).toHaveLength(2);
+    expect(await rider.sees(button)).toBe(true);
+    await pass(45_000);
+    expect([await rider.sees(button), toasts().length]).toEqual([false, 2]);
   });
 });
 

@@ -11,7 +11,7 @@ import { sessionActions } from '@/app/session/session-slice';
 import { whenInUse } from '@/app/session/when-in-use';
 import { dispatch, store } from '@/app/store/store';
 import { ordersOnScreen } from '@/payments/orders/follow-left';
-import { followOrder, noteStanding, standingIn, UNPAID_AFTER_MS } from '@/payments/orders/follow-order';
+import { followOrder, noteStanding, standingIn } from '@/payments/orders/follow-order';
 import type { OrderPayment } from '@/payments/orders/order-status';
 import { forgetOrder, orderReached, ordersOf } from '@/payments/orders/orders-slice';
 import { goToHome } from '../../live/exits';
@@ -56,9 +56,9 @@ async function watchOrder(
   const onStatus = (payment: OrderPayment) => {
     watcher.onReachable(true);
     const standing = standingIn(payment, orderId);
-    noteStanding(orderId, standing);
-    const isUntouched = standing.is === 'unpaid' && !standing.wasDeclined;
-    if (isUntouched && Date.now() - openedAt > UNPAID_AFTER_MS) return watcher.onUnpaid();
+    const isUnpaid = noteStanding(orderId, standing, Date.now() - openedAt);
+    const wasDeclined = standing.is === 'unpaid' && standing.wasDeclined;
+    if (isUnpaid && !wasDeclined) return watcher.onUnpaid();
     const { paymentFulfillmentStatus: status } = payment;
     if (status === last) return;
     last = status;

@@ -121,8 +121,8 @@ async function closeUnpaid() {
   await leadsTo('paymentStatus');
 }
 
-const unpaidEnds: [string, () => Promise<unknown>][] = [
-  ['closes the bank’s page without paying', closeUnpaid],
+const unpaidEnds: [string, () => Promise<unknown>, boolean][] = [
+  ['closes the bank’s page without paying', closeUnpaid, false],
   [
     'closes the bank’s page without paying, and waits for no answer',
     async () => {
@@ -130,6 +130,7 @@ const unpaidEnds: [string, () => Promise<unknown>][] = [
       await rider.press('payment-processing-back');
       await rider.press('payment-cancel-yes');
     },
+    true,
   ],
   [
     'is declined',
@@ -137,6 +138,7 @@ const unpaidEnds: [string, () => Promise<unknown>][] = [
       await rider.press('stand-in-failed');
       await rider.press('payment-retry');
     },
+    false,
   ],
 ];
 
@@ -151,7 +153,7 @@ async function endUnpaid(end: () => Promise<unknown>) {
 
 test.each(unpaidEnds)(
   'who %s and then buys another trip isn’t told that the bank has a payment',
-  async (_, end) => {
+  async (_, end, isLeftAtOnce) => {
     await endUnpaid(end);
     await settled(Promise.resolve(turn('planJourney', 'MG Road Metro', 'Whitefield')));
     for (const press of [PAY, 'payment_page_pay', 'stand-in-paid']) {
@@ -159,8 +161,15 @@ test.each(unpaidEnds)(
       await pass(2000);
     }
     await leadsTo('ticketsTab_homeScreen');
-    await pass(20_000);
-    expect([await rider.sees('ticket-payment-note'), namesOfUnderWay(store.getState())]).toEqual([false, []]);
+    // Until then nobody knows whether they have paid.
+    if (isLeftAtOnce) await pass(20_000);
+    for (const ms of [0, 2000, 10_000, 10_000]) {
+      await pass(ms);
+      expect([await rider.sees('ticket-payment-note'), namesOfUnderWay(store.getState())]).toEqual([
+        false,
+        [],
+      ]);
+    }
 
     // Some banks let it be paid for a while all the same.
     const [unpaid] = mockOrders();

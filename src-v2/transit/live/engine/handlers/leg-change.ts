@@ -7,8 +7,6 @@ import type { LegOrder } from '../../../legs/leg-order';
 import type { JourneyHandlerContext } from './handler-context';
 
 export const TRY_AGAIN = 'UnabletoperformtheactionPleasetryagain';
-/** How long the rider reads at most that a journey is being asked. */
-const CHECKED_MS = 40_000;
 
 /**
  * Called before a leg is changed. Gives what tells the rider if that failed. After a lost answer only the
@@ -19,7 +17,7 @@ export function watchLegChange(journeyId: string) {
   const isAsked = (state: AppState) => !!selectJourneyWithId(state, journeyId)?.journeyRefresh;
   return (error: unknown) => {
     if (!isAnswerLost(error) || !isAsked(store.getState())) return tellFailure(TRY_AGAIN);
-    showToast('CheckingWhetherItWentThrough', { tone: 'info', durationMs: CHECKED_MS, isTrue: isAsked });
+    showToast('CheckingWhetherItWentThrough', { tone: 'info', durationMs: 6000, isTrue: isAsked });
   };
 }
 
