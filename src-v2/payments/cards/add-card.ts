@@ -1,7 +1,10 @@
 import { maskPersonalData } from '@/app/analytics/telemetry/mask-personal-data';
-import { untilThrough } from '@/app/http/connection/line';
+import { mayGetThroughLater } from '@/app/http/api-error';
+import { untilHeard } from '@/app/http/connection/until-heard';
 import { logger } from '@/app/log/logger';
 import { selectUserProfile } from '@/app/rider/user-selectors';
+import { watchRider } from '@/app/rider/watch-rider';
+import { whenInUse } from '@/app/session/when-in-use';
 import { dispatch, store } from '@/app/store/store';
 import { selectAppReadableName, selectNewFeatureFlags } from '@/config/selectors';
 import type { Theme } from '@/design/theme/theme';
@@ -82,6 +85,15 @@ async function initPaymentSheet({ primary, onPrimary }: SheetColors) {
   throw new Error(error.message);
 }
 
+/** Asks for the cards. False while nobody can list them: no answer comes, or the backend is in trouble. */
+async function askForCards() {
+  await whenInUse();
+  return fetchPaymentMethods().then(
+    () => true,
+    error => !mayGetThroughLater(error),
+  );
+}
+
 /** Shows the prepared sheet. Gives the reason when no card was saved. */
 async function handleAddCard(onSaved: () => void): Promise<CardSheetError | null> {
   try {
@@ -91,7 +103,7 @@ async function handleAddCard(onSaved: () => void): Promise<CardSheetError | null
     onSaved();
     // Riders come back from their bank's check on a bad line, and the new card is
     // to pay as soon as it is listed.
-    await untilThrough(fetchPaymentMethods).catch(() => undefined);
+    await untilHeard(askForCards, watchRider());
     // A setup intent can save one card only, so the next card needs a new one.
     const refetched = await refetchSetupIntent();
     if (refetched.isError)

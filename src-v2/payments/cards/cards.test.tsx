@@ -157,20 +157,22 @@ test('each new card gets a setup intent of its own, and a closed sheet changes n
 });
 
 test.each([
-  ['pays once the line is back', () => {}, 'card-amex'],
+  ['on a bad line pays once it is back', noNetwork, () => {}, 'card-amex'],
+  ['while the backend is in trouble pays once that is over', refusal(502), () => {}, 'card-amex'],
   [
-    'doesn’t pay if the rider has chosen cash meanwhile, as before',
+    'on a bad line doesn’t pay if the rider has chosen cash meanwhile, as before',
+    noNetwork,
     () => choosePaymentMethod('cash'),
     undefined,
   ],
-])('a card that was saved on a bad line %s', async (_, choose, given) => {
+])('a card that was saved %s', async (_, trouble, choose, given) => {
   await openScreen();
   choosePaymentMethod('cash');
   const adding = addCard({ primary: '#000000', onPrimary: '#FFFFFF' }, { failureText: '' });
   expect(await rider.sees('stand-in', 5000)).toBe(true);
-  backend.answer('GET /payment/methods', noNetwork);
+  backend.answer('GET /payment/methods', trouble);
   await rider.press('stand-in-card-amex');
-  await pass(1500);
+  await pass(3000);
   choose();
   backend.answer('GET /payment/methods');
   expect((await settled(adding))?.cardId).toBe(given);
