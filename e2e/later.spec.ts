@@ -103,8 +103,9 @@ test('a rental is set up by the dial, refused while another ride is booked, and 
   await picture(page, 'rental-2-summary');
   await press(page, 'book-summary');
   await sees(page, 'scheduled-ride');
+  await press(page, 'header-back');
+  await sees(page, 'home_where_are_you_going');
 
-  await page.goto('/');
   await turn(page, 'openRentals');
   await press(page, 'rental-time');
   await press(page, 'search_intercity_date_picker_done');

@@ -1,19 +1,23 @@
 import { type AppName, builtEdition } from '@/app/session/app-names';
 import { type AppRun, endRun, freshRun, nextRun } from '@/testing/evenings/app-run';
 import { depositWay } from '@/testing/ways/deposit-way';
-import { take } from '@/testing/ways/way';
+import { type Step, take } from '@/testing/ways/way';
 
 jest.setTimeout(240_000);
 
 let run: AppRun;
 afterEach(() => endRun(run));
 
-async function payFor(button: string, edition: AppName = builtEdition) {
+async function walk(steps: readonly Step[], edition: AppName = builtEdition) {
   run = await freshRun();
   run.freshApp();
   await run.settled(Promise.resolve(run.turn('openStory', depositWay.story, edition)));
   await run.renderApp();
-  for (const step of depositWay.steps.slice(0, -1)) await take(step, run.rider);
+  for (const step of steps) await take(step, run.rider);
+}
+
+async function payFor(button: string, edition?: AppName) {
+  await walk(depositWay.steps.slice(0, -1), edition);
   // Each answer takes four seconds.
   run.turn('setSwitch', 'network', 'slow');
   await run.rider.press(button);
@@ -35,6 +39,42 @@ test.each([builtEdition, 'ulvo'] as const)(
     await endRun(run);
     run.turn('settlePendingOrders', 'paid');
     await expectTicket();
+  },
+);
+
+/** Their rider slides as soon as the app is open again. */
+test.each([
+  ['corvane', 'okay', 'at the bank'],
+  ['corvane', 'broken', 'at the bank'],
+  ['ulvo', 'broken', 'at the bank'],
+  [builtEdition, 'broken', 'by the balance'],
+] as const)(
+  '%s, line "%s": a ride whose deposit was paid %s while the app was closed isn’t booked once more by "Book", and its ticket comes from there, too',
+  async (edition, line, how) => {
+    if (how === 'at the bank') await payFor('stand-in-pending', edition);
+    else {
+      await walk(depositWay.steps.slice(0, 5), edition);
+      run.turn('setSwitch', 'deposit', 'byBalance');
+      run.turn('setSwitch', 'network', 'slow');
+      await run.rider.press('pay-deposit');
+      await run.pass(5500);
+    }
+    await endRun(run);
+    run.turn('settlePendingOrders', 'paid');
+    run.turn('setSwitch', 'network', line);
+    run = await nextRun(run);
+    await run.doWithoutFinger('slide-to-confirm');
+    if (line === 'broken') {
+      await run.rider.press('book-summary');
+      expect(await run.rider.sees(/^Your ride may be booked/, 10_000)).toBe(true);
+      const { store } = await import('@/app/store/store');
+      expect(store.getState().askedBooking.asked).toBe(null);
+      run.turn('setSwitch', 'network', 'okay');
+    }
+    expect(await run.rider.sees('schedule_summary_cancel_booking', 20_000)).toBe(true);
+    await run.rider.press('header-back');
+    await run.pass(10_000);
+    expect(run.navigationRef.getCurrentRoute()?.name).toBe('homeTab_homeScreen');
   },
 );
 

@@ -10,7 +10,7 @@ import { tellLoss } from '@/design/toast/tell-until-seen';
 import { BOOKED_WITHIN_MS } from '../../lifecycle/outcome/find-outcome';
 import { REPEATED_FOR_MS, SURELY_ARRIVED_MS } from '../../lifecycle/outcome/request-times';
 import { selectIsBeingBooked, selectSelectedPricingItems } from '../../search/record/search-selectors';
-import { type AskedQuote, bookingAnswered, selectAskedQuote } from './asked-booking';
+import { type AskedQuote, bookingSettled, selectAskedQuote, selectIsUnanswered } from './asked-booking';
 import { bookQuote, lookForBooking, tellMayBeBooked } from './book-quote';
 
 const LOOK_EVERY_MS = 5000;
@@ -36,7 +36,7 @@ function takeUpBooking() {
     const item = isKnown ? selectStillWanted(store.getState(), asked) : undefined;
     if (item) return void bookQuote(item);
     if (serverNow() - asked.lastAt > (isKnown ? SURELY_ARRIVED_MS : BOOKED_WITHIN_MS)) {
-      dispatch(bookingAnswered());
+      dispatch(bookingSettled());
       return tellLoss('booking', isKnown ? 'CouldNotBookRide' : 'NotKnownWhetherItWentThrough');
     }
     await lineBackOrMs(LOOK_EVERY_MS);
@@ -55,7 +55,7 @@ function takeUpBooking() {
  * after a restart. It shows nothing.
  */
 export function LostBooking() {
-  const isLost = useAppSelector(state => !!selectAskedQuote(state) && !selectIsBeingBooked(state));
+  const isLost = useAppSelector(state => selectIsUnanswered(state) && !selectIsBeingBooked(state));
   useEffect(() => (isLost ? takeUpBooking() : undefined), [isLost]);
   return null;
 }

@@ -6,9 +6,9 @@ import { type AppState, addSlice, dispatch, store } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
 import { isBetweenSearches } from '../../lead-rider';
 import { type NewBooking, newBookingOf } from '../../lifecycle/booked/lead-to-booking';
+import { selectBookingOnHome } from '../../lifecycle/deposit/deposit-slice';
 import { type AskedBooking, findOutcome, isAskedBooking } from '../../lifecycle/outcome/find-outcome';
-import { selectTrip } from '../../search/flow/select-trip';
-import { tripKeyOf } from '../../search/request/trip-key';
+import { selectTripKey } from '../../search/flow/select-trip';
 import { selectTimeAhead } from '../../search/time/use-schedule-ride';
 
 export interface AskedQuote extends AskedBooking {
@@ -19,13 +19,22 @@ export interface AskedQuote extends AskedBooking {
   knownIds: string[];
 }
 
-/** What the rider has asked to be booked and nobody has answered yet. It outlives a reload. */
+interface AskedBookingState {
+  asked: AskedQuote | null;
+  /** There is an answer, and the rider is on the way to what it has brought. */
+  isAnswered: boolean;
+}
+
+const nothing: AskedBookingState = { asked: null, isAnswered: false };
+
+/** What the rider has asked to be booked, until they have been led on from the answer. It outlives a reload. */
 const askedBookingSlice = createSlice({
   name: 'askedBooking',
-  initialState: { asked: null as AskedQuote | null },
+  initialState: nothing,
   reducers: {
-    bookingAsked: (_, { payload }: PayloadAction<AskedQuote>) => ({ asked: payload }),
-    bookingAnswered: () => ({ asked: null }),
+    bookingAsked: (_, { payload: asked }: PayloadAction<AskedQuote>) => ({ asked, isAnswered: false }),
+    bookingAnswered: state => ({ ...state, isAnswered: true }),
+    bookingSettled: () => nothing,
   },
 });
 
@@ -34,26 +43,32 @@ declare module '@/app/store/store' {
 }
 addSlice(askedBookingSlice, { saved: { version: 2, fields: ['asked'] }, vital: ['asked'] });
 
-const { bookingAsked, bookingAnswered } = askedBookingSlice.actions;
+const { bookingAsked, bookingAnswered, bookingSettled } = askedBookingSlice.actions;
 
-export { bookingAnswered };
+export { bookingAnswered, bookingSettled };
 
 export const selectAskedQuote = ({ askedBooking }: AppState) => askedBooking.asked;
 
-/**
- * Whether nobody has answered yet if this fare was booked: the ride that is in
- * its way may be its own booking.
- */
-export const isAskedFor = (quoteId: string) => selectAskedQuote(store.getState())?.quoteId === quoteId;
+/** Whether the app doesn't know what became of a booking. */
+export const selectIsUnanswered = ({ askedBooking: { asked, isAnswered } }: AppState) =>
+  !!asked && !isAnswered;
 
-const tripOnScreen = (state: AppState) => tripKeyOf(selectTrip(state));
+/**
+ * Whether the rider has yet to hear if this fare, or its trip, is booked: the ride that is in its way may be
+ * its own booking.
+ */
+export function isAskedFor(quoteId: string) {
+  const state = store.getState();
+  return selectAskedQuote(state)?.quoteId === quoteId || !!selectBookingOnHome(state);
+}
 
 /** Whether the rider puts another trip together by now. */
 export const hasOtherTrip = (state: AppState, { tripKey }: AskedQuote) =>
-  !isBetweenSearches(state) && !!tripKey && tripKey !== tripOnScreen(state);
+  !isBetweenSearches(state) && !!tripKey && tripKey !== selectTripKey(state);
 
-/** Whether a ride is the one that nobody has answered yet if it is booked. */
+/** Whether a ride is the one that was asked for, and its rider has yet to be led to it. */
 export function selectIsAskedRide(state: AppState, ride: BookingAPIEntity): boolean {
+  if (selectBookingOnHome(state) === ride.id) return true;
   const asked = selectAskedQuote(state);
   return !!asked && !asked.knownIds.includes(ride.id) && isAskedBooking(asked, ride);
 }
@@ -70,7 +85,7 @@ export function noteAsked(quoteId: string) {
     at,
     knownIds,
     lastAt: now,
-    tripKey: tripOnScreen(state),
+    tripKey: selectTripKey(state),
     isRental: selectFareProductType(state) === 'RENTAL',
     pickupTime: selectTimeAhead(state),
   };

@@ -15,19 +15,27 @@ import { logQuoteRequestedEvents, noteBooked } from '../../booking/confirm/confi
 import { laterBookingTexts } from '../../lifecycle/booked/booking-texts';
 import { leadToBooking, type NewBooking } from '../../lifecycle/booked/lead-to-booking';
 import { tellBooked } from '../../lifecycle/booked/lead-to-ticket';
-import { bookingDepositCleared } from '../../lifecycle/deposit/deposit-slice';
+import { bookingDepositCleared, selectBookingOnHome } from '../../lifecycle/deposit/deposit-slice';
 import { openDeposit } from '../../lifecycle/deposit/pay-deposit';
+import { takeUpDeposit } from '../../lifecycle/deposit/take-up-deposit';
 import { learnRides } from '../../lifecycle/news/learn-rides';
 import { isPickupGone, isPickupGoneByNow } from '../../search/flow/fares-valid';
 import type { PricingItem } from '../../search/pricing/pricing-item';
 import { selectSelectedPricingItems, selectTripDistance } from '../../search/record/search-selectors';
-import { bookingAnswered, findBooking, hasOtherTrip, noteAsked, selectAskedQuote } from './asked-booking';
+import {
+  bookingAnswered,
+  bookingSettled,
+  findBooking,
+  hasOtherTrip,
+  noteAsked,
+  selectAskedQuote,
+} from './asked-booking';
 
 export const tellMayBeBooked = () =>
   showToast(laterBookingTexts.RideMayBeBooked, {
     tone: 'info',
     durationMs: 'untilHidden',
-    isTrue: state => !!selectAskedQuote(state),
+    isTrue: state => !!(selectAskedQuote(state) ?? selectBookingOnHome(state)),
   });
 
 /**
@@ -48,7 +56,7 @@ async function tellRefusal(error: unknown) {
   const refusal = refusalOf(error);
   // `LostBooking` finds out whether it is booked.
   if (refusal === 'unsure') return;
-  dispatch(bookingAnswered());
+  dispatch(bookingSettled());
   if (refusal === 'cards-unknown') return tellCardsUnknown();
   if (refusal === 'active-booking') {
     showToast(laterBookingTexts.ActiveBookingAlreadyPresent, { tone: 'info' });
@@ -65,8 +73,9 @@ async function goOnTo(booking: NewBooking, item: PricingItem | undefined) {
     noteBooked(booking, item);
     if (!booking.bookingFeePending) logQuoteRequestedEvents([item], selectTripDistance(store.getState()));
   }
-  await leadToBooking(booking, item?.fareBreakup);
   dispatch(bookingAnswered());
+  await leadToBooking(booking, item?.fareBreakup);
+  dispatch(bookingSettled());
 }
 
 async function bookOnce(item: PricingItem) {
@@ -87,7 +96,20 @@ async function bookOnce(item: PricingItem) {
 
 let looking: Promise<boolean> | undefined;
 
+/**
+ * The trip on home may be booked already: its deposit was open when the app was closed, or the rider left it
+ * while the bank had the payment.
+ */
+async function lookForLeft(): Promise<boolean> {
+  const bookingId = selectBookingOnHome(store.getState());
+  if (!bookingId) return false;
+  const found = await takeUpDeposit(bookingId);
+  if (found === 'unpaid') openDeposit({ bookingId, requiredAmount: null, isBookedBefore: true });
+  return found !== 'over';
+}
+
 async function lookOnce(): Promise<boolean> {
+  if (await lookForLeft()) return true;
   const asked = selectAskedQuote(store.getState());
   const booking = asked && (await findBooking(asked));
   if (!booking) return false;
@@ -100,7 +122,7 @@ async function lookOnce(): Promise<boolean> {
     return true;
   }
   const { bookingId, bookingFeePending, bookingDepositAmount: requiredAmount = null } = booking;
-  dispatch(bookingAnswered());
+  dispatch(bookingSettled());
   // Unpaid, it would be lost.
   if (bookingFeePending) openDeposit({ bookingId, requiredAmount, isBookedBefore: true });
   else {

@@ -18,7 +18,6 @@ import { isAmbulance } from '../../search/options/service-tiers';
 import { selectSelectedPricingItems } from '../../search/record/search-selectors';
 import { clampTo, leadRuleOf, pickupWindow } from '../../search/time/pickup-window';
 import { selectIsSchedulable, selectTimeAhead } from '../../search/time/use-schedule-ride';
-import { selectIsAskedRide } from '../booking/asked-booking';
 import { rideInTheWay, selectIsRentalForNow, selectWish } from './ride-in-the-way';
 
 const texts = defineTexts({
@@ -38,8 +37,7 @@ function selectNextPickup(state: AppState): number | undefined {
   // An ambulance is wanted now, and a ride that nobody has taken gives way.
   const isForAmbulance =
     selectFareProductType(state) === 'AMBULANCE' || selectSelectedPricingItems(state).some(isAmbulance);
-  // It may be the very ride that was asked for here.
-  if (!met || selectIsAskedRide(state, met.ride)) return undefined;
+  if (!met) return undefined;
   if (isDriverOverdue(met.ride) || isForAmbulance || selectIsRentalForNow(state)) return undefined;
   const rule = leadRuleOf(selectAppConfig(state).uiConfig.scheduleRideConfig, selectFareProductType(state));
   const earliest = clampTo(pickupWindow(serverNow(), rule), met.freeFrom).getTime();

@@ -6,6 +6,7 @@ import { isDriverOverdue } from '@/booking/booking-kind';
 import { selectBookingDetailsWithId } from '@/booking/store/booking-selectors';
 import { selectSearch } from '../../search/record/search-selectors';
 import { selectTimeAhead } from '../../search/time/use-schedule-ride';
+import { selectIsAskedRide } from '../booking/asked-booking';
 import { checkOverlap, timeTakenBy } from './check-overlap';
 
 /** When a ride is to start. "now" is no time that can be chosen: it goes on with the clock. */
@@ -46,7 +47,8 @@ export const bookedRides = (state: AppState) =>
  * free. One that nobody has taken can give way, so it is named only where no other ride is in the way.
  */
 export function rideInTheWay(state: AppState, { pickup, awayMs }: RideWish) {
-  let rides = bookedRides(state);
+  // One of them may be the very ride that was asked for here.
+  let rides = bookedRides(state).filter(ride => !selectIsAskedRide(state, ride));
   const metFrom = (start: number): BookingAPIEntity | undefined => {
     const met = rides.filter(
       ride =>

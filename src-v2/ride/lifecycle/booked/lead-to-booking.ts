@@ -1,5 +1,7 @@
 import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
+import { store } from '@/app/store/store';
 import type { FareLine } from '../../fares/fare-line';
+import { selectTripKey } from '../../search/flow/select-trip';
 import { depositStep } from '../deposit/deposit-step';
 import { openDeposit } from '../deposit/pay-deposit';
 import { leadToRide } from './lead-to-ticket';
@@ -24,5 +26,6 @@ export async function leadToBooking(
   fareBreakups?: readonly FareLine[],
 ) {
   if (!bookingFeePending) return leadToRide(bookingId, fareBreakups);
-  openDeposit({ bookingId, requiredAmount: bookingDepositAmount ?? null, fareBreakups });
+  const tripKey = selectTripKey(store.getState());
+  openDeposit({ bookingId, requiredAmount: bookingDepositAmount ?? null, fareBreakups, tripKey });
 }

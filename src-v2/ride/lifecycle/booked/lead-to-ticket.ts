@@ -44,7 +44,7 @@ type IsOwnTrip = () => boolean;
  * Whether the trip on home is for that very time. It can't be booked any more, and after a restart in the
  * middle of paying it is the booking's own.
  */
-function isAtSameTime({ rideScheduledTime = '' }: BookingAPIEntity) {
+export function isAtSameTime({ rideScheduledTime = '' }: BookingAPIEntity) {
   const { pickupTime } = store.getState().session;
   return Math.abs(Date.parse(pickupTime ?? '') - Date.parse(rideScheduledTime)) < 60_000;
 }

@@ -5,7 +5,7 @@ import { resetIds } from '@/app/session/booking-flow-actions';
 import { dispatch } from '@/app/store/store';
 import { leaveSearch } from '@/places/search/steps/leave-search';
 import { isBetweenSearches, leadRider } from '../../lead-rider';
-import { bookingDepositCleared } from './deposit-slice';
+import { bookedTripSettled, bookingDepositCleared } from './deposit-slice';
 
 const data = {
   additionalInfo: 'others',
@@ -21,6 +21,7 @@ const data = {
 export function cancelUnpaidBooking(bookingId: string) {
   void handleApiCallWithOfflineFallback({ endpoint: 'cancelBooking', mutationConfig: { bookingId, data } });
   resetIds(bookingId);
+  dispatch(bookedTripSettled(bookingId));
 }
 
 /**

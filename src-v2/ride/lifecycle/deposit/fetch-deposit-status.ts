@@ -5,6 +5,7 @@ import { bookingActions } from '@/booking/store/booking-slice';
 import { standingOf } from '@/payments/orders/follow-order';
 import { forgetOrder, mayBePaid, ordersOf, selectOpenOrderId } from '@/payments/orders/orders-slice';
 import { type BookingDepositStatusResp, depositApi } from './deposit-endpoints';
+import { bookedTripSettled } from './deposit-slice';
 import { type BookingDepositStatus, depositStep } from './deposit-step';
 
 const SOURCE = 'bookingDeposit/';
@@ -54,6 +55,7 @@ export async function fetchDepositStatus(bookingId: string): Promise<BookingDepo
 
 /** The rider has been shown the ride whose deposit they have paid, or told of it. */
 export function forgetPaidDeposit(bookingId: string) {
+  dispatch(bookedTripSettled(bookingId));
   const orderId = selectOpenOrderId(store.getState(), depositSource(bookingId));
   if (orderId) dispatch(forgetOrder(orderId));
 }

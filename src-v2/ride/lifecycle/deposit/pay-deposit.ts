@@ -14,7 +14,6 @@ import { showToast } from '@/design/toast/show-toast';
 import { tellFailure } from '@/design/toast/tell-failure';
 import { tellLoss } from '@/design/toast/tell-until-seen';
 import type { TextKey } from '@/i18n/english';
-import { untilAnswered } from '@/payments/lost-answers/until-answered';
 import { payOrder } from '@/payments/orders/pay-order';
 import { asPurchase } from '@/payments/orders/purchase';
 import { watchNewestSearch } from '@/places/search/start/newest-search';
@@ -34,12 +33,7 @@ import {
 } from './deposit-slice';
 import { type DepositStep, depositStep } from './deposit-step';
 import { depositTexts } from './deposit-texts';
-import {
-  depositSource,
-  fetchDepositStatus,
-  forgetPaidDeposit,
-  selectDepositsAtBank,
-} from './fetch-deposit-status';
+import { depositSource, fetchDepositStatus, forgetPaidDeposit } from './fetch-deposit-status';
 import { followLeftDeposit } from './follow-left-deposit';
 
 const ASK_EVERY_MS = 2000;
@@ -228,17 +222,6 @@ export async function followPaying(bookingId: string): Promise<boolean> {
   const isPaying = depositStep(status?.feeStatus).next === 'wait';
   if (isPaying) void followLeftDeposit(bookingId, id => tellUnpaid(id));
   return isPaying;
-}
-
-/**
- * After a start: the booking whose deposit was paid while the app was closed. The
- * flow status no longer names it.
- */
-export async function findPaidWhileClosed(): Promise<string | undefined> {
-  const bookingId = selectDepositsAtBank(store.getState()).at(-1);
-  if (!bookingId || isOpen(bookingId)) return undefined;
-  const { feeStatus } = await untilAnswered(() => fetchDepositStatus(bookingId));
-  return depositStep(feeStatus).next === 'continue' ? bookingId : undefined;
 }
 
 /**

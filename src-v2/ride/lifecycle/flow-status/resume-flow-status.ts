@@ -30,11 +30,9 @@ import { isFrontTaken, isWhereRidesArePutTogether, leadRider } from '../../lead-
 import { TripMode } from '../../search/pricing/pricing-item';
 import { selectSearch } from '../../search/record/search-selectors';
 import { doesSearchFit, tripOf } from '../../search/trip-again';
-import { leadToRide } from '../booked/lead-to-ticket';
 import { lookAgain } from '../booked/look-again';
 import { depositTexts } from '../deposit/deposit-texts';
-import { forgetPaidDeposit } from '../deposit/fetch-deposit-status';
-import { findPaidWhileClosed, followPaying, isDepositPutOff, openDeposit } from '../deposit/pay-deposit';
+import { followPaying, isDepositPutOff, openDeposit } from '../deposit/pay-deposit';
 import { endSearch, leaveCalledOff } from '../driver-search/end-search';
 import { hasUnheardCancellation } from '../driver-search/lost-bookings';
 import { offerLostBoost } from '../driver-search/pending-boost';
@@ -117,19 +115,6 @@ async function askForDeposit(bookingId: string, rides: Promise<unknown>) {
       opensScreen: true,
     },
   });
-}
-
-/**
- * Who has paid a deposit while the app was closed has the choice of that very ride in
- * front, and is led to its ticket.
- */
-export async function showPaidRide() {
-  const bookingId = await findPaidWhileClosed();
-  if (!bookingId) return;
-  // The ride may be over by now.
-  const booking = await lookAgain(bookingId);
-  if (isFree(store.getState()) && !isBookingOver(booking?.status)) await leadToRide(bookingId);
-  forgetPaidDeposit(bookingId);
 }
 
 async function resumeWaitingBooking(bookingId: string, isAside: boolean) {

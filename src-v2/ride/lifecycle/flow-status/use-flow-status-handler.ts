@@ -8,8 +8,8 @@ import { sessionActions } from '@/app/session/session-slice';
 import { useAppSelector } from '@/app/store/hooks';
 import { dispatch, store } from '@/app/store/store';
 import { tellFailure } from '@/design/toast/tell-failure';
+import { showPaidRide } from '../deposit/take-up-deposit';
 import { checkFlowStatus } from './check-flow-status';
-import { showPaidRide } from './resume-flow-status';
 
 /** Each further check of a backend in trouble waits this much longer, up to half a minute. */
 const RETRY_STEP_MS = 5000;

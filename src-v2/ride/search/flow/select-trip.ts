@@ -9,7 +9,9 @@ import {
   selectSearchedSource,
   selectSearchedStops,
 } from '@/app/session/session-selectors';
+import type { AppState } from '@/app/store/store';
 import type { Trip } from '../request/ride-search-payload';
+import { tripKeyOf } from '../request/trip-key';
 
 const USUAL_RENTAL_SECONDS = 3600;
 
@@ -38,6 +40,8 @@ export const selectTrip = createSelector(
     doMultimodalSearch,
   }),
 );
+
+export const selectTripKey = (state: AppState) => tripKeyOf(selectTrip(state));
 
 /** A rental needs a pickup only. */
 export const hasAllPlaces = ({ source, stops, isFareProductOneway }: Trip) =>
