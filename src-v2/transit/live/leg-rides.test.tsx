@@ -9,7 +9,7 @@ import { navigate } from '@/app/routes/navigate';
 import { navigationRef } from '@/app/routes/navigation-ref';
 import { gotoLookingForRides } from '@/app/session/booking-flow-actions';
 import { BottomSheetStage } from '@/app/session/session-enums';
-import { store } from '@/app/store/store';
+import { dispatch, store } from '@/app/store/store';
 import { placeOnJourney } from '@/devtools/journey-simulation/simulated-position';
 import { callFaults } from '@/devtools/mock-backend/call-faults';
 import { mockClock } from '@/devtools/mock-backend/mock-clock';
@@ -21,6 +21,7 @@ import { travel } from '@/devtools/mock-backend/transit/live/travel';
 import { known } from '@/devtools/mock-backend/transit/network/network';
 import { destinationPoint } from '@/maps/geometry/spherical-geometry';
 import { standInPosition } from '@/places/location/mock-position';
+import { refusalOf } from '@/ride/booking/confirm/booking-refusal';
 import { selectMultimodalProps } from '@/ride/journey-leg';
 import { learnRides } from '@/ride/lifecycle/news/learn-rides';
 import { selectSelectedPricingItems } from '@/ride/search/record/search-selectors';
@@ -34,7 +35,10 @@ import { eventually, pass, settled } from '@/testing/time';
 import { toasts } from '@/testing/toasts';
 import { travelUntil } from '@/testing/ways/live-journey-way';
 import type { Sign } from '@/testing/ways/way';
+import { selectJourneyLegs } from '../journey/journey-selectors';
+import { journeyActions } from '../journey/journey-slice';
 import { afterBusCancellation } from '../ticket-screens/cancel/cancel-ticket';
+import { journeyActionsFor } from './engine/journey-actions';
 import { journeyLeft, wayOutChosen } from './followed-journey';
 import { takeWayOut } from './way-out';
 
@@ -242,6 +246,24 @@ test('a request without an answer that was given up leads to its search, from wh
   backend.answer('*');
   await sees('looking-for-rides');
   expect(selectMultimodalProps(store.getState())).toBeDefined();
+});
+
+test('a line that drops before drivers are asked leaves the ride unbooked, unless an earlier request may be open', async () => {
+  await begin();
+  backend.answer('*', noNetwork);
+  await rider.press('start-journey-button');
+  await eventually(() => expect(toasts()).toContain('CouldNotBookRide'));
+  expect([backend.sent(SELECT), toasts()]).toEqual([[], ['CouldNotBookRide']]);
+  backend.answer('*');
+  await pass(5000);
+  expect(await rider.sees('looking-for-rides')).toBe(false);
+
+  const journeyId = store.getState().session.liveJourneyId ?? '';
+  const [{ pricingId: quoteId = '' } = {}] = selectJourneyLegs(store.getState(), journeyId);
+  backend.answer('*', noNetwork);
+  act(() => void dispatch(journeyActions.setAskedRide({ id: journeyId, payload: { order: 0, quoteId } })));
+  const failure = journeyActionsFor(journeyId).selectPricingId('0', quoteId);
+  expect(refusalOf(await settled(failure.catch(error => error)))).toBe('unsure');
 });
 
 test('while drivers are asked for another ride, that search is shown and no second one begins', async () => {

@@ -166,6 +166,15 @@ class FareExpired extends Error {
   readonly data = { errorCode: 'SEARCH_REQUEST_EXPIRED' };
 }
 
+/** A call got lost before any driver was asked. To whoever books, that is as good as a refusal. */
+class NobodyAsked extends Error {
+  readonly status = 400;
+}
+
+/** The fare at which drivers may have been asked for a leg's ride. */
+const askedRideOf = (journeyId: string, order: number) =>
+  selectJourneyWithId(store.getState(), journeyId)?.askedRides?.[order];
+
 const noteAskedRide = (journeyId: string, order: number, quoteId?: string) =>
   dispatch(journeyActions.setAskedRide({ id: journeyId, payload: { order, quoteId } }));
 
@@ -174,7 +183,7 @@ const noteAskedRide = (journeyId: string, order: number, quoteId?: string) =>
  * no answer tells that none comes.
  */
 async function callOffAskedRide(journeyId: string, order: number) {
-  const quoteId = selectJourneyWithId(store.getState(), journeyId)?.askedRides?.[order];
+  const quoteId = askedRideOf(journeyId, order);
   if (!quoteId) return;
   const isCalledOff = await untilAnswered(() => callOffDrivers(quoteId)).catch(error => {
     if (isUnanswered(error)) throw error;
@@ -276,13 +285,19 @@ export function journeyActionsFor(journeyId: string) {
       const { initiate } = legApi.endpoints.multimodalJourneyIdOrderLegOrderSwitchTaxiPost;
       const isFresh = watchPress();
       const isStillMeant = () => isFresh() && !isTakenBack();
-      return changeLeg(journeyId, legOrder, async () => {
-        if (quoteId !== leg?.pricingId) await callOffAskedRide(journeyId, getOrder(legOrder));
+      const order = getOrder(legOrder);
+      const book = async () => {
+        if (quoteId !== leg?.pricingId) await callOffAskedRide(journeyId, order);
         if (quoteId !== leg?.pricingId)
           await dispatch(initiate({ ...legOf(legOrder), body: { estimateId: quoteId } }, untracked)).unwrap();
-        const ride = { journeyId, order: getOrder(legOrder), searchId: leg?.searchId ?? '', quoteId };
-        await bookQuote(ride, isStillMeant);
-      });
+        await bookQuote({ journeyId, order, searchId: leg?.searchId ?? '', quoteId }, isStillMeant);
+      };
+      return changeLeg(journeyId, legOrder, () =>
+        book().catch(error => {
+          const isNobodyAsked = refusalOf(error) === 'unsure' && !askedRideOf(journeyId, order);
+          throw isNobodyAsked ? new NobodyAsked('No driver was asked', { cause: error }) : error;
+        }),
+      );
     },
 
     switchBusRoute(
