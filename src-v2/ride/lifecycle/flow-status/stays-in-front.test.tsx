@@ -37,10 +37,10 @@ const drivers = {
  * there, and what home leads to then.
  */
 test.each([
-  [inCab, 'ends the ride', safety, undefined, 'reviewAndFeedback'],
-  [inCab, 'ends the ride', friendsSos, undefined, 'reviewAndFeedback'],
-  [inCab, 'ends the ride', tickets, undefined, 'reviewAndFeedback'],
-  [inCab, 'ends the ride', support, undefined, 'reviewAndFeedback'],
+  [inCab, 'ends the ride', safety, 'RideIsOverAtFare', 'reviewAndFeedback'],
+  [inCab, 'ends the ride', friendsSos, 'RideIsOverAtFare', 'reviewAndFeedback'],
+  [inCab, 'ends the ride', tickets, 'RideIsOverAtFare', 'reviewAndFeedback'],
+  [inCab, 'ends the ride', support, 'RideIsOverAtFare', 'reviewAndFeedback'],
   [onTheWay, 'cancels', safety, 'YourDriverCancelled', 'homeTab_homeScreen'],
   [onTheWay, 'cancels', tickets, 'YourDriverCancelled', 'homeTab_homeScreen'],
   [
@@ -74,7 +74,7 @@ test.each([
   await drivers[news]();
   await pass(20_000);
   expect(front()).toBe(screen[0]);
-  if (told) expect(toasts()).toContain(told);
+  expect(toasts()).toContain(told);
   await act(async () => navigate('homeTab_homeScreen'));
   await eventually(() => expect(front()).toBe(next));
 });

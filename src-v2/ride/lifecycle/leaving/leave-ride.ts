@@ -9,8 +9,10 @@ import { stageOf } from '@/booking/rides';
 import { selectBookingDetailsWithId } from '@/booking/store/booking-selectors';
 import { showToast } from '@/design/toast/show-toast';
 import { tellFailure } from '@/design/toast/tell-failure';
+import { takeBackNews, tellUntilSeen } from '@/design/toast/tell-until-seen';
 import { defineTexts } from '@/i18n/define-texts';
 import { leaveSearch } from '@/places/search/steps/leave-search';
+import { paidFareText } from '../../fares/bill/compute-fare-breakdown';
 import { returnToJourney, selectJourneyToGoOn } from '../../journey-leg';
 import { isBetweenSearches, isFrontTaken, leadRider } from '../../lead-rider';
 import { isRideOnScreen } from '../../shown-trip';
@@ -18,6 +20,7 @@ import { depositThatComesBack } from '../deposit/deposit-step';
 import { searchEndTexts } from '../driver-search/end-search';
 import { isTooOldToRate } from '../flow-status/rating-due';
 import { tellRideNews } from '../news/ride-news';
+import { rideTexts } from '../open-ride';
 import { stopSharing } from '../sharing/stop-sharing';
 import { goOnAsTold, searchOn } from './find-next-driver';
 import { offerAnotherRide } from './offer-another-ride';
@@ -36,9 +39,26 @@ export function returnHome(bookingId: string, src: string) {
   navigate('homeTab_homeScreen');
 }
 
-const texts = defineTexts({ OtherRideIsOver: 'Your other ride is over. You can rate it later.' });
+const texts = defineTexts({
+  OtherRideIsOver: 'Your other ride is over. You can rate it later.',
+  RideIsOverAtFare: 'Your ride is over. The fare is {0}.',
+});
 
 const RATING = 'HomeTab/reviewAndFeedback';
+
+/** Names the fare over a screen that stays in front, such as a ticket: the driver wants to be paid now. */
+const tellFare = (booking: BookingAPIEntity, onPress: () => void) =>
+  tellUntilSeen({
+    about: booking.id,
+    message: texts.RideIsOverAtFare,
+    options: {
+      tone: 'info',
+      args: [paidFareText(booking)],
+      durationMs: 8000,
+      action: { textKey: rideTexts.SeeRide, onPress, opensScreen: true },
+      isTrue: state => selectActiveBookingIds(state).includes(booking.id),
+    },
+  });
 
 /** Asks for the stars, as soon as the screen in front allows it. */
 function leadToRating(bookingId: string, news: 'rideEnded' | 'otherRideEnded') {
@@ -46,6 +66,7 @@ function leadToRating(bookingId: string, news: 'rideEnded' | 'otherRideEnded') {
   // A rider who is looking at the journey goes on to its next leg, and can rate the ride there.
   if (leg && !leg.isLastMile && !isRideOnScreen(bookingId)) return resetIds(bookingId);
   const to = () => {
+    takeBackNews(bookingId);
     const booking = selectBookingDetailsWithId(store.getState(), bookingId);
     // It may have been rated in another tab, or on another phone, or have ended days ago behind a locked one.
     if (booking && (stageOf(booking) === 'rated' || isTooOldToRate(booking)))
@@ -57,7 +78,9 @@ function leadToRating(bookingId: string, news: 'rideEnded' | 'otherRideEnded') {
     logEvent('NAV_CROSS_TAB_POP_EXECUTING', { target: RATING });
     navigate('reviewAndFeedback', { bookingId });
   };
-  leadRider(news, { bookingId, to });
+  const isLed = leadRider(news, { bookingId, to });
+  const booking = selectBookingDetailsWithId(store.getState(), bookingId);
+  if (!isLed && booking && news === 'rideEnded') tellFare(booking, to);
 }
 
 /** The answer may take long, and another phone can cancel, too: the rider may be buying a ticket by then. */
