@@ -1,12 +1,22 @@
 import type { Id } from '@/app/store/keyed-slice';
 import type { AppState } from '@/app/store/store';
+import { isYetToBegin } from './booking-kind';
 import { blankRide, type RideRecord } from './ride-record';
 import './ride-slice';
+import { selectBookingWithId } from './store/booking-selectors';
 
 const unknownRide = blankRide();
 
 export const selectRideWithId = (state: AppState, rideId: Id): RideRecord =>
   state.ride[rideId ?? ''] ?? unknownRide;
+
+/** Whether the driver whom a booking still names was sent away by the rider, and another one is to come. */
+export function selectIsDriverSentAway(state: AppState, bookingId: Id): boolean {
+  const { rideId, sentAway } = selectBookingWithId(state, bookingId);
+  return (
+    !!sentAway && sentAway.rideId === rideId && isYetToBegin(selectRideWithId(state, rideId).rideDetails)
+  );
+}
 
 const field =
   <F extends keyof RideRecord>(name: F) =>

@@ -5,7 +5,7 @@ import { useAppSelector } from '@/app/store/hooks';
 import type { Id } from '@/app/store/keyed-slice';
 import { wayBackOf } from './booking-kind';
 import type { StopCondition } from './ride-record';
-import { selectRideDetailsWithId, selectStopInfoWithId } from './ride-selectors';
+import { selectIsDriverSentAway, selectRideDetailsWithId, selectStopInfoWithId } from './ride-selectors';
 import {
   selectBookedSourceWithId,
   selectBookedStopsWithId,
@@ -18,8 +18,9 @@ interface RideView {
   bookingId: Id;
   booking?: BookingAPIEntity;
   rideId?: string;
-  /** Missing until a driver has taken the ride. */
+  /** Missing until a driver has taken the ride, and once the rider has sent them away. */
   ride?: RideAPIEntity;
+  isDriverSentAway: boolean;
   source?: LocationObject;
   /** The last one is the destination. */
   stops: readonly LocationObject[];
@@ -35,7 +36,9 @@ interface RideView {
 /** A booking and its ride as one. */
 export function useRide(bookingId: Id): RideView {
   const booking = useAppSelector(state => selectBookingDetailsWithId(state, bookingId));
-  const rideId = useAppSelector(state => selectRideIdWithBookingId(state, bookingId));
+  const isDriverSentAway = useAppSelector(state => selectIsDriverSentAway(state, bookingId));
+  const lastRideId = useAppSelector(state => selectRideIdWithBookingId(state, bookingId));
+  const rideId = isDriverSentAway ? undefined : lastRideId;
   const source = useAppSelector(state => selectBookedSourceWithId(state, bookingId));
   const stops = useAppSelector(state => selectBookedStopsWithId(state, bookingId));
   const otpCode = useAppSelector(state => selectBookingWithId(state, bookingId).otpCode);
@@ -47,6 +50,7 @@ export function useRide(bookingId: Id): RideView {
     booking,
     rideId,
     ride,
+    isDriverSentAway,
     source,
     stops,
     wayBack,

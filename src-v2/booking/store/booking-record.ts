@@ -48,6 +48,11 @@ export interface BookingRecord {
   /** The start code of rides that are booked without a driver. */
   otpCode: string | null;
   rideId?: string;
+  /**
+   * The ride whose driver the rider has sent away. The booking names them until the backend tells that
+   * another one is looked for. By then the rider may have cancelled it, too.
+   */
+  sentAway?: { rideId: string; isCancelAsked?: boolean };
   /** The last ride that the rider had with it, and since when they no longer have it. */
   left?: { rideId: string; at: number };
   bookedSource?: LocationObject;

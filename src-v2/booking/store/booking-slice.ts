@@ -105,6 +105,13 @@ const bookingSlice = createKeyedSlice({
       booking.bookedSource = source;
       booking.bookedStops = stops;
     },
+    driverSentAway(booking, rideId: string) {
+      booking.sentAway = { rideId };
+    },
+    /** Whether the rider has confirmed that they want nobody in that driver's place. */
+    setIsCancelAsked({ sentAway }, isCancelAsked: boolean) {
+      if (sentAway) sentAway.isCancelAsked = isCancelAsked;
+    },
     setOtpCode: takeOtpCode,
     noteCity(booking, city: string) {
       booking.city ??= city;

@@ -37,6 +37,7 @@ export const bookingTexts = {
   CancelForFee: 'Cancel for a fee?',
   TellUsMore: 'Tell us more',
   FindAnotherDriver: 'Find another driver',
+  LookingForAnotherDriver: 'Looking for another driver',
   FindAnotherDriverDescription: 'Same ride, same fare.',
   KeepRide: 'Keep my ride',
   RidecancellationfailednPleaseretry: 'Your ride wasn’t cancelled. Please try again.',

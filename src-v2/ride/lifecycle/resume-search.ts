@@ -1,6 +1,11 @@
 import { answerOf } from '@/app/http/answer-of';
 import { changeRider } from '@/app/rider/change-rider';
-import { selectActiveRideSearchId, selectRider, selectSearchId } from '@/app/rider/user-selectors';
+import {
+  selectActiveBookingIds,
+  selectActiveRideSearchId,
+  selectRider,
+  selectSearchId,
+} from '@/app/rider/user-selectors';
 import { watchRider } from '@/app/rider/watch-rider';
 import { navigate } from '@/app/routes/navigate';
 import { endDriverSearch, gotoLookingForRides } from '@/app/session/booking-flow-actions';
@@ -9,7 +14,6 @@ import { sessionActions } from '@/app/session/session-slice';
 import { type AppState, dispatch, store } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
 import { showToast } from '@/design/toast/show-toast';
-import { defineTexts } from '@/i18n/define-texts';
 import { isBetweenSearches, leadRider } from '../lead-rider';
 import { hasAllPlaces, selectTrip } from '../search/flow/select-trip';
 import { chosenItems } from '../search/record/search-record';
@@ -27,8 +31,6 @@ import { lookingForRidesActions } from './driver-search/looking-for-rides-slice'
 import { acceptPendingBoost } from './driver-search/pending-boost';
 import { keepSearchStart } from './driver-search/search-start';
 import { isRideOpenOf } from './open-ride';
-
-const texts = defineTexts({ LookingForAnotherDriver: 'Looking for another driver' });
 
 interface WaitingSearch {
   /** Names the caller, and is passed on as the reason for the change of stage. */
@@ -127,7 +129,7 @@ function beginAnew(searchId: string | null) {
 export const tellSearchGoesOn = (isWished: boolean) =>
   showToast(
     isWished
-      ? texts.LookingForAnotherDriver
+      ? 'LookingForAnotherDriver'
       : 'YourdriverhascancelledPleasewaitwhilewerellocateanotherdriverforyou',
     {
       tone: isWished ? 'info' : 'danger',
@@ -135,6 +137,14 @@ export const tellSearchGoesOn = (isWished: boolean) =>
       isTrue: ({ session }) => session.isSearchRunning,
     },
   );
+
+/** The rider has cancelled a ride whose next driver is looked for all the same, and may come soon. */
+export const tellNotCancelled = () =>
+  showToast('RidecancellationfailednPleaseretry', {
+    tone: 'danger',
+    durationMs: 5000,
+    isTrue: state => state.session.isSearchRunning || selectActiveBookingIds(state).length > 0,
+  });
 
 /** Brings the rider back to a search for a driver. A search that is on screen already stays as it is. */
 export async function resumeSearch({

@@ -1,7 +1,7 @@
 import { use, useEffect } from 'react';
 import { useRide } from '@/booking/use-ride';
 import { MapContext } from '@/maps/map-context';
-import { ROUTE_START_MARKER_ID } from '@/maps/route/route-ids';
+import { DEFAULT_ROUTE_ID, ROUTE_START_MARKER_ID } from '@/maps/route/route-ids';
 import type { MapHandle } from '@/maps/scene/map-handle';
 import { pointsOf } from './drive-target';
 import { SHEET_MEASURED_MS } from './ride-camera';
@@ -12,14 +12,15 @@ export const removeBookedPins = (map: MapHandle | null) => map?.syncMarkers(GROU
 
 /**
  * Shows a ride's pickup and destination until its driver's road is drawn, which
- * takes two answers of the backend.
+ * takes two answers of the backend, and again once the rider has sent that driver away.
  */
 export function useBookedPins(bookingId: string) {
   const { mapRef } = use(MapContext);
-  const { ride, source, stops } = useRide(bookingId);
-  const status = ride?.status;
+  const { ride, isDriverSentAway, source, stops } = useRide(bookingId);
+  const status = isDriverSentAway ? 'NEW' : ride?.status;
   useEffect(() => {
     const { current: map } = mapRef;
+    if (isDriverSentAway && map?.hasRoute(DEFAULT_ROUTE_ID)) map.removeRoute(DEFAULT_ROUTE_ID);
     if (!map || !source || !status || map.getMarkers().has(ROUTE_START_MARKER_ID)) return undefined;
     const places = [source, ...stops.slice(-1)];
     const pins = pointsOf({ places }).map((coordinate, i) => {
@@ -34,5 +35,5 @@ export function useBookedPins(bookingId: string) {
       map.fitToCoordinates({ coordinates });
     }, SHEET_MEASURED_MS);
     return () => clearTimeout(timer);
-  }, [mapRef, source, stops, status]);
+  }, [mapRef, source, stops, status, isDriverSentAway]);
 }

@@ -2,7 +2,7 @@ import type { LatLngV2, LocationObject } from '@/app/session/places';
 import type { AppState } from '@/app/store/store';
 import { isBookingOver, isDriverAtPickupByArrival } from '@/booking/booking-kind';
 import { StopStatus } from '@/booking/ride-record';
-import { selectRideWithId } from '@/booking/ride-selectors';
+import { selectIsDriverSentAway, selectRideWithId } from '@/booking/ride-selectors';
 import { selectBookingWithId } from '@/booking/store/booking-selectors';
 
 /** Where a driver is on the way to. */
@@ -36,6 +36,7 @@ export function selectDriveTarget(state: AppState, bookingId: string): DriveTarg
   const { rideDetails, stopInfo, previousDrop } = selectRideWithId(state, rideId);
   if (!rideId || isBookingOver(bookingDetails?.status) || !driven.includes(rideDetails?.status))
     return undefined;
+  if (selectIsDriverSentAway(state, bookingId)) return undefined;
   const way = { rideId, vehicleVariant: rideDetails?.vehicleVariant };
   if (rideDetails?.status === 'NEW') {
     const places = bookedSource ? [bookedSource] : [];

@@ -43,6 +43,51 @@ test('another driver isn’t offered while this one stands at the pickup', async
   expect(await rider.sees('find-another-driver')).toBe(false);
 });
 
+describe('who has sent their driver away as the line drops', () => {
+  beforeEach(async () => {
+    await startStory('driver-on-the-way');
+    turn('setNobodyAnswers', true);
+    await renderApp();
+    await rider.press('classic_cancel_trip_btn');
+    await rider.press('find-another-driver');
+    await eventually(() => expect(backend.sent('POST /rideBooking/:id/cancel')).toHaveLength(1));
+    await rider.turn('setNetwork', 'broken');
+    await pass(10_000);
+  });
+  const shown = () =>
+    Promise.all(['start-code', 'floating_menu_share', 'better-driver-search'].map(id => rider.sees(id)));
+
+  test('isn’t led to that driver’s car, also after a restart, and sees the search with the line', async () => {
+    for (const isRestarted of [false, true]) {
+      if (isRestarted) {
+        await cleanupAsync();
+        await renderApp();
+      }
+      expect(await rider.sees(/^Looking for another driver$/, 10_000)).toBe(true);
+      expect(await shown()).toEqual([false, false, false]);
+      expect(screen.queryByText(/^KA \d/)).toBeNull();
+    }
+    await rider.turn('setNetwork', 'okay');
+    expect(await rider.sees('looking-for-rides', 20_000)).toBe(true);
+  });
+
+  test.each([
+    ['refused', 5000],
+    ['given up', 50_000],
+  ])('and cancels, reads over the search that it didn’t count, once that is %s', async (_, silentMs) => {
+    await rider.press('classic_cancel_trip_btn');
+    for (const id of ['cancellation-reason-cancel-ride', 'cancellation-fee-confirm-cancel-ride'])
+      await rider.press(id);
+    await pass(silentMs);
+    backend.answer('POST /rideBooking/:id/cancel', refusal(400, 'BOOKING_INVALID_STATUS'));
+    await rider.turn('setNetwork', 'okay');
+    expect(await rider.sees('cancel-search', 20_000)).toBe(true);
+    await pass(1000);
+    expect(await rider.sees(/^Your ride wasn’t cancelled/)).toBe(true);
+    expect(toasts()).not.toContain('LookingForAnotherDriver');
+  });
+});
+
 test('who presses “Cancel ride” twice doesn’t answer what the sheet asks before it could be read', async () => {
   await startStory('driver-on-the-way');
   await renderApp();

@@ -1,5 +1,7 @@
 import { useState } from 'react';
 import { useOneAtATime } from '@/app/async/use-one-at-a-time';
+import { dispatch } from '@/app/store/store';
+import { bookingActions } from '@/booking/store/booking-slice';
 import { type ChosenReason, cancelAssignedRide } from './cancel-assigned-ride';
 import { askForCost, type CancellationCost, findRisenFee } from './cancellation-cost';
 import { useCancelIntent } from './use-cancel-intent';
@@ -13,11 +15,14 @@ export function useCancelRide(bookingId: string, imageKey: string, onRideConfirm
   const [showCancellationFeeWhyModal, setShowWhy] = useState(false);
   const { isRunning: isCancelling, run } = useOneAtATime();
   const intent = useCancelIntent();
+  const noteAsked = (isAsked: boolean) =>
+    dispatch(bookingActions.setIsCancelAsked({ id: bookingId, payload: isAsked }));
 
   const cancel = async (reason?: ChosenReason) => {
     if (!intent.isStillWanted()) return;
     const cost = resolvedFeeForConfirm;
     const agreed = cost && { fee: cost === 'unknown' ? undefined : cost.amount, imageKey };
+    noteAsked(true);
     if (!(await cancelAssignedRide(bookingId, reason, agreed, intent.isRideKept))) return;
     intent.tellIfKeptTooLate();
     onRideConfirmedCancel();
@@ -43,7 +48,10 @@ export function useCancelRide(bookingId: string, imageKey: string, onRideConfirm
     showCancellationFeeConfirmModal: !!resolvedFeeForConfirm && !showCancellationFeeWhyModal,
     showCancellationFeeWhyModal,
     isCancelling,
-    keepRide: intent.keepRide,
+    keepRide() {
+      intent.keepRide();
+      noteAsked(false);
+    },
     startCancellationFeeFlow: (reason?: ChosenReason) => start(() => cancelUnlessItCosts(reason)),
     onFeeConfirmCancelRide: (reason?: ChosenReason) => start(() => cancelForAgreedFee(reason)),
     onFeeConfirmWhyPress: () => setShowWhy(true),

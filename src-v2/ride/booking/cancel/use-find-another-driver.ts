@@ -1,6 +1,5 @@
 import { logEvent } from '@/app/analytics/log-event';
 import { useOneAtATime } from '@/app/async/use-one-at-a-time';
-import { wait } from '@/app/async/wait';
 import { sessionActions } from '@/app/session/session-slice';
 import { useAppSelector } from '@/app/store/hooks';
 import { type AppState, dispatch, store } from '@/app/store/store';
@@ -11,13 +10,12 @@ import {
   selectRideDetailsWithId,
   selectRideWithId,
 } from '@/booking/ride-selectors';
+import { bookingActions } from '@/booking/store/booking-slice';
 import { selectNewFeatureFlags } from '@/config/selectors';
 import { tellFailure } from '@/design/toast/tell-failure';
 import { cancelBooking } from '../../lifecycle/leaving/cancel-booking';
 import { useCancelIntent } from './use-cancel-intent';
 
-/** The ride screen learns within this time that another driver is looked for. */
-const HANDOVER_MS = 2000;
 const CLOSING_MS = 400;
 
 /**
@@ -67,7 +65,7 @@ export function useFindAnotherDriver({ bookingId, rideId, imageKey, ...then }: F
       RideId: rideId,
       VehicleVariant: selectRideDetailsWithId(asked, rideId)?.vehicleVariant,
     });
-    await wait(HANDOVER_MS);
+    if (rideId) dispatch(bookingActions.driverSentAway({ id: bookingId, payload: rideId }));
     then.onSuccess();
   };
 

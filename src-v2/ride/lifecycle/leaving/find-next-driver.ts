@@ -26,7 +26,7 @@ import { resumeFlowStatus } from '../flow-status/resume-flow-status';
 import { learnUnderWay } from '../news/learn-under-way';
 import { tellNextDriver, tellRideNews } from '../news/ride-news';
 import { goOverTo } from '../reallocation/swap-to-booking';
-import { resumeSearch, tellSearchGoesOn } from '../resume-search';
+import { resumeSearch, tellNotCancelled, tellSearchGoesOn } from '../resume-search';
 import { selectRideFollowers } from '../sharing/followers';
 import { endingOf, isOfBookedType, whatFollowsLostDriver } from './ride-ending';
 
@@ -73,6 +73,7 @@ export async function searchOn(bookingId: string, told?: FlowStatus) {
   const state = store.getState();
   const { searchId, estimateId } = selectRideSearch(state, bookingId) ?? {};
   const isWished = state.session.findAnotherDriver;
+  const isCancelAsked = !!selectBookingWithId(state, bookingId).sentAway?.isCancelAsked;
   const isSameSearch =
     !!searchId && told?.status === 'WAITING_FOR_DRIVER_OFFERS' && told.searchRequestId === searchId;
   const askedId = isSameSearch ? told.estimateId : estimateId;
@@ -87,7 +88,9 @@ export async function searchOn(bookingId: string, told?: FlowStatus) {
       estimateIds: askedId ? [askedId] : undefined,
       isAskedAnew: true,
     });
-  if (isSearchRunning()) tellSearchGoesOn(isWished);
+  if (!isSearchRunning()) return;
+  if (isCancelAsked) tellNotCancelled();
+  else tellSearchGoesOn(isWished);
 }
 
 /** The next driver is there already: the ride goes on with them. */

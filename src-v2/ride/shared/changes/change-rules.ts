@@ -7,7 +7,7 @@ import {
   isRental,
   isRideOtpForBooking,
 } from '@/booking/booking-kind';
-import { selectRideDetailsWithId } from '@/booking/ride-selectors';
+import { selectIsDriverSentAway, selectRideDetailsWithId } from '@/booking/ride-selectors';
 import { selectBookingWithId } from '@/booking/store/booking-selectors';
 import { selectAppConfig, selectFeatureFlags } from '@/config/selectors';
 import { showToast } from '@/design/toast/show-toast';
@@ -26,7 +26,8 @@ export function selectCanChange(state: AppState, bookingId: string | undefined, 
     isSilentReallocation,
   } = selectBookingWithId(state, bookingId);
   const ride = selectRideDetailsWithId(state, rideId);
-  if (!booking || !ride || isBookingOver(booking.status) || isSilentReallocation) return false;
+  const isDriverComing = !isSilentReallocation && !selectIsDriverSentAway(state, bookingId);
+  if (!booking || !ride || isBookingOver(booking.status) || !isDriverComing) return false;
   if (selectBookingWithId(state, bookingId).isFollowed) return false;
   const { flowConfig, uiConfig } = selectAppConfig(state);
   const isBeforeStart = ride.status === 'NEW';

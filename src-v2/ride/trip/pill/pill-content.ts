@@ -1,9 +1,16 @@
 import { defineTexts } from '@/i18n/define-texts';
+import type { TextKey } from '@/i18n/english';
 import { laterCodeTexts } from '../header/later-code-texts';
 import { RideStatus } from '../stage/ride-status';
 import { isEndUnheardAt, stageTable } from '../stage/stage-table';
 
 const texts = defineTexts({ ShareReturnOtpWithDriver: 'Return code', YourLastRide: 'Your last ride' });
+
+const beforeSettingOut: Partial<Record<RideStatus, TextKey>> = {
+  // The driver of a ride for later may not have set out yet, and may never come.
+  [RideStatus.YOUR_RIDE_IS_ASSIGNED]: 'DriverAssigned',
+  [RideStatus.DRIVER_SENT_AWAY]: 'LookingForAnotherDriver',
+};
 
 /** What the pill says of a ride; nothing when there is nothing to say. */
 export function pillContentOf(stage: RideStatus, startCode?: string, returnCode?: string) {
@@ -19,8 +26,7 @@ export function pillContentOf(stage: RideStatus, startCode?: string, returnCode?
     case 'PICKUP':
       return {
         kind: 'PICKUP',
-        // The driver of a ride for later may not have set out yet, and may never come.
-        labelTextKey: stage === RideStatus.YOUR_RIDE_IS_ASSIGNED ? 'DriverAssigned' : 'DriverOnTheWay',
+        labelTextKey: beforeSettingOut[stage] ?? 'DriverOnTheWay',
       } as const;
     case 'IN_RIDE':
       if (returnCode) {

@@ -23,4 +23,6 @@ export enum RideStatus {
   END_UNHEARD,
   /** The same of a ride on which the rider was last seen on the road. */
   END_UNHEARD_ON_ROAD,
+  /** The rider has sent the driver away, and waits for another one. */
+  DRIVER_SENT_AWAY,
 }

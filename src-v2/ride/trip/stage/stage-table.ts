@@ -78,6 +78,13 @@ export const stageTable: Record<RideStatus, StageRow> = {
   [RideStatus.IS_ON_THE_WAY]: coming('IsOnTheWay'),
   [RideStatus.CAB_IS_ARRIVING]: coming('CabIsArriving', { badge: 'driverAssigned' }),
 
+  [RideStatus.DRIVER_SENT_AWAY]: {
+    title: ['LookingForAnotherDriver'],
+    animation: MEASURING,
+    pill: 'PICKUP',
+    modern: 'approaching',
+  },
+
   [RideStatus.CAB_HAS_ARRIVED]: atPickup(['Driver', 'CabHasArrived'], 'arrived'),
   [RideStatus.CAB_IS_WAITING_FOR_YOU]: atPickup(['Driver', 'CabIsWaitingForYou'], 'waiting'),
   [RideStatus.CAB_IS_LEAVING_SOON]: atPickup(['Driver', 'CabIsLeavingSoon'], 'waiting'),

@@ -10,8 +10,9 @@ import { mapToModernRideStatus } from './stage-table';
 
 /** The stage of a booking's ride. It can change with time alone. The caller renders only when it does. */
 export function useRideStatus(bookingId: string) {
-  const { booking, ride, stops, stopCondition } = useRide(bookingId);
+  const { booking, ride, isDriverSentAway, stops, stopCondition } = useRide(bookingId);
   return useEachSecond(() => {
+    if (isDriverSentAway) return RideStatus.DRIVER_SENT_AWAY;
     const stage = rideStage(
       booking,
       ride,
