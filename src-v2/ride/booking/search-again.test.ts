@@ -8,7 +8,7 @@ import { BottomSheetStage } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { bookingActions } from '@/booking/store/booking-slice';
-import { backend, noNetwork } from '@/testing/backend';
+import { backend, noNetwork, refusal } from '@/testing/backend';
 import { freshApp } from '@/testing/fresh-app';
 import { pass, settled } from '@/testing/time';
 import { toasts } from '@/testing/toasts';
@@ -317,6 +317,27 @@ test('a search of which nobody knows yet what drivers are asked for isn’t said
   await settled(cancelSearch());
   expect([stage(), store.getState().session.isSearchRunning]).toEqual(['LookingForRides', true]);
   expect(store.getState().session.toastProps.messageTextKey).toBe('UnabletoperformtheactionPleasetryagain');
+});
+
+test.each([
+  ['ends once the backend knows of no such request', refusal(400, 'INVALID_REQUEST'), 'ChooseRide'],
+  ['goes on while the backend has too much to do to call it off', refusal(429), 'LookingForRides'],
+])('beside a ride that runs late, the search of a lost request %s', async (_, answer, expected) => {
+  const FLOW = 'GET /frontend/flowStatus';
+  backend.answer(SELECT, noNetwork);
+  backend.answer(FLOW, noNetwork);
+  void confirmRide();
+  await pass(1000);
+  const stop = watchSearch(settleRequest);
+  await pass(3 * 60_000);
+  const late = { ...bookedTrip, id: 'late', status: 'TRIP_ASSIGNED' };
+  backend.answer(FLOW, { currentStatus: { status: 'ACTIVE_BOOKINGS', list: [late] } });
+  backend.answer(RESULTS, refusal(400));
+  backend.answer('POST /estimate/:id/cancel', answer);
+  await pass(30_000);
+  stop();
+  expect(stage()).toBe(expected);
+  expect(toasts().includes('CouldNotBookRide')).toBe(expected === 'ChooseRide');
 });
 
 test('the next driver who has taken a ride of another type is there at once', async () => {

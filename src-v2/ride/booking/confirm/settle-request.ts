@@ -113,7 +113,9 @@ export const settleRequest: SettleRequest = async ridesBefore => {
   if (age < SURELY_ARRIVED_MS) return;
   // Otherwise a request that arrives late would send a driver for whom nobody waits.
   const isOffered = !!asked && !isFixedFare(asked.items[0]);
-  if (isOffered && (await stopAsking(asked.items[0].id)) !== 'done') return;
+  const stopped = isOffered ? await stopAsking(asked.items[0].id) : 'done';
+  // Neither drivers nor a booking are known of, so a refusal says that there is nothing to call off.
+  if (stopped !== 'done' && stopped !== 'refused') return;
   if (!isUnsettled()) return;
   // Its rider wants another trip by now.
   if (isSearchLongOver(searchId)) return endSearch({ type: 'expired' }, TripMode.DynamicOffer);

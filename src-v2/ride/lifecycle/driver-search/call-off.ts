@@ -1,4 +1,4 @@
-import { isUnanswered, isUnreadable } from '@/app/http/api-error';
+import { isUnanswered, isUnreadable, wasRefused } from '@/app/http/api-error';
 import { wishTakenBack } from '@/app/http/once/open-calls-slice';
 import { logger } from '@/app/log/logger';
 import { selectAwaitedBookingId, selectConfirmedEstimateId } from '@/app/rider/user-selectors';
@@ -49,9 +49,9 @@ export async function callOffDrivers(estimateId: string | null): Promise<boolean
 
 /**
  * What became of calling drivers off. "done": nobody is asked any more. "mayCome": one was being assigned
- * already. "kept": the backend goes on asking.
+ * already. "refused": the backend goes on asking, or knows of no such request. "kept": it hasn't looked at it.
  */
-type Stopped = 'done' | 'mayCome' | 'kept';
+type Stopped = 'done' | 'mayCome' | 'refused' | 'kept';
 
 /**
  * Calls the drivers off. Where no answer comes, the backend is asked what became of
@@ -67,6 +67,7 @@ export async function stopAsking(estimateId: string | null): Promise<Stopped> {
       dispatch(wishTakenBack('postSelect2'));
       return 'done';
     }
+    if (wasRefused(error)) return 'refused';
     return isUnanswered(error) && !isUnreadable(error) ? callOff() : 'kept';
   }
 }
@@ -82,7 +83,7 @@ export async function stopAskingAtPress(
 ): Promise<Stopped | 'notKnown'> {
   try {
     const stopped = await untilAnswered(() => stopAsking(estimateId), isTakenBack);
-    if (stopped === 'kept') tellFailure(refusedKey);
+    if (stopped === 'refused' || stopped === 'kept') tellFailure(refusedKey);
     return stopped;
   } catch (error) {
     tellOutcome(error, refusedKey);
