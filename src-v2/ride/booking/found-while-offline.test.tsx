@@ -82,8 +82,9 @@ test('who gives the search up as the line drops has no search in front once the 
   run.turn('failNext', 'POST /estimate/:estimateId/cancel', 'answerLost');
   await run.rider.press('cancel-search');
   run.turn('setNetwork', 'broken');
-  await run.pass(40_000);
-  expect(await run.rider.sees('looking-for-rides')).toBe(true);
+  await run.pass(60_000);
+  expect(await run.rider.sees('cancel-search')).toBe(true);
+  expect(await run.rider.sees(/^We can’t tell yet whether it went through/)).toBe(true);
   run.turn('setNetwork', 'okay');
   expect(await run.rider.sees('home_services', 20_000)).toBe(true);
 });

@@ -10,6 +10,7 @@ import { useTheme } from '@/design/theme/theme';
 import { defineTexts } from '@/i18n/define-texts';
 import { laterBookingTexts } from '../../lifecycle/booked/booking-texts';
 import { leaveUnheard } from '../../lifecycle/driver-search/leave-unheard';
+import { selectLookingForRides } from '../../lifecycle/driver-search/looking-for-rides-slice';
 import { isSearchLongOver } from '../../lifecycle/driver-search/search-progress';
 import { newsTexts } from '../../lifecycle/news/ride-news';
 import { selectIsScheduled } from '../../search/time/use-schedule-ride';
@@ -26,6 +27,14 @@ const wordsForLater = { checking: laterBookingTexts.RideMayBeBooked, lost: texts
 /** Who takes the phone out of a pocket has old news for a moment, on any line. */
 const PATIENCE_MS = 5000;
 
+/** Whether the rider has cancelled in this silence, and nobody knows yet whether that went through. */
+function useIsCancelUnheard() {
+  const isCancelling = useAppSelector(state => !!selectLookingForRides(state).isCancelling);
+  const [hasCancelled, setHasCancelled] = useState(false);
+  if (isCancelling && !hasCancelled) setHasCancelled(true);
+  return hasCancelled && !isCancelling;
+}
+
 /**
  * Stands in place of all that is said of a search while the backend is silent:
  * nobody knows whether a driver comes.
@@ -34,6 +43,7 @@ export function UnheardSearch() {
   const theme = useTheme();
   const isVisible = useIsVisible();
   const words = useAppSelector(selectIsScheduled) ? wordsForLater : wordsForNow;
+  const isCancelUnheard = useIsCancelUnheard();
   const [isLost, setIsLost] = useState(false);
   useEffect(() => {
     if (!isVisible) return;
@@ -50,7 +60,7 @@ export function UnheardSearch() {
     <View testID="unheard-search" aria-live="polite" style={theme.style('items-center gap-3 py-2')}>
       <ActivityIndicator color={theme.muted} />
       <OpeningText
-        textKey={isLost ? words.lost : words.checking}
+        textKey={isCancelUnheard ? 'NotKnownWhetherItWentThrough' : isLost ? words.lost : words.checking}
         type="callout"
         accessibilityRole="header"
         level={1}
