@@ -1,14 +1,20 @@
 import { wait } from '@/app/async/wait';
+import { watchPress } from '@/app/async/watch-press';
+import { mayGetThroughLater } from '@/app/http/api-error';
+import { untilHeard } from '@/app/http/connection/until-heard';
 import { logger } from '@/app/log/logger';
 import type { PushMessage } from '@/app/push/push-message';
 import { changeRider } from '@/app/rider/change-rider';
 import { selectFollowers } from '@/app/rider/user-selectors';
+import { navigate } from '@/app/routes/navigate';
+import { getCurrentScreenRoute } from '@/app/routes/navigation-ref';
 import { dispatch, store } from '@/app/store/store';
 import { showToast } from '@/design/toast/show-toast';
 import { type Follower, followRideApi } from '@/ride/safety/follow/follow-ride-api';
 import { followTexts } from '@/ride/safety/follow/follow-texts';
+import { tellRideIsOverAfterSos } from '@/ride/safety/follow/open-followed';
 import { hearTapped } from '@/ride/safety/follow/use-follower-pushes';
-import { type Decision, open } from './open-for-tap';
+import { type Decision, open, show } from './open-for-tap';
 
 const RETRY_OFFERED_MS = 30_000;
 
@@ -19,15 +25,39 @@ const noAnswer = { data: undefined, error: undefined };
 
 const onlyOneOf = <T>(list: T[]) => (list.length === 1 ? list[0] : undefined);
 
+const askForRides = () => dispatch(followRideApi.endpoints.followRide.initiate());
+
+/**
+ * Home says that a friend needs help until their ride is loaded. However late that is, it opens then, unless the
+ * rider has left home.
+ */
+async function askFromHome() {
+  const isStillMeant = watchPress();
+  let isHomeOpened = false;
+  const ask = async () => {
+    const answer = await askForRides();
+    return !mayGetThroughLater(answer.error) && answer;
+  };
+  const isAtHome = () => getCurrentScreenRoute() === 'homeTab_homeScreen';
+  const asked = untilHeard(ask, () => isStillMeant() && (!isHomeOpened || isAtHome()));
+  const answer = await Promise.race([asked, wait(LIST_MS)]);
+  if (answer) return answer;
+  if (!isAtHome()) show('friend_in_need', () => navigate('homeTab_homeScreen'));
+  isHomeOpened = true;
+  return (await asked) ?? noAnswer;
+}
+
 async function navigateToFollowRide(message: PushMessage, shouldOpenChat: boolean): Promise<Decision> {
   const { personId, type } = message;
-  const asked = dispatch(followRideApi.endpoints.followRide.initiate());
   const find = (followers: Follower[]) =>
     personId ? followers.find(each => each.personId === personId) : onlyOneOf(followers);
   // The last known list: the friend may need help, and the rider's connection be bad.
   const known = selectFollowers(store.getState()) as Follower[];
   const isKnown = !!find(known)?.bookingId;
+  const isToldAtHome = !isKnown && !!personId && type === 'SOS_TRIGGERED';
+  const asked = isToldAtHome ? askFromHome() : askForRides();
   const { data, error } = await (isKnown ? Promise.race([asked, wait(LIST_MS).then(() => noAnswer)]) : asked);
+  if (isToldAtHome && !data) return ['skipped', 'follow_ride_call_failed'];
   if (error) logger.warn('Notification followRideCall error:', error);
   const followers = data ?? known;
   const follower = find(followers);
@@ -43,8 +73,7 @@ async function navigateToFollowRide(message: PushMessage, shouldOpenChat: boolea
   if (!follower?.bookingId) {
     // Of several rides that one could mean, home shows them all.
     if (!personId && followers.length > 0) return ['skipped', 'no_matching_followed_ride'];
-    if (type === 'SOS_TRIGGERED')
-      showToast(followTexts.FollowedRideIsOverAfterSos, { tone: 'danger', durationMs: RETRY_OFFERED_MS });
+    if (type === 'SOS_TRIGGERED') tellRideIsOverAfterSos();
     else showToast(followTexts.FollowedRideIsOver, { tone: 'info' });
     return ['skipped', 'no_matching_followed_ride'];
   }

@@ -15,6 +15,7 @@ import { FollowRideSosOptions, followRideSosStatusOf, isGone } from './follow-st
 /** Somebody who shares a ride with the rider. */
 export interface Follower {
   personId: string;
+  /** Missing while only a message has told that they need help. */
   bookingId?: string;
   name?: string;
   mobileNumber?: string;
@@ -65,12 +66,11 @@ export const followRideApi = api.injectEndpoints({
         const { data, error } = await send({ url: '/follow/ride', method: 'GET' });
         if (error) return { error };
         const known = selectFollowers(store.getState()) as Follower[];
-        const shared = (itemsOf(data) as Follower[]).map(one => ({
-          ...one,
-          needsHelp:
-            known.find(({ bookingId }) => bookingId === one.bookingId)?.needsHelp ??
-            hasCalledForHelp(one.personId),
-        }));
+        const shared = (itemsOf(data) as Follower[]).map(one => {
+          const isSame = ({ bookingId, personId }: Follower) =>
+            bookingId ? bookingId === one.bookingId : !!one.bookingId && personId === one.personId;
+          return { ...one, needsHelp: known.find(isSame)?.needsHelp ?? hasCalledForHelp(one.personId) };
+        });
         const ended = known.filter(
           ({ bookingId }) => bookingId && !shared.some(other => other.bookingId === bookingId),
         );

@@ -1,4 +1,5 @@
 import { act } from '@testing-library/react-native';
+import { wait } from '@/app/async/wait';
 import { forgetNotifications, getNotificationsSince } from '@/app/push/push-intake';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
@@ -10,6 +11,7 @@ import { startStory } from '@/testing/fresh-app';
 import { renderApp, renderInApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
 import { pass } from '@/testing/time';
+import { toasts } from '@/testing/toasts';
 import { SafetyListener } from '../SafetyListener';
 import { learnFollowers } from './learn-followers';
 import { SharedRides } from './sharers/SharedRides';
@@ -173,3 +175,57 @@ test.each(Object.entries(shares))(
     expect(await rider.sees('SafetyToolsCallPolice')).toBe(false);
   },
 );
+
+describe('the call for help of a friend, of whose ride the phone hasn’t heard, opens the app without a line', () => {
+  const SAID = /^They need help. Call them or the police$/;
+  beforeEach(async () => {
+    phonePushes.reset();
+    const { unmount } = await renderApp();
+    await pass(3000);
+    unmount();
+    friend.sharesRide();
+    friend.raisesSos();
+    phonePushes.launchingTap = getNotificationsSince(1000).at(-1)?.payload;
+    forgetNotifications();
+  });
+
+  test.each([
+    ['at once', noNetwork],
+    ['after half a minute', () => wait(30_000).then(noNetwork)],
+  ])(
+    'where calls fail %s, home says so from the start, and the ride opens once it is loaded',
+    async (_, answer) => {
+      backend.answer('*', answer);
+      await renderApp();
+      expect(await rider.sees(SAID, 1000)).toBe(true);
+      await pass(60_000);
+      expect([await rider.sees(SAID), await rider.sees('follow-ride')]).toEqual([true, false]);
+      backend.answer('*');
+      expect(await rider.sees('SafetyToolsCallPolice', 40_000)).toBe(true);
+      expect(await rider.sees(/^Following Nila Menon$/)).toBe(true);
+    },
+  );
+
+  test('“Try again” says that there is no connection, and leads to the ride as soon as there is one', async () => {
+    backend.answer('*', noNetwork);
+    await renderApp();
+    await rider.press('home_ride_in_need_retry');
+    await pass(5000);
+    expect(toasts()).toContain('UnableToConnectCheckInternetTryAgain');
+    expect(await rider.sees(SAID)).toBe(true);
+    backend.answer('*');
+    await rider.press('home_ride_in_need_retry');
+    expect(await rider.sees('SafetyToolsCallPolice', 2000)).toBe(true);
+  });
+
+  test('who is safe by then isn’t said to need help once the backend tells', async () => {
+    backend.answer('*', noNetwork);
+    await renderApp();
+    await pass(5000);
+    friend.arrives();
+    forgetNotifications();
+    backend.answer('*');
+    await pass(20_000);
+    expect(await rider.sees(/need help|needs help/)).toBe(false);
+  });
+});

@@ -26,12 +26,14 @@ function meetSharer(sosId: string, sharerPersonId = '') {
   );
 }
 
-function noteSosInRide(personId: string) {
-  const followers = selectFollowers(store.getState()) as Follower[];
-  if (followers.some(one => one.personId === personId))
-    changeRider.setFollowers(
-      followers.map(one => (one.personId === personId ? { ...one, needsHelp: true } : one)),
-    );
+/** Whoever needs help in a ride of which the phone hasn't heard is kept without it until that is loaded. */
+function noteInRide(personId: string, needsHelp: boolean) {
+  const known = selectFollowers(store.getState()) as Follower[];
+  const isNew = needsHelp && !known.some(one => one.personId === personId);
+  const followers = (isNew ? [...known, { personId }] : known).map(one =>
+    one.personId === personId ? { ...one, needsHelp } : one,
+  );
+  changeRider.setFollowers(followers.filter(one => one.personId !== personId || one.bookingId || needsHelp));
 }
 
 /** A message is believed until the backend says otherwise: an SOS doesn't wait for a better line. */
@@ -39,8 +41,10 @@ function believe({ type, sosId, personId, hasStoppedSharing }: PushMessage) {
   const isSos = type === 'SOS_TRIGGERED';
   if (sosId && (isSos || type === 'SHARE_RIDE')) meetSharer(sosId, personId);
   if (isSos && sosId) noteWhetherInNeed(sosId, true);
-  else if (isSos && personId) noteSosInRide(personId);
-  if (!sosId || type !== 'SOS_RESOLVED') return;
+  else if (isSos && personId) noteInRide(personId, true);
+  if (type !== 'SOS_RESOLVED') return;
+  if (personId) noteInRide(personId, false);
+  if (!sosId) return;
   if (hasStoppedSharing) dispatch(sessionActions.removeSosFollower(sosId));
   else noteSafe(sosId);
 }

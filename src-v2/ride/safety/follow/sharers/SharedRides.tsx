@@ -9,9 +9,9 @@ import type { SheetHandle } from '@/design/sheet/shared-refs/refs-context';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import type { Follower } from '../follow-ride-api';
-import { followLocation, followRide } from '../open-followed';
+import { followLocation, followRide, loadRideInNeed } from '../open-followed';
 import { selectSharers } from '../safe-follower';
-import { MultipleSharedRides, SingleSharedRide, SingleSosFollower } from './SharerCards';
+import { MultipleSharedRides, RideToLoad, SingleSharedRide, SingleSosFollower } from './SharerCards';
 import { SingleSharedRideDesc, SingleSosFollowerDesc } from './SharerRows';
 import { sharerTexts as texts } from './sharer-texts';
 import { useFollowerTrips } from './use-follower-trips';
@@ -51,6 +51,7 @@ export function SharedRides() {
   const needsHelp = followers.some(follower => follower.needsHelp);
   const sosFollowers = useAppSelector(selectSharers, shallowEqual);
   const [first] = followers;
+  const toLoad = allFollowers.find(follower => follower.needsHelp && !follower.bookingId);
 
   const leave = (open: () => void) => () => {
     sheet.current?.dismiss();
@@ -58,6 +59,7 @@ export function SharedRides() {
   };
   return (
     <>
+      {toLoad && <RideToLoad onRetry={() => loadRideInNeed(toLoad)} />}
       {sosFollowers.map((sosFollower, index) => (
         <SingleSosFollower
           key={sosFollower.sosId}
