@@ -41,6 +41,8 @@ export interface PushMessage {
   /** What the rider has asked support for. */
   issueReportId?: string;
   channelId?: string;
+  /** When the phone got it, by its own clock. Only a notification that the app has shown tells that. */
+  receivedAt?: number;
   payload: PushPayload;
 }
 
@@ -48,7 +50,7 @@ const parse = (json: string, context: string) => fieldsOf(safeJsonParse<unknown>
 const textIn = (value: unknown) => (typeof value === 'string' && value ? value : undefined);
 
 /** Reads a push message, whether it has just come or its notification was tapped. */
-export function readPush(data: HostEvents['onFCMReceived']): PushMessage {
+export function readPush(data: HostEvents['onFCMReceived'] & { received_at?: string }): PushMessage {
   const payload = Object.fromEntries(payloadFields.map(field => [field, data[field] ?? ''])) as PushPayload;
   const told = parse(payload.entity_data, 'notificationTapEntityData');
   const { title, body } = parse(payload.notification_json, 'notificationTitle');
@@ -75,6 +77,7 @@ export function readPush(data: HostEvents['onFCMReceived']): PushMessage {
     journeyId: hasJourneyChanged ? textIn(told.journeyId) : isAboutBus ? id : undefined,
     issueReportId,
     channelId,
+    receivedAt: Number(data.received_at) || undefined,
     payload,
   };
 }

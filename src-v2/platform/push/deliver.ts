@@ -19,6 +19,6 @@ export const emitMessage = (data: PushData) => DeviceEventEmitter.emit('onFCMRec
 /** Hands a message to the app, and shows it as a notification when the rider is elsewhere. */
 export async function deliver(data: PushData, show: PushFacility['show']) {
   emitMessage(data);
-  const notice = noticeOf(data);
+  const notice = noticeOf({ ...data, received_at: String(Date.now()) });
   if (notice && AppState.currentState !== 'active') await show(notice);
 }

@@ -21,7 +21,15 @@ export interface Follower {
   mobileNumber?: string;
   /** They have raised an SOS in that ride. */
   needsHelp?: boolean;
+  /** Since when they are safe again, by the phone's clock. */
+  safeAt?: number;
 }
+
+export const withNeed = (follower: Follower, needsHelp: boolean): Follower => ({
+  ...follower,
+  needsHelp,
+  safeAt: needsHelp ? undefined : Date.now(),
+});
 
 /**
  * Whether somebody has raised an SOS in the ride that they share with the rider, as far as the phone knows.
@@ -69,7 +77,8 @@ export const followRideApi = api.injectEndpoints({
         const shared = (itemsOf(data) as Follower[]).map(one => {
           const isSame = ({ bookingId, personId }: Follower) =>
             bookingId ? bookingId === one.bookingId : !!one.bookingId && personId === one.personId;
-          return { ...one, needsHelp: known.find(isSame)?.needsHelp ?? hasCalledForHelp(one.personId) };
+          const { needsHelp = hasCalledForHelp(one.personId), safeAt } = known.find(isSame) ?? {};
+          return { ...one, needsHelp, safeAt };
         });
         const ended = known.filter(
           ({ bookingId }) => bookingId && !shared.some(other => other.bookingId === bookingId),

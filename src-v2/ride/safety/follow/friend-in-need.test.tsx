@@ -4,6 +4,7 @@ import { forgetNotifications, getNotificationsSince } from '@/app/push/push-inta
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { friend } from '@/devtools/mock-backend/safety/mock-friend';
+import type { PushData } from '@/platform/push/push-facility';
 import { backend, noNetwork, refusal } from '@/testing/backend';
 import { fakeLocationService } from '@/testing/fake-location-service';
 import { phonePushes } from '@/testing/fake-notifications';
@@ -173,6 +174,48 @@ test.each(Object.entries(shares))(
     await pass(10_000);
     expect(await rider.sees('banner_FollowRideSosOn')).toBe(false);
     expect(await rider.sees('SafetyToolsCallPolice')).toBe(false);
+  },
+);
+
+describe.each(Object.entries(shares))(
+  'a friend %s needed help and was safe; without a line the rider taps a call for help',
+  (_, share) => {
+    const lastMessage = () => getNotificationsSince(1000).at(-1)?.payload;
+    let earlier: PushData;
+    beforeEach(async () => {
+      phonePushes.reset();
+      share();
+      const { unmount } = await renderApp();
+      await pass(3000);
+      friend.raisesSos();
+      earlier = { ...lastMessage(), received_at: String(Date.now()) };
+      await pass(60_000);
+      friend.isSafe();
+      await pass(5000);
+      unmount();
+    });
+    const openByTap = async (message: PushData) => {
+      phonePushes.launchingTap = message;
+      forgetNotifications();
+      backend.answer('*', noNetwork);
+      await renderApp();
+      expect(await rider.sees('follow-ride', 10_000)).toBe(true);
+    };
+
+    test.each([
+      ['the phone doesn’t know when it came', {}],
+      ['it came since', { received_at: '4102444800000' }],
+    ])('they need help again where %s', async (_, time) => {
+      friend.raisesSos();
+      await openByTap({ ...lastMessage(), ...time });
+      expect(await rider.sees('banner_FollowRideSosOn')).toBe(true);
+      expect(await rider.sees('SafetyToolsCallPolice')).toBe(true);
+    });
+
+    test('they are still safe where it was left from before', async () => {
+      await openByTap(earlier);
+      expect(await rider.sees('SafetyToolsCallPolice')).toBe(false);
+    });
   },
 );
 

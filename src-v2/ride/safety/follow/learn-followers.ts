@@ -11,7 +11,7 @@ import { selectAppState, selectSosFollowers } from '@/app/session/session-select
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { sosCalls, untracked } from '@/safety/sos/sos-endpoints';
-import { FOLLOWER_MESSAGES, type Follower, followRideApi } from './follow-ride-api';
+import { FOLLOWER_MESSAGES, type Follower, followRideApi, withNeed } from './follow-ride-api';
 import { FollowRideSosOptions, followRideSosStatusOf, isGone } from './follow-status';
 import { forgetSosFollower, isKnownSafe, noteSafe } from './safe-follower';
 
@@ -83,7 +83,9 @@ const askWhetherRiderNeedsHelp = (bookingId: string, isLatest: IsLatest) =>
     const needsHelp = followRideSosStatusOf(sosStatus) === FollowRideSosOptions.TRIGGERED;
     const known = selectFollowers(store.getState()) as Follower[];
     if (known.some(one => one.bookingId === bookingId && !!one.needsHelp !== needsHelp))
-      changeRider.setFollowers(known.map(one => (one.bookingId === bookingId ? { ...one, needsHelp } : one)));
+      changeRider.setFollowers(
+        known.map(one => (one.bookingId === bookingId ? withNeed(one, needsHelp) : one)),
+      );
   });
 
 async function askAboutRides(isLatest: IsLatest) {

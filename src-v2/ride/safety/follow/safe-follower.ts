@@ -10,7 +10,7 @@ export function forgetSosFollower(sosId: string) {
 }
 
 /** Since when somebody whose SOS the rider follows is safe. */
-const safeSince = (sosId: string) =>
+export const safeSince = (sosId: string) =>
   selectSosFollowers(store.getState()).find(follower => follower.sosId === sosId)?.lastUpdatedAt;
 
 export const isKnownSafe = (sosId: string) => !!safeSince(sosId);

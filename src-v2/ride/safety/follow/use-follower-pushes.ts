@@ -9,10 +9,10 @@ import { selectAppState, selectSosFollowers } from '@/app/session/session-select
 import { sessionActions } from '@/app/session/session-slice';
 import { useAppSelector } from '@/app/store/hooks';
 import { dispatch, store } from '@/app/store/store';
-import { FOLLOWER_MESSAGES, type Follower, MISSED_FOR_MS } from './follow-ride-api';
+import { FOLLOWER_MESSAGES, type Follower, MISSED_FOR_MS, withNeed } from './follow-ride-api';
 import './open-followed';
 import { learnFollowers, noteWhetherInNeed } from './learn-followers';
-import { isKnownSafe, noteSafe } from './safe-follower';
+import { noteSafe, safeSince } from './safe-follower';
 
 const isAboutFollowers = ({ type }: PushMessage) => FOLLOWER_MESSAGES.includes(type);
 
@@ -31,7 +31,7 @@ function noteInRide(personId: string, needsHelp: boolean) {
   const known = selectFollowers(store.getState()) as Follower[];
   const isNew = needsHelp && !known.some(one => one.personId === personId);
   const followers = (isNew ? [...known, { personId }] : known).map(one =>
-    one.personId === personId ? { ...one, needsHelp } : one,
+    one.personId === personId ? withNeed(one, needsHelp) : one,
   );
   changeRider.setFollowers(followers.filter(one => one.personId !== personId || one.bookingId || needsHelp));
 }
@@ -57,15 +57,17 @@ function learnFrom(messages: PushMessage[]) {
 
 /**
  * A rider follows a friend from this message. While the app is closed, Android shows some by itself, and the
- * app first hears of them by the tap. One that was left from before the friend was safe changes nothing.
+ * app first hears of them by the tap. One that was left from before the friend was safe changes nothing. In
+ * doubt they need help again.
  */
 export function hearTapped(message: PushMessage) {
-  const { type, sosId, personId } = message;
+  const { type, sosId, personId, receivedAt = Number.POSITIVE_INFINITY } = message;
   const followers = selectFollowers(store.getState()) as Follower[];
-  const isSafe = sosId
-    ? isKnownSafe(sosId)
-    : followers.some(one => one.personId === personId && one.needsHelp === false);
-  if (type === 'SOS_TRIGGERED' && !isSafe) learnFrom([message]);
+  const safeAt = sosId
+    ? Date.parse(safeSince(sosId) ?? '')
+    : followers.find(one => one.personId === personId)?.safeAt;
+  const isOld = !!safeAt && receivedAt < safeAt;
+  if (type === 'SOS_TRIGGERED' && !isOld) learnFrom([message]);
 }
 
 /** Messages may have come while the app was closed or starting, when nobody heard them. */
