@@ -15,7 +15,13 @@ import { sharingTitle } from './sharing/position-news';
 import { selectOpenReports } from './sos/reports-slice';
 import { stopSiren } from './sos/siren';
 import { openSosScreen } from './sos/sos-screen';
-import { getSirenPlaying, selectIsSosRunning, selectSosId, selectSosStage } from './sos/sos-slice';
+import {
+  getSirenPlaying,
+  selectIsSafeUnheard,
+  selectIsSosRunning,
+  selectSosId,
+  selectSosStage,
+} from './sos/sos-slice';
 import { toolIcons } from './tool-icons';
 
 // What a frightened rider has turned on can be seen and ended on every screen.
@@ -34,7 +40,10 @@ function isHomeWithoutTab(state: AppState, front: string) {
 keepAtHand({
   id: 'sos',
   icon: 'shield',
-  textKey: state => (selectSosId(state) ? safetyTexts.SosIsActive : safetyTexts.SosNotSentYet),
+  textKey(state) {
+    if (selectIsSafeUnheard(state)) return safetyTexts.SosInDoubt;
+    return selectSosId(state) ? safetyTexts.SosIsActive : safetyTexts.SosNotSentYet;
+  },
   tone: 'danger',
   isOutOfReach: (state, front) =>
     (selectIsSosRunning(state) || selectSosStage(state) === 'Activating') && !isAtTools(front),

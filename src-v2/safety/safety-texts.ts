@@ -60,7 +60,7 @@ export const safetyTexts = defineTexts({
   YesIAmSafe: 'Yes, I am safe',
   No: 'No',
   YouAreMarkedSafe: 'You are marked safe',
-  MarkSafeFailed: 'We couldn’t mark you safe, so your SOS is still active. Please try again.',
+  MarkSafeFailed: 'We haven’t heard that your SOS is over. If you need help, press SOS.',
   SosWasResolved: 'Your SOS has been resolved.',
 
   // Tools

@@ -67,16 +67,21 @@ test.each([
   },
 );
 
-test('who puts the phone away after “I am safe”, which never arrives, hears that their SOS goes on, until it is over', async () => {
+test('who puts the phone away after “I am safe”, which never arrives, hears that their SOS may go on, until it is over', async () => {
   await raise();
   backend.answer(MARK_SAFE, noNetwork);
   await sayThatIAmSafe();
   await pass(10 * 60_000);
   expect(openAlarms()).toHaveLength(1);
   const [[id, notice] = []] = Object.entries(phonePushes.planned);
-  expect(notice?.content).toMatchObject({ title: 'SOS is active' });
+  expect(notice?.content).toMatchObject({
+    title: 'Do you still need help?',
+    body: 'We haven’t heard that your SOS is over. If you need help, press SOS.',
+  });
 
   await rider.press('safety_back');
+  await rider.press('tab-HomeTab');
+  expect([await rider.sees('at-hand-sos'), await rider.sees(/^SOS is active$/)]).toEqual([true, false]);
   phonePushes.tap({ notification_type: id ?? '' });
   await pass(2000);
   expect(navigationRef.getCurrentRoute()?.name).toBe('safetyTools');

@@ -11,13 +11,13 @@ const GIVEN_UP_AFTER_MS = 75_000;
 let planned: Promise<unknown> = Promise.resolve();
 
 /**
- * Has the phone itself tell a rider who has said that they are safe that their SOS goes on. They may have put
- * it away, where the app sleeps or is closed.
+ * Has the phone itself tell a rider who has said that they are safe that nobody knows whether their SOS is over.
+ * They may have put it away, where the app sleeps or is closed.
  */
 export function planUnheardNotice() {
-  planned = quietly('The phone can’t tell that an SOS goes on:', () =>
+  planned = quietly('The phone can’t tell that an SOS may go on:', () =>
     push.showAt(new Date(Date.now() + GIVEN_UP_AFTER_MS), SAFE_UNHEARD, {
-      title: getTranslationString(safetyTexts.SosIsActive),
+      title: getTranslationString(safetyTexts.SosInDoubt),
       body: getTranslationString(safetyTexts.MarkSafeFailed),
       data: { notification_type: SAFE_UNHEARD },
     }),

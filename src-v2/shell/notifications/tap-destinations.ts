@@ -114,10 +114,10 @@ function toRideLeft(message: PushMessage): Way | undefined {
   return bookingId ? toRide('past_ride', () => openRideDetails({ bookingId })) : undefined;
 }
 
-/** To the SOS that goes on although its rider has said that they are safe. */
+/** To the SOS of which nobody knows whether it is over, though its rider has said that they are safe. */
 const toOwnSos = ({ type }: PushMessage): Way | undefined =>
   type === SAFE_UNHEARD && selectIsSosRunning(store.getState())
-    ? { label: safetyTexts.SosIsActive, open: () => show('own_sos', openSosScreen) }
+    ? { label: safetyTexts.SosInDoubt, open: () => show('own_sos', openSosScreen) }
     : undefined;
 
 /**
