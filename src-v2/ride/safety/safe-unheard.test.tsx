@@ -92,6 +92,16 @@ test('who puts the phone away after “I am safe”, which never arrives, hears 
   expect([openAlarms(), phonePushes.planned]).toEqual([[], {}]);
 });
 
+test('after “I am safe” there is no second SOS button, unless the answer takes long', async () => {
+  await raise();
+  backend.delay(MARK_SAFE, 20_000);
+  await sayThatIAmSafe();
+  await pass(2000);
+  expect([sos().sosStage, await rider.sees('safety_sos_button')]).toEqual(['Activated', false]);
+  expect(await rider.sees('safety_sos_button', 2500)).toBe(true);
+  expect(sos().sosStage).toBe('Activated');
+});
+
 test('an SOS whose “I am safe” got lost is closed once the line is back, also if the rider has begun and cancelled another one', async () => {
   await raise();
   backend.answer(MARK_SAFE, noNetwork);
