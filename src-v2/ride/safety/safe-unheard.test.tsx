@@ -97,9 +97,9 @@ test('after “I am safe” there is no second SOS button, unless the answer tak
   backend.delay(MARK_SAFE, 20_000);
   await sayThatIAmSafe();
   await pass(2000);
-  expect([sos().sosStage, await rider.sees('safety_sos_button')]).toEqual(['Activated', false]);
+  expect([await rider.sees('sos-active'), await rider.sees('safety_sos_button')]).toEqual([true, false]);
   expect(await rider.sees('safety_sos_button', 2500)).toBe(true);
-  expect(sos().sosStage).toBe('Activated');
+  expect(await rider.sees('sos-safeUnheard')).toBe(true);
 });
 
 test('an SOS whose “I am safe” got lost is closed once the line is back, also if the rider has begun and cancelled another one', async () => {

@@ -17,10 +17,12 @@ import { keepSharing, selectSharingConfig } from '../sharing/sharing-driver';
 import { reportActions, selectOpenReports } from './reports-slice';
 import { stopSiren } from './siren';
 import { sosCalls, untracked } from './sos-endpoints';
-import { selectSos, sosActions } from './sos-slice';
+import { selectIsSafeUnheard, selectSos, sosActions } from './sos-slice';
 import { planUnheardNotice, takeBackUnheardNotice } from './unheard-notice';
 
 const TIME_LIMIT_MS = 15_000;
+/** By then, “I am safe” mostly has its answer. */
+const USUAL_ANSWER_MS = 3000;
 
 /** Closes an SOS at the backend. Returns false if it was closed already, and throws if that fails. */
 export async function resolveAtBackend(
@@ -122,6 +124,9 @@ export async function markSosSafe() {
     trigger_source: triggerSource,
     current_time: new Date().toUTCString(),
   });
+  // Who says so again reads meanwhile what they have read before.
+  dispatch(sosActions.setIsSafeAwaited(!selectIsSafeUnheard(state)));
+  const timer = setTimeout(() => dispatch(sosActions.setIsSafeAwaited(false)), USUAL_ANSWER_MS);
   dispatch(sosActions.setIsMarkingSafe(true));
   dispatch(sosActions.setSaidSafeAt(serverNow()));
   /** Until the backend has answered, they may need help again. */
@@ -138,6 +143,9 @@ export async function markSosSafe() {
     logger.warn('Failed to mark safe:', error);
     if (isTakenBack()) return;
     dispatch(sosActions.setIsMarkingSafe(false));
+    dispatch(sosActions.setIsSafeAwaited(false));
     showToast(safetyTexts.MarkSafeFailed, { tone: 'danger', durationMs: 5000 });
+  } finally {
+    clearTimeout(timer);
   }
 }

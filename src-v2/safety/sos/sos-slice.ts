@@ -64,6 +64,8 @@ const sosFields = {
   secondsLeft: untilSosEnds(COUNTDOWN_SECONDS),
   triggerSource: untilSosEnds('unknown', 'saved'),
   isMarkingSafe: untilSosEnds(false),
+  /** They have just said so, and no answer is late yet. */
+  isSafeAwaited: untilSosEnds(false),
 
   // Whom it is about: see `SosRide`
   bookingId: untilSosEnds<string | undefined>(undefined, 'saved'),
@@ -152,6 +154,7 @@ const sosSlice = createSlice({
       activateSafetyTool: 'activeSafetyTool',
       setSirenPlaying: 'isSirenPlaying',
       setIsMarkingSafe: 'isMarkingSafe',
+      setIsSafeAwaited: 'isSafeAwaited',
       setHasDialerOpened: 'hasDialerOpened',
       setIsCallDue: 'isCallDue',
       setPoliceCalledAt: 'policeCalledAt',
@@ -277,8 +280,8 @@ export const getSirenPlaying = (state: AppState) => state.sos.isSirenPlaying;
 /** Whether a new SOS can be raised. One after which the rider has said that they are safe gives way to it. */
 export const selectMayRaiseSos = ({ sos }: AppState) =>
   sos.sosStage === 'DeActivated' || sos.saidSafeAt !== undefined;
-/** The backend hasn't taken it that the rider is safe, and they have yet to say it again. */
-export const selectIsSafeUnheard = ({ sos }: AppState) => sos.saidSafeAt !== undefined && !sos.isMarkingSafe;
+/** The rider has said that they are safe, and nobody knows whether the backend has taken it. */
+export const selectIsSafeUnheard = ({ sos }: AppState) => sos.saidSafeAt !== undefined && !sos.isSafeAwaited;
 /** Whether the rider has raised an SOS that nobody has ended, be it sent or not. */
 export const selectIsSosRunning = (state: AppState) => isRunning(state.sos);
 /**

@@ -1,7 +1,5 @@
 import { selectEmergencyContacts } from '@/app/rider/user-selectors';
 import { useAppSelector } from '@/app/store/hooks';
-import { serverNow } from '@/app/time/each-second';
-import { useEachSecond } from '@/app/time/use-each-second';
 import { chatTexts } from '@/chat/chat-texts';
 import { selectAppConfig } from '@/config/selectors';
 import { Button } from '@/design/button/Button';
@@ -13,7 +11,7 @@ import { SafetyCard } from '../parts/SafetyCard';
 import { safetyTexts as texts } from '../safety-texts';
 import { useIsSosCutOff } from '../sharing/position-news';
 import { placeSosCall, selectContactToCall, showCallingPolice } from '../sos/sos-commands';
-import { selectMayRaiseSos, selectSos, selectSosId } from '../sos/sos-slice';
+import { selectIsSafeUnheard, selectSos, selectSosId } from '../sos/sos-slice';
 import type { DesignProps } from './InitialSOSView';
 import { SOSBodyView } from './SOSBodyView';
 import { SOSButtonView } from './SOSButtonView';
@@ -66,20 +64,13 @@ function DueCall() {
 /** The classic screen lists no chats, but opens that of a contact whose message the rider taps. */
 const TappedChat = () => useSosChatSessions(useAppSelector(selectSosId)).chatSheet;
 
-/** By then, “I am safe” mostly has its answer. */
-const USUAL_ANSWER_MS = 3000;
-
 /**
  * Whoever has said that they are safe, and needs help again, doesn't wait until
  * the backend has heard the former.
  */
 function NextSos({ ride }: Pick<DesignProps, 'ride'>) {
   const { enableSos } = useAppSelector(selectAppConfig).sosConfig;
-  const mayRaiseSos = useAppSelector(selectMayRaiseSos);
-  const { isMarkingSafe, saidSafeAt = 0 } = useAppSelector(selectSos);
-  // The phone's clock may be put right meanwhile.
-  const isLate = useEachSecond(() => Math.abs(serverNow() - saidSafeAt) >= USUAL_ANSWER_MS);
-  return mayRaiseSos && enableSos && (isLate || !isMarkingSafe) && <SOSButtonView ride={ride} />;
+  return useAppSelector(selectIsSafeUnheard) && enableSos && <SOSButtonView ride={ride} />;
 }
 
 export const SOSActivatedView = ({ ride, isNewDesign, onRecordAudioClick }: DesignProps) => (
