@@ -210,12 +210,14 @@ describe.each([
   ['skipped', 'POST /multimodal/journey/:journeyId/leg/:legOrder/skip', 'live-skip-ride'],
   ['a walk', 'POST /multimodal/:journeyId/switch', 'live-switch-to-walk'],
 ])('a ride that is %s', (_, call, button) => {
-  test('although the answer was lost isn’t said to have stayed', async () => {
+  // After so long a wait, the call isn't made again.
+  test.each([0, 26_000])('although the answer was lost after %i ms isn’t said to have stayed', async ms => {
     await begin();
     await rider.press('close-button');
+    backend.delay(call, ms);
     callFaults.failNext(call, 'answerLost');
     await rider.press(button);
-    await pass(5000);
+    await pass(ms + 5000);
     expect([await rider.sees(button), toasts()]).toEqual([false, []]);
   });
 
@@ -475,7 +477,10 @@ describe('a booking whose answer stays away', () => {
     await rider.press(button);
     await pass(45_000);
     expect([backend.sent(CANCEL).length > 0, backend.sent(call)]).toEqual([true, []]);
-    expect(await rider.sees(button)).toBe(true);
+    expect([await rider.sees(button), toasts().at(-1)]).toEqual([
+      true,
+      'UnabletoperformtheactionPleasetryagain',
+    ]);
 
     backend.answer('GET /multimodal/:id/booking/info', noNetwork);
     backend.answer(CANCEL, { result: 'Success' });

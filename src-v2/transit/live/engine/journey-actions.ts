@@ -147,6 +147,26 @@ async function changeLeg(journeyId: string, legOrder: LegOrder, change: () => Pr
   }
 }
 
+/**
+ * The same for a change that can be read off the leg. If the journey shows it, only the answer was lost. Told
+ * to try again, the rider would take it back.
+ */
+async function changeLegTo(
+  isMade: (leg: LegInfo) => boolean,
+  ...[journeyId, legOrder, change]: Parameters<typeof changeLeg>
+) {
+  try {
+    await changeLeg(journeyId, legOrder, change);
+  } catch (error) {
+    const leg = selectJourneyLegs(store.getState(), journeyId).find(
+      ({ order }) => order === getOrder(legOrder),
+    );
+    if (!leg || !isMade(leg)) throw error;
+  }
+}
+
+const isSkipped = (leg: LegInfo) => mapLegToVehicleState(leg) === 'RIDESKIPPED';
+
 const succeeds = (change: Promise<unknown>, onFailure?: (error: unknown) => void) =>
   change.then(
     () => true,
@@ -186,7 +206,8 @@ async function callOffAskedRide(journeyId: string, order: number) {
   const quoteId = askedRideOf(journeyId, order);
   if (!quoteId) return;
   const isCalledOff = await untilAnswered(() => callOffDrivers(quoteId)).catch(error => {
-    if (isUnanswered(error)) throw error;
+    // What was to follow wasn't asked for, so its answer isn't lost.
+    if (isUnanswered(error)) throw new Error('Drivers may still be asked', { cause: error });
     return false;
   });
   if (isCalledOff) return void noteAskedRide(journeyId, order);
@@ -309,15 +330,13 @@ export function journeyActionsFor(journeyId: string) {
       return succeeds(changeLeg(journeyId, legOrder, () => dispatch(initiate({ body }, untracked)).unwrap()));
     },
 
-    async switchBetweenAutoAndWalk(legOrder: number, newMode: 'Walk' | 'Taxi', rider?: LatLong) {
-      try {
-        await changeLeg(journeyId, String(legOrder), () => switchMode(legOrder, newMode, rider));
-      } catch (error) {
-        // Only the answer may be lost. Told to try again, the rider would switch the leg back.
-        const leg = selectJourneyLegs(store.getState(), journeyId).find(({ order }) => order === legOrder);
-        if (leg?.travelMode !== newMode) throw error;
-      }
-    },
+    switchBetweenAutoAndWalk: (legOrder: number, newMode: 'Walk' | 'Taxi', rider?: LatLong) =>
+      changeLegTo(
+        ({ travelMode }) => travelMode === newMode,
+        journeyId,
+        String(legOrder),
+        () => switchMode(legOrder, newMode, rider),
+      ),
 
     /**
      * Gets new fares for a taxi leg whose fares have expired. Switching
@@ -334,7 +353,7 @@ export function journeyActionsFor(journeyId: string) {
     skipJourneyLeg(legOrder: LegOrder, onFailure?: (error: unknown) => void) {
       const { initiate } = endpoints.multimodalJourneyJourneyIdLegLegOrderSkipPost;
       return succeeds(
-        changeLeg(journeyId, legOrder, async () => {
+        changeLegTo(isSkipped, journeyId, legOrder, async () => {
           await callOffAskedRide(journeyId, getOrder(legOrder));
           await dispatch(initiate(legOf(legOrder), untracked)).unwrap();
         }),
@@ -344,8 +363,9 @@ export function journeyActionsFor(journeyId: string) {
 
     rebookSkippedLeg(legOrder: LegOrder, onFailure?: (error: unknown) => void) {
       const { initiate } = endpoints.multimodalJourneyJourneyIdLegLegOrderAddSkippedLegPost;
+      const addBack = () => dispatch(initiate(legOf(legOrder), untracked)).unwrap();
       return succeeds(
-        changeLeg(journeyId, legOrder, () => dispatch(initiate(legOf(legOrder), untracked)).unwrap()),
+        changeLegTo(leg => !isSkipped(leg), journeyId, legOrder, addBack),
         onFailure,
       );
     },
