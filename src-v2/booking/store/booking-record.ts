@@ -50,9 +50,10 @@ export interface BookingRecord {
   rideId?: string;
   /**
    * The ride whose driver the rider has sent away. The booking names them until the backend tells that
-   * another one is looked for. By then the rider may have cancelled it, too.
+   * another one is looked for. By then the rider may have cancelled it, too, and wait for the answer, or have
+   * waited in vain.
    */
-  sentAway?: { rideId: string; isCancelAsked?: boolean };
+  sentAway?: { rideId: string; cancellation?: 'asked' | 'failed' };
   /** The last ride that the rider had with it, and since when they no longer have it. */
   left?: { rideId: string; at: number };
   bookedSource?: LocationObject;

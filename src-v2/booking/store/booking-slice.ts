@@ -108,9 +108,9 @@ const bookingSlice = createKeyedSlice({
     driverSentAway(booking, rideId: string) {
       booking.sentAway = { rideId };
     },
-    /** Whether the rider has confirmed that they want nobody in that driver's place. */
-    setIsCancelAsked({ sentAway }, isCancelAsked: boolean) {
-      if (sentAway) sentAway.isCancelAsked = isCancelAsked;
+    /** The rider wants nobody in that driver's place, or does so after all. */
+    cancelledSince({ sentAway }, cancellation: 'asked' | 'failed' | undefined) {
+      if (sentAway) sentAway.cancellation = cancellation;
     },
     setOtpCode: takeOtpCode,
     noteCity(booking, city: string) {

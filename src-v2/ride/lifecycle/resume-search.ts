@@ -1,11 +1,6 @@
 import { answerOf } from '@/app/http/answer-of';
 import { changeRider } from '@/app/rider/change-rider';
-import {
-  selectActiveBookingIds,
-  selectActiveRideSearchId,
-  selectRider,
-  selectSearchId,
-} from '@/app/rider/user-selectors';
+import { selectActiveRideSearchId, selectRider, selectSearchId } from '@/app/rider/user-selectors';
 import { watchRider } from '@/app/rider/watch-rider';
 import { navigate } from '@/app/routes/navigate';
 import { endDriverSearch, gotoLookingForRides } from '@/app/session/booking-flow-actions';
@@ -27,7 +22,7 @@ import { rideSearchApi } from '../search/request/ride-search-api';
 import { productSearchedFor, searchedPlaces } from '../search/request/searched-trip';
 import { tripKeyOf } from '../search/request/trip-key';
 import { doesSearchFit } from '../search/trip-again';
-import { lookingForRidesActions } from './driver-search/looking-for-rides-slice';
+import { lookingForRidesActions, selectLookingForRides } from './driver-search/looking-for-rides-slice';
 import { acceptPendingBoost } from './driver-search/pending-boost';
 import { keepSearchStart } from './driver-search/search-start';
 import { isRideOpenOf } from './open-ride';
@@ -143,7 +138,7 @@ export const tellNotCancelled = () =>
   showToast('RidecancellationfailednPleaseretry', {
     tone: 'danger',
     durationMs: 5000,
-    isTrue: state => state.session.isSearchRunning || selectActiveBookingIds(state).length > 0,
+    isTrue: state => !selectLookingForRides(state).isGivenUp,
   });
 
 /** Brings the rider back to a search for a driver. A search that is on screen already stays as it is. */

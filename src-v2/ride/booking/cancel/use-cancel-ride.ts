@@ -1,7 +1,10 @@
 import { useState } from 'react';
 import { useOneAtATime } from '@/app/async/use-one-at-a-time';
-import { dispatch } from '@/app/store/store';
+import { dispatch, store } from '@/app/store/store';
+import { isBookingReallocated } from '@/booking/booking-kind';
+import { selectBookingDetailsWithId } from '@/booking/store/booking-selectors';
 import { bookingActions } from '@/booking/store/booking-slice';
+import { tellNotCancelled } from '../../lifecycle/resume-search';
 import { type ChosenReason, cancelAssignedRide } from './cancel-assigned-ride';
 import { askForCost, type CancellationCost, findRisenFee } from './cancellation-cost';
 import { useCancelIntent } from './use-cancel-intent';
@@ -15,15 +18,23 @@ export function useCancelRide(bookingId: string, imageKey: string, onRideConfirm
   const [showCancellationFeeWhyModal, setShowWhy] = useState(false);
   const { isRunning: isCancelling, run } = useOneAtATime();
   const intent = useCancelIntent();
-  const noteAsked = (isAsked: boolean) =>
-    dispatch(bookingActions.setIsCancelAsked({ id: bookingId, payload: isAsked }));
+  const note = (payload: 'asked' | 'failed' | undefined) =>
+    dispatch(bookingActions.cancelledSince({ id: bookingId, payload }));
+
+  const noteFailure = () => {
+    if (intent.isRideKept()) return;
+    note('failed');
+    // The search for the next driver has come to the screen meanwhile.
+    const { status } = selectBookingDetailsWithId(store.getState(), bookingId) ?? {};
+    if (isBookingReallocated(status)) tellNotCancelled();
+  };
 
   const cancel = async (reason?: ChosenReason) => {
     if (!intent.isStillWanted()) return;
     const cost = resolvedFeeForConfirm;
     const agreed = cost && { fee: cost === 'unknown' ? undefined : cost.amount, imageKey };
-    noteAsked(true);
-    if (!(await cancelAssignedRide(bookingId, reason, agreed, intent.isRideKept))) return;
+    note('asked');
+    if (!(await cancelAssignedRide(bookingId, reason, agreed, intent.isRideKept))) return noteFailure();
     intent.tellIfKeptTooLate();
     onRideConfirmedCancel();
   };
@@ -50,7 +61,7 @@ export function useCancelRide(bookingId: string, imageKey: string, onRideConfirm
     isCancelling,
     keepRide() {
       intent.keepRide();
-      noteAsked(false);
+      note(undefined);
     },
     startCancellationFeeFlow: (reason?: ChosenReason) => start(() => cancelUnlessItCosts(reason)),
     onFeeConfirmCancelRide: (reason?: ChosenReason) => start(() => cancelForAgreedFee(reason)),

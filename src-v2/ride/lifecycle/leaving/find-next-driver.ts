@@ -73,7 +73,7 @@ export async function searchOn(bookingId: string, told?: FlowStatus) {
   const state = store.getState();
   const { searchId, estimateId } = selectRideSearch(state, bookingId) ?? {};
   const isWished = state.session.findAnotherDriver;
-  const isCancelAsked = !!selectBookingWithId(state, bookingId).sentAway?.isCancelAsked;
+  const { cancellation } = selectBookingWithId(state, bookingId).sentAway ?? {};
   const isSameSearch =
     !!searchId && told?.status === 'WAITING_FOR_DRIVER_OFFERS' && told.searchRequestId === searchId;
   const askedId = isSameSearch ? told.estimateId : estimateId;
@@ -89,8 +89,9 @@ export async function searchOn(bookingId: string, told?: FlowStatus) {
       isAskedAnew: true,
     });
   if (!isSearchRunning()) return;
-  if (isCancelAsked) tellNotCancelled();
-  else tellSearchGoesOn(isWished);
+  // While a cancellation waits for its answer, that one tells.
+  if (cancellation === 'failed') tellNotCancelled();
+  else if (!cancellation) tellSearchGoesOn(isWished);
 }
 
 /** The next driver is there already: the ride goes on with them. */
