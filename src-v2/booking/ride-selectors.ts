@@ -3,7 +3,7 @@ import type { AppState } from '@/app/store/store';
 import { isYetToBegin } from './booking-kind';
 import { blankRide, type RideRecord } from './ride-record';
 import './ride-slice';
-import { selectBookingWithId } from './store/booking-selectors';
+import { selectSentAway } from './store/booking-selectors';
 
 const unknownRide = blankRide();
 
@@ -12,10 +12,8 @@ export const selectRideWithId = (state: AppState, rideId: Id): RideRecord =>
 
 /** Whether the driver whom a booking still names was sent away by the rider, and another one is to come. */
 export function selectIsDriverSentAway(state: AppState, bookingId: Id): boolean {
-  const { rideId, sentAway } = selectBookingWithId(state, bookingId);
-  return (
-    !!sentAway && sentAway.rideId === rideId && isYetToBegin(selectRideWithId(state, rideId).rideDetails)
-  );
+  const sentAway = selectSentAway(state, bookingId);
+  return !!sentAway && isYetToBegin(selectRideWithId(state, sentAway.rideId).rideDetails);
 }
 
 const field =

@@ -26,6 +26,12 @@ export const selectIsRoundTripWithId = field('isRoundTrip');
 export const selectRideIdWithBookingId = field('rideId');
 export const selectTripStartedLottieShown = field('tripStartedLottieShown');
 
+/** What the rider has wished since they sent the driver away; nothing if the booking has got the next one. */
+export function selectSentAway(state: AppState, bookingId: Id): BookingRecord['sentAway'] {
+  const { rideId, sentAway } = selectBookingWithId(state, bookingId);
+  return sentAway?.rideId === rideId ? sentAway : undefined;
+}
+
 const unasked = blankFlags();
 
 const flag =

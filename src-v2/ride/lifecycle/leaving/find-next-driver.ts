@@ -13,7 +13,11 @@ import { dispatch, store } from '@/app/store/store';
 import { firstLiveRide, isUpcomingBooking } from '@/booking/booking-kind';
 import { stageOf } from '@/booking/rides';
 import type { BookingRecord } from '@/booking/store/booking-record';
-import { selectBookingDetailsWithId, selectBookingWithId } from '@/booking/store/booking-selectors';
+import {
+  selectBookingDetailsWithId,
+  selectBookingWithId,
+  selectSentAway,
+} from '@/booking/store/booking-selectors';
 import { forgetBooking } from '@/booking/store/booking-slice';
 import { setBookingAndRideDetails } from '@/booking/store/set-booking-and-ride-details';
 import { isFrontTaken, leadRider } from '../../lead-rider';
@@ -72,8 +76,8 @@ function takeAskedEstimate(searchId: string, booking: BookingRecord, estimateId:
 export async function searchOn(bookingId: string, told?: FlowStatus) {
   const state = store.getState();
   const { searchId, estimateId } = selectRideSearch(state, bookingId) ?? {};
-  const isWished = state.session.findAnotherDriver;
-  const { cancellation } = selectBookingWithId(state, bookingId).sentAway ?? {};
+  const sentAway = selectSentAway(state, bookingId);
+  const isWished = state.session.findAnotherDriver || !!sentAway;
   const isSameSearch =
     !!searchId && told?.status === 'WAITING_FOR_DRIVER_OFFERS' && told.searchRequestId === searchId;
   const askedId = isSameSearch ? told.estimateId : estimateId;
@@ -90,8 +94,8 @@ export async function searchOn(bookingId: string, told?: FlowStatus) {
     });
   if (!isSearchRunning()) return;
   // While a cancellation waits for its answer, that one tells.
-  if (cancellation === 'failed') tellNotCancelled();
-  else if (!cancellation) tellSearchGoesOn(isWished);
+  if (sentAway?.cancellation === 'failed') tellNotCancelled();
+  else if (!sentAway?.cancellation) tellSearchGoesOn(isWished);
 }
 
 /** The next driver is there already: the ride goes on with them. */
