@@ -80,12 +80,12 @@ const startOf = ({ booking }: StagedRide) =>
 
 /**
  * Whether a driver has accepted who was looked for here, as a push may tell, and the booking
- * that names them has yet to come.
+ * that names them has yet to come. Of a ride that is boarded with a code, that code has.
  */
 export function selectIsDriverUnnamed(state: AppState, bookingId: string): boolean {
   const booking = selectBookingDetailsWithId(state, bookingId);
   const isNameless = !booking || (stageOf(booking) === 'searched' && booking.rideList.length === 0);
-  return isNameless && !!selectRideSearch(state, bookingId);
+  return isNameless && !!selectRideSearch(state, bookingId)?.wishes;
 }
 
 /** All rides that the rider has, the nearest first. */

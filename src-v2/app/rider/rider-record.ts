@@ -46,7 +46,10 @@ export interface RiderPreference {
 export interface RideSearch {
   searchId?: string;
   estimateId?: string;
+  /** Only of a ride that was found here: a driver has accepted, or the rider boards with a code. */
   wishes?: TripWishes;
+  /** No driver comes: any car of the zone takes the rider with a code. */
+  isWithCode?: boolean;
   /** The pickup to which the rider moved away from where they began. */
   confirmedPickup?: RiderPreference;
 }

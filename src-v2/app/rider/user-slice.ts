@@ -114,9 +114,10 @@ const userSlice = createKeyedSlice({
   },
   extraReducers: builder =>
     builder
-      .addCase(rideOpened, (riders, { payload: { userToken, bookingId, searchedWith: wishes } }) =>
+      .addCase(rideOpened, (riders, { payload: { userToken, bookingId, ...found } }) =>
         change(riders, userToken, rider => {
           const { searchId, confirmedEstimateId: estimateId } = rider;
+          const { searchedWith: wishes, isWithCode } = found;
           rider.bookingId = bookingId;
           rider.activeBookingIds = withItem(rider.activeBookingIds, bookingId);
           if (!wishes) return;
@@ -124,6 +125,7 @@ const userSlice = createKeyedSlice({
             searchId: searchId ?? undefined,
             estimateId: estimateId ?? undefined,
             wishes,
+            isWithCode,
           };
           showSearch(rider, null);
         }),

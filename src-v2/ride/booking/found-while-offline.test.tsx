@@ -131,3 +131,43 @@ test.each([
   expect(await run.rider.sees(/^Asking drivers close by/, 30_000)).toBe(true);
   expect(run.turn('askedFor')).toMatchObject({ isAsking: true, overlapping: 0 });
 });
+
+test('whoever takes a cab from the airport’s queue as the line drops waits for its code, not for a driver', async () => {
+  run = await freshRun();
+  await run.settled(Promise.resolve(run.turn('openStory', 'airport')));
+  await run.renderApp();
+  for (const id of ['home_where_are_you_going', 'saved-place-Work', 'confirm-pickup', 'fare_sedan'])
+    await run.rider.press(id);
+  await run.pass(1000);
+  await run.doWithoutFinger('slide-to-confirm');
+  await run.rider.press('choose_trip_mode_option_RideOtp');
+  run.turn('failNext', 'POST /rideBooking/:rideBookingId', 'lineDrops');
+  await run.rider.press('confirm_trip_mode');
+  expect(await run.rider.sees(/^Your cab is booked\. Your code appears/, 10_000)).toBe(true);
+  run.turn('setNetwork', 'broken');
+  run = await nextRun(run);
+  expect(await run.rider.sees(/^Your cab is booked\. Your code appears/, 10_000)).toBe(true);
+  await run.rider.press('tab-HomeTab');
+  expect(await run.rider.sees('active-ride-pill', 5000)).toBe(true);
+  expect(await run.rider.sees(/^Driver assigned/)).toBe(false);
+});
+
+test('a cab by the hour is still looked for, wherever its rider has moved the pickup, and a restart leads there', async () => {
+  run = await freshRun();
+  await run.settled(Promise.resolve(run.turn('openStory', 'rentals')));
+  await run.renderApp();
+  run.turn('setNobodyAnswers', true);
+  for (const id of ['rentals-continue', 'confirm-pickup']) await run.rider.press(id);
+  expect(await run.rider.sees(/^Slide to book \w/, 20_000)).toBe(true);
+  await run.pass(1000);
+  const { dispatch } = await import('@/app/store/store');
+  const { sessionActions } = await import('@/app/session/session-slice');
+  const moved = { id: 'moved', sourceGeohash: 'tdr1', sourceLat: 12.97, sourceLon: 77.59, rideCount: 0 };
+  const times = { createdAt: '', updatedAt: '' };
+  dispatch(sessionActions.setConfirmedPickup({ ...moved, ...times, pickupLat: 12.98, pickupLon: 77.6 }));
+  await run.doWithoutFinger('slide-to-confirm');
+  await run.rider.press('book-summary');
+  expect(await run.rider.sees('cancel-search', 10_000)).toBe(true);
+  run = await nextRun(run);
+  expect(await run.rider.sees('cancel-search', 10_000)).toBe(true);
+});

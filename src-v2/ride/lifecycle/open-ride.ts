@@ -23,6 +23,8 @@ import { defineTexts } from '@/i18n/define-texts';
 import { fetchServiceability } from '@/places/resolve/serviceability';
 import { leaveSearch } from '@/places/search/steps/leave-search';
 import { leadRider } from '../lead-rider';
+import { TripMode } from '../search/pricing/pricing-item';
+import { selectSelectedPricingItems } from '../search/record/search-selectors';
 import { laterBookingTexts } from './booked/booking-texts';
 import { forgetSearchStart } from './driver-search/search-start';
 import { keepFollowers } from './sharing/followers';
@@ -73,11 +75,11 @@ async function noteCityOfPickup(bookingId: string) {
 }
 
 /** Makes it the rider's present ride. */
-function takeUp(bookingId: string, searchedWith?: ReturnType<typeof tripWishesOf>) {
+function takeUp(bookingId: string, found: Omit<Parameters<typeof rideOpened>[1], 'userToken'> = {}) {
   const state = store.getState();
   // The booking may have been stored before it had a driver, and then lacks the ride.
   const isWhole = !!selectBookingDetailsWithId(state, bookingId)?.rideList.length;
-  dispatch(rideOpened(bookingId, { userToken: selectToken(state), searchedWith }));
+  dispatch(rideOpened(bookingId, { userToken: selectToken(state), ...found }));
   if (!isWhole) void dispatch(bookingApi.endpoints.getBookingDetails.initiate(bookingId));
 }
 
@@ -102,7 +104,11 @@ export function openFoundRide(bookingId: string, foundBy: Finder) {
   const stops = session.searchedStops.flatMap(stop => stop ?? []);
   const trip = { source: session.searchedSource ?? undefined, stops };
   dispatch(bookingActions.noteTrip({ id: bookingId, payload: trip }));
-  takeUp(bookingId, tripWishesOf(session));
+  const [item] = selectSelectedPricingItems(store.getState());
+  takeUp(bookingId, {
+    searchedWith: tripWishesOf(session),
+    isWithCode: item?.tripMode === TripMode.RideOtp,
+  });
   if (session.confirmedPickup) changeRider.bookedFrom({ bookingId, pickup: session.confirmedPickup });
   forgetSearchStart();
   keepFollowers(session.followersToKeep, bookingId);

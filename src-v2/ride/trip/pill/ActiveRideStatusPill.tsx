@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { GestureDetector } from 'react-native-gesture-handler';
 import Animated, { FadeInDown, FadeOutDown } from 'react-native-reanimated';
+import { selectRideSearch } from '@/app/rider/user-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import type { AppState } from '@/app/store/store';
 import { isReturnLegPending } from '@/booking/booking-kind';
@@ -165,7 +166,9 @@ export function ActiveRideStatusPill({ bookingId, isInRow }: RidePillProps) {
   const returnCode = isReturnLegPending(booking, ride) ? ride?.returnOtp : undefined;
   const isUnnamed = useAppSelector(state => selectIsDriverUnnamed(state, bookingId));
   const stage = useRideStatus(bookingId);
-  const content = pillContentOf(isUnnamed ? RideStatus.YOUR_RIDE_IS_ASSIGNED : stage, startCode, returnCode);
+  const isWithCode = useAppSelector(state => selectRideSearch(state, bookingId)?.isWithCode);
+  const unnamed = isWithCode ? RideStatus.OTP_RIDE_ASSIGNED : RideStatus.YOUR_RIDE_IS_ASSIGNED;
+  const content = pillContentOf(isUnnamed ? unnamed : stage, startCode, returnCode);
   const { vehicleNumber, vehicleColor, vehicleModel } = ride ?? {};
   const car =
     content?.kind === 'ARRIVED' && vehicleNumber
