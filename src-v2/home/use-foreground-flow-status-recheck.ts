@@ -32,8 +32,6 @@ export function useForegroundFlowStatusRecheck({ enabled }: { enabled: boolean }
       if (!isInFront || !current.isWanted || !isDriverAssignmentSignal(flow)) return;
       logger.logInfo('Driver assignment found by foreground recheck', 'FlowStatusRecheck');
       dispatch(sessionActions.setRecallFlowStatus(true));
-    } catch {
-      // The next return to the app asks again.
     } finally {
       current.isRunning = false;
     }

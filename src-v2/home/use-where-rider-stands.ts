@@ -4,6 +4,7 @@ import { cleverTapAnalytics } from '@/app/analytics/services/clever-tap';
 import { inOrder } from '@/app/async/in-order';
 import { latestRun } from '@/app/async/latest-only';
 import { wasRefused } from '@/app/http/api-error';
+import { atRandom } from '@/app/http/connection/line';
 import { useRetryUnanswered } from '@/app/http/connection/use-retry-unanswered';
 import type { LatLngV2, LocationObject } from '@/app/session/places';
 import { BottomSheetStage } from '@/app/session/session-enums';
@@ -33,9 +34,8 @@ const RESOLVE_AFTER_METRES = 20;
 const FIRST_RETRY_MS = 4000;
 const LONGEST_RETRY_MS = 60_000;
 
-const NO_FAILURE = { times: 0, atMs: 0 };
-const retryAtMs = ({ times, atMs }: typeof NO_FAILURE) =>
-  times === 0 ? 0 : atMs + Math.min(FIRST_RETRY_MS * 2 ** (times - 1), LONGEST_RETRY_MS);
+const NO_FAILURE: { times: number; retryAt: number; error?: unknown } = { times: 0, retryAt: 0 };
+const restAfter = (times: number) => atRandom(Math.min(FIRST_RETRY_MS * 2 ** times, LONGEST_RETRY_MS));
 
 /** Logged once for each entry into a special zone, also across restarts. */
 function noteSpecialZone({ specialLocation }: LocationObject) {
@@ -162,7 +162,7 @@ export function useWhereRiderStands(coords: LatLngV2 | undefined) {
     } catch (error) {
       if (wasRefused(error)) return;
       asked.at = undefined;
-      setFailure(({ times }) => ({ times: times + 1, atMs: Date.now() }));
+      setFailure(({ times }) => ({ times: times + 1, retryAt: Date.now() + restAfter(times), error }));
     }
   });
   useEffect(() => {
@@ -176,8 +176,8 @@ export function useWhereRiderStands(coords: LatLngV2 | undefined) {
     // A place that was forgotten is looked up anew, also where the rider hasn't moved.
     if (!coords) asked.at = undefined;
     if (!coords || isResting) return undefined;
-    const timer = setTimeout(() => void look(coords), Math.max(0, retryAtMs(failure) - Date.now()));
+    const timer = setTimeout(() => void look(coords), Math.max(0, failure.retryAt - Date.now()));
     return () => clearTimeout(timer);
   }, [coords, failure, isResting]);
-  useRetryUnanswered(failure.times > 0, () => coords && look(coords));
+  useRetryUnanswered(failure.error, () => coords && look(coords));
 }

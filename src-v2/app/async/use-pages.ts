@@ -21,12 +21,15 @@ export interface Paging {
   isLoading: boolean;
   /** The last page failed. `loadMore` asks for it again. */
   hasFailed: boolean;
+  /** Why it did. */
+  error: unknown;
   loadMore(): unknown;
 }
 
 interface Loaded<Item, Cursor> extends Page<Item, Cursor> {
   name: string;
   status: 'loading' | 'ready' | 'failed';
+  error?: unknown;
 }
 
 /**
@@ -43,11 +46,15 @@ export function usePages<Item, Cursor>({ name, first, fetchPage, keyOf }: PageSo
     if (from.next === undefined) return;
     const run = {};
     running.current = run;
-    setKept({ ...from, status: 'loading' });
-    const page = await fetchPage(from.next).catch(error => void logger.warn('[Pages] A page failed:', error));
+    setKept({ ...from, status: 'loading', error: undefined });
+    let error: unknown;
+    const page = await fetchPage(from.next).catch(reason => {
+      error = reason;
+      logger.warn('[Pages] A page failed:', reason);
+    });
     if (running.current !== run) return;
     running.current = undefined;
-    if (!page) return setKept({ ...from, status: 'failed' });
+    if (!page) return setKept({ ...from, status: 'failed', error });
     const known = new Set(from.items.map(keyOf));
     const items = [...from.items, ...page.items.filter(item => !known.has(keyOf(item)))];
     setKept({ name, items, next: page.next, status: 'ready' });
@@ -60,6 +67,7 @@ export function usePages<Item, Cursor>({ name, first, fetchPage, keyOf }: PageSo
     hasMore: loaded.next !== undefined,
     isLoading: loaded.status === 'loading',
     hasFailed: loaded.status === 'failed',
+    error: loaded.error,
     loadMore: () => (running.current ? undefined : load(loaded)),
   };
   return { items: loaded.items, paging, refresh: () => void load(blank) };

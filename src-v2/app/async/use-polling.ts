@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
 import { isNetworkError } from '../http/api-error';
-import { onceLineIsBack } from '../http/connection/line';
+import { isLineCut, restAfterLoss } from '../http/connection/line';
 import { useIsVisible } from '../session/use-is-visible';
 import { quietly } from './quietly';
 
@@ -45,14 +45,14 @@ export function usePolling<Params, Answer>({
   forceRefetchDeps = [],
   enable,
 }: Polling<Params, Answer>) {
-  const running = useRef<Promise<boolean>>(undefined);
+  const running = useRef<Promise<unknown>>(undefined);
   const isVisible = useIsVisible();
   const pauseMs = isVisible ? pollingInterval : unseenInterval;
   const waitsForLine = isVisible && !triesLine;
 
-  /** Tells whether the call got lost. */
+  /** Gives the error if the call got lost. */
   const call = useEffectEvent(async (isWanted: () => boolean) => {
-    if (conditionToCall?.() === false) return false;
+    if (conditionToCall?.() === false) return undefined;
     let outcome: Outcome<Answer>;
     try {
       outcome = { answer: await callApiFn(params) };
@@ -60,7 +60,7 @@ export function usePolling<Params, Answer>({
       outcome = { error };
     }
     if (isWanted()) await quietly('A poll could not use its answer:', () => takeOutcome(outcome));
-    return 'error' in outcome && isNetworkError(outcome.error);
+    return 'error' in outcome && isNetworkError(outcome.error) ? outcome.error : undefined;
   });
   const takeOutcome = useEffectEvent((outcome: Outcome<Answer>) =>
     'answer' in outcome ? postApiCall(outcome.answer) : postApiCallError?.(outcome.error),
@@ -69,24 +69,21 @@ export function usePolling<Params, Answer>({
   useEffect(() => {
     if (!enable || pauseMs === undefined) return;
     let isOn = true;
-    let cancel: (() => void) | undefined;
+    let timer: ReturnType<typeof setTimeout> | undefined;
     const poll = async () => {
       await running.current;
       if (!isOn) return;
       running.current = call(() => isOn);
-      const isLost = await running.current;
+      const loss = await running.current;
       if (!isOn) return;
-      if (isLost && waitsForLine) {
-        cancel = onceLineIsBack(poll);
-        return;
-      }
-      const timer = setTimeout(poll, pauseMs);
-      cancel = () => clearTimeout(timer);
+      // One that gets lost while others get through keeps its interval.
+      if (loss && waitsForLine && isLineCut()) void restAfterLoss(loss, () => isOn).then(poll);
+      else timer = setTimeout(poll, pauseMs);
     };
     void poll();
     return () => {
       isOn = false;
-      cancel?.();
+      clearTimeout(timer);
     };
   }, [enable, pauseMs, waitsForLine, ...forceRefetchDeps]);
 }

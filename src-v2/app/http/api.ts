@@ -5,59 +5,43 @@ import { watchFront } from '../routes/watch-front';
 import { type AppDispatch, addMiddleware, addSlice, dispatch, store } from '../store/store';
 import { isNetworkError } from './api-error';
 import { loggingBaseQuery } from './base-query';
-import { isLineCut, whenLineIsBack } from './connection/line';
-import { isReading } from './retry';
+import { restAfterLoss } from './connection/line';
 
 type Initiate = (argument: unknown, options: object) => Parameters<AppDispatch>[0];
 
-/**
- * The queries that got no answer, by cache key: what ends the wait for the line, and
- * whether their screen is hidden.
- */
-const lost = new Map<string, { stop: () => void; isHidden: () => boolean }>();
-
-function forget(key: string) {
-  lost.get(key)?.stop();
-  lost.delete(key);
-}
+/** The queries that got no answer, by cache key, and whether their screen is hidden. */
+const lost = new Map<string, { isHidden: () => boolean }>();
 
 /** Whether a screen that the rider sees still lacks the answer. */
 function isOwed(key: string) {
   const query = store.getState().api.queries[key];
-  if (!query) forget(key);
+  if (!query) lost.delete(key);
   const readers = dispatch(api.util.getMiddlewareState())?.getSubscriptionCount(key) ?? 0;
   return query?.status === 'rejected' && readers > 0 && !lost.get(key)?.isHidden();
 }
 
-function askAgain(key: string) {
+function askIfOwed(key: string) {
+  if (!isOwed(key)) return;
   const { endpointName = '', originalArgs } = store.getState().api.queries[key] ?? {};
   const endpoints = api.endpoints as Record<string, { initiate: Initiate } | undefined>;
   const call = endpoints[endpointName]?.initiate(originalArgs, { subscribe: false, forceRefetch: true });
-  return call && dispatch(call);
+  if (call) void dispatch(call);
 }
 
-/**
- * The calls that got lost since the line was cut. Until it is back, one attempt of each is enough to try it.
- */
-const inVain = new Set<string>();
-
-/** Asks a query again that got no answer, once calls get through and as long as a screen reads it. */
+/** Asks a query again that got no answer, as long as a screen reads it. */
 const baseQuery: typeof loggingBaseQuery = async (request, call, options) => {
-  const key = call.queryCacheKey ?? call.endpoint;
+  const key = call.queryCacheKey;
   const isAskerHidden = watchFront();
-  const triesOnce = isReading(request) && inVain.has(key) && isLineCut();
-  const result = await loggingBaseQuery(request, call, triesOnce ? { ...options, maxRetries: 0 } : options);
-  const isLost = isNetworkError(result.error) && !call.signal.aborted;
-  if (isLost) inVain.add(key);
-  else if (!isLineCut()) inVain.clear();
-  forget(key);
+  const result = await loggingBaseQuery(request, call, options);
+  if (!key) return result;
+  lost.delete(key);
+  if (!isNetworkError(result.error) || call.signal.aborted) return result;
   // Another screen may have come to wait for the same answer.
   const isLastHidden = watchFront();
-  if (isLost && call.queryCacheKey)
-    lost.set(key, {
-      isHidden: () => isAskerHidden() && isLastHidden(),
-      stop: whenLineIsBack({ ask: () => askAgain(key), isOwed: () => isOwed(key) }),
-    });
+  const loss = { isHidden: () => isAskerHidden() && isLastHidden() };
+  lost.set(key, loss);
+  const isLatest = () => lost.get(key) === loss;
+  void restAfterLoss(result.error, () => isLatest() && isOwed(key)).then(() => isLatest() && askIfOwed(key));
   return result;
 };
 
@@ -90,5 +74,5 @@ addMiddleware(api.middleware);
 
 // What a hidden tab lacks is asked for when the rider comes to it.
 navigationRef.addListener('state', () => {
-  for (const key of [...lost.keys()]) if (isOwed(key)) void askAgain(key);
+  for (const key of [...lost.keys()]) askIfOwed(key);
 });

@@ -16,7 +16,7 @@ import { recordServerClock } from '../time/server-clock';
 import { isNetworkError, isUnauthorized } from './api-error';
 import { getBaseUrl } from './base-url';
 import { withClientRequestId } from './client-request-id';
-import { noteAnswer, noteLostCall } from './connection/line';
+import { atRandom, isOneAttemptEnough, noteAnswer, noteLostCall } from './connection/line';
 import { exchange } from './exchange';
 import { requestIdFor } from './once/open-calls-slice';
 import { requestConfiguration } from './request-configuration';
@@ -87,7 +87,7 @@ const retryingBaseQuery: BackendQuery = async (request, api, options) => {
     if (path && result.error) notePause(path, result.error, result.meta);
     const isFinal = !result.error || api.signal.aborted || Date.now() - start > LAST_RETRY_AFTER_MS;
     if (isFinal || !shouldRetryTransientFailure(result.error, request, attempt, options)) return result;
-    await wait(retryDelayMs(attempt));
+    await wait(atRandom(retryDelayMs(attempt)));
     if (token && token !== tokenNow()) return riderHasLeft;
   }
 };
@@ -100,27 +100,35 @@ function markNetwork(api: BaseQueryApi, networkState: NetworkState) {
 /** How every call of the app reaches the backend: retried, timed, logged and marked with an id. */
 export const loggingBaseQuery: BackendQuery = async (request, api, options) => {
   const { url, method = 'GET' } = typeof request === 'string' ? { url: request } : request;
+  const path = url.split('?')[0];
+  const call = `${method} ${path}`;
   const requestId = requestIdFor(api.endpoint, request);
   const start = Date.now();
   const slowTimer = setTimeout(() => markNetwork(api, 'slow'), SLOW_AFTER_MS);
 
-  const result = await retryingBaseQuery(withClientRequestId(request, requestId), api, options);
+  const triesOnce = isOneAttemptEnough(call);
+  const result = await retryingBaseQuery(
+    withClientRequestId(request, requestId),
+    api,
+    triesOnce ? { ...options, maxRetries: 0 } : options,
+  );
 
   clearTimeout(slowTimer);
   const duration = Date.now() - start;
   const wasAnswered = result.meta?.response !== undefined;
   // A call without an answer marks the network as slow, unless the caller has aborted the call.
   const isSuspicious = isNetworkError(result.error) && !api.signal.aborted;
-  if (isSuspicious) noteLostCall();
+  const restMs = isSuspicious ? noteLostCall(call) : undefined;
   if (duration > SLOW_AFTER_MS || isSuspicious) markNetwork(api, 'slow');
   else if (wasAnswered) markNetwork(api, 'okay');
-  if (wasAnswered) noteAnswer();
+  if (wasAnswered) noteAnswer(call);
   recordServerClock(result.meta?.response?.headers.get('date'), duration);
 
   const outcome = result.error ? result.error.status : result.meta?.response?.status;
-  const path = url.split('?')[0];
-  const line = `${method} ${path} ${outcome} ${duration}ms ${requestId}`;
+  const line = `${call} ${outcome} ${duration}ms ${requestId}`;
   if (result.error) logger.logApiError(line, { status: result.error.status });
   else logger.logApiResponse(line);
-  return result;
+  if (!result.error || restMs === undefined) return result;
+  // Whoever makes the call again reads it there: `restAfterLoss`.
+  return { ...result, error: Object.assign(result.error, { restMs }) };
 };

@@ -1,5 +1,7 @@
-import { useEffect, useEffectEvent, useRef } from 'react';
-import { wasCallLostSince, whenLineIsBack } from '../http/connection/line';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { latestRun } from '../async/latest-only';
+import { quietly } from '../async/quietly';
+import { untilThrough } from '../http/connection/line';
 import { useNetworkInfo } from '../http/connection/use-network-aware';
 import { useAppSelector } from '../store/hooks';
 import { selectAppState } from './session-selectors';
@@ -16,25 +18,30 @@ interface Options {
 
 /**
  * Asks for what may have happened without this device: at the start, when the rider comes back to
- * it, and when the phone has a connection again. `ask` gives a promise, so that it is asked
- * again, too, if its call got lost.
+ * it, and when the phone has a connection again. `ask` fails as its call does, so that it is
+ * asked again if that got lost.
  */
-export function useAskOnReturn(ask: () => unknown, { enabled = true, isAskedAtStart = false }: Options = {}) {
+export function useAskOnReturn(
+  ask: () => Promise<unknown>,
+  { enabled = true, isAskedAtStart = false }: Options = {},
+) {
   const isInUse = useAppSelector(selectAppState) === 'active';
   const isConnected = useNetworkInfo().isConnected !== false;
   const askedAt = useRef(isAskedAtStart ? Date.now() : 0);
-  const wasLost = useRef(false);
-  const askNow = useEffectEvent(async () => {
-    // Also where there is nothing to ask any more: it would go on trying the line in another one's place.
-    wasLost.current = false;
-    if (!enabled) return;
+  const [begin] = useState(latestRun);
+  const isEnabled = useEffectEvent(() => enabled);
+  const askOnce = useEffectEvent(() => {
     askedAt.current = Date.now();
-    const start = performance.now();
-    await ask();
-    wasLost.current = wasCallLostSince(start);
+    return ask();
   });
   useEffect(() => {
-    if (isInUse && isConnected && Math.abs(Date.now() - askedAt.current) >= ASK_AGAIN_AFTER_MS) void askNow();
-  }, [isInUse, isConnected]);
-  useEffect(() => whenLineIsBack({ ask: () => askNow(), isOwed: () => wasLost.current }), []);
+    if (!isInUse || !isConnected || !isEnabled()) return;
+    if (Math.abs(Date.now() - askedAt.current) < ASK_AGAIN_AFTER_MS) return;
+    const isLatest = begin();
+    const isWanted = () => isLatest() && isEnabled();
+    void quietly('What may have happened elsewhere is unknown:', () =>
+      untilThrough(() => askOnce(), isWanted),
+    );
+  }, [isInUse, isConnected, begin]);
+  useEffect(() => () => void begin(), [begin]);
 }

@@ -1,8 +1,9 @@
 import { profileApi } from '@/app/endpoints/profile-endpoints';
 import { isUnanswered } from '@/app/http/api-error';
-import { whenLineIsBack } from '@/app/http/connection/line';
+import { untilHeard } from '@/app/http/connection/until-heard';
 import { selectToken } from '@/app/rider/auth-slice';
 import { refreshProfile } from '@/app/rider/refresh-profile';
+import { whenInUse } from '@/app/session/when-in-use';
 import { deleteItem, getBoolItem, setBoolItem } from '@/app/storage/storage';
 import { onAction } from '@/app/store/device-writes';
 import { store } from '@/app/store/store';
@@ -18,7 +19,12 @@ const stay = () => deleteItem('IS_LEAVING');
 /** Until the call has ended, the backend may tell the profile and get to the call only then. */
 let isAsking = false;
 onAction({ match: profileApi.endpoints.getProfile.matchFulfilled }, () => isAsking || stay());
-whenLineIsBack({ ask: refreshProfile, isOwed: isLeaving });
+
+/** The profile tells that the rider is still signed in; a refused token, that they have left. */
+async function askWhetherLeft() {
+  await whenInUse();
+  return refreshProfile().catch(() => undefined);
+}
 
 /** The backend no longer knows the token of who has left. */
 async function findLeft() {
@@ -40,7 +46,8 @@ export async function leaveBy(call: () => Promise<object>) {
   try {
     await orFind(call, findLeft);
   } catch (error) {
-    if (!isUnanswered(error)) stay();
+    if (isUnanswered(error)) void untilHeard(askWhetherLeft, isLeaving);
+    else stay();
     throw error;
   } finally {
     isAsking = false;

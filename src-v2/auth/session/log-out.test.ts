@@ -109,13 +109,16 @@ describe('whose “Log out” got no answer', () => {
 });
 
 test('a phone whose address Google doesn’t take back at a log-out gives it up later', async () => {
+  const renew = jest.spyOn(push, 'renewToken');
   await signedInWithAddress();
   phonePushes.isGoogleSilent = true;
   signOutForGood();
-  await pass(60_000);
+  await pass(60 * 60_000);
+  expect(renew.mock.calls.length).toBeGreaterThan(5);
+  expect(renew.mock.calls.length).toBeLessThanOrEqual(12);
   phonePushes.isGoogleSilent = false;
   expect(phonePushes.isReached).toBe(true);
-  await pass(15_000);
+  await pass(10 * 60_000);
   expect(phonePushes.isReached).toBe(false);
   phonePushes.isReached = true;
   await pass(60_000);

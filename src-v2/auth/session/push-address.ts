@@ -1,7 +1,18 @@
+import { latestRun } from '@/app/async/latest-only';
 import { quietly } from '@/app/async/quietly';
-import { whenLineIsBack } from '@/app/http/connection/line';
+import { wait } from '@/app/async/wait';
+import { isLineCut, lineBackOrMs } from '@/app/http/connection/line';
+import { whenInUse } from '@/app/session/when-in-use';
 import { deleteItem, getBoolItem, getStringItem, setBoolItem } from '@/app/storage/storage';
 import { push } from '@/platform/push/push';
+
+const STARTING_MS = 2000;
+/**
+ * The service that gives the addresses may be out of reach for good, also where all else gets through. Each
+ * pause is twice as long as the one before.
+ */
+const FIRST_PAUSE_MS = 10_000;
+const LONGEST_PAUSE_MS = 10 * 60_000;
 
 let renewing: Promise<void> | undefined;
 
@@ -16,9 +27,22 @@ const renewOnce = () => {
   return renewing;
 };
 
-const owed = { ask: renewOnce, isOwed: () => getBoolItem('IS_PUSH_ADDRESS_OWED') === true };
-// Also in the next starts of the app.
-whenLineIsBack(owed);
+const beginRun = latestRun();
+const isOwed = () => getBoolItem('IS_PUSH_ADDRESS_OWED') === true;
+
+async function renewUntilDone() {
+  const isLatest = beginRun();
+  let pauseMs = FIRST_PAUSE_MS;
+  while (isLatest() && isOwed()) {
+    await quietly('The phone still gets the messages of a rider who has left:', renewOnce);
+    if (!isOwed()) return;
+    await (isLineCut() ? lineBackOrMs(pauseMs) : wait(pauseMs));
+    await whenInUse();
+    pauseMs = Math.min(pauseMs * 2, LONGEST_PAUSE_MS);
+  }
+}
+// What an earlier start has left.
+void wait(STARTING_MS).then(renewUntilDone);
 
 /**
  * Until a rider who has left signs in elsewhere, the backend sends their messages here: on a phone that was
@@ -27,6 +51,5 @@ whenLineIsBack(owed);
 export function giveUpPushAddress() {
   if (!getStringItem('FCM_TOKEN')) return;
   setBoolItem('IS_PUSH_ADDRESS_OWED', true);
-  whenLineIsBack(owed);
-  void quietly('The phone still gets the messages of a rider who has left:', renewOnce);
+  void renewUntilDone();
 }

@@ -25,7 +25,7 @@ interface PagedListProps<Item> extends Pick<FlashListProps<Item>, 'renderItem' |
 
 function Footer({ paging }: { paging: Paging }) {
   const theme = useTheme();
-  useRetryUnanswered(paging.hasFailed, paging.loadMore);
+  useRetryUnanswered(paging.error, paging.loadMore);
   if (!paging.hasFailed) {
     return (
       <View style={theme.style('h-15 justify-center')}>
@@ -76,6 +76,7 @@ export function PagedList<Item>({ items, keyOf, paging, empty, header, ...list }
         <LoadedContent
           query={{
             data: paging.hasMore ? undefined : items,
+            error: paging.error,
             isError: paging.hasFailed,
             refetch: paging.loadMore,
           }}

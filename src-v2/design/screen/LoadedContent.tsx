@@ -9,7 +9,10 @@ import { StateView, type StateViewProps } from './StateView';
 /** The result of a query hook as it is, or the same few fields put together by a flow. */
 export interface Loadable<Data> {
   data?: Data;
-  /** A query keeps it while it is asked again, and has none yet for another argument. */
+  /**
+   * A query keeps it while it is asked again, and has none yet for another argument. Calls that are no queries
+   * are made again for it once it tells of a lost answer.
+   */
   error?: unknown;
   isError: boolean;
   isFetching?: boolean;
@@ -68,7 +71,7 @@ export function LoadedContent<Data>({
   // What the rider hasn't asked for changes nothing on screen until it has brought something.
   const isTriedAgain = retriedBy === 'app' || (error !== undefined && error === shownError);
   if ((hasFailed || isTriedAgain) && retriedBy !== 'rider') {
-    return <LoadFailure onRetry={() => retry('rider')} onOwnRetry={() => retry('app')} />;
+    return <LoadFailure error={error} onRetry={() => retry('rider')} onOwnRetry={() => retry('app')} />;
   }
   return (
     skeleton ?? (
@@ -80,16 +83,23 @@ export function LoadedContent<Data>({
 }
 
 interface LoadFailureProps {
+  /** Tells whether an answer was lacking, so that the call is made again by itself. */
+  error?: unknown;
   onRetry: () => unknown;
   /** Tries again without the rider's doing: by default the same, and with "never" nothing. */
   onOwnRetry?: (() => unknown) | 'never';
 }
 
 /** A call failed. Without a connection it says so, and tries again by itself once there is one. */
-export function LoadFailure({ onRetry, onOwnRetry = onRetry }: LoadFailureProps) {
+export function LoadFailure({ error, onRetry, onOwnRetry = onRetry }: LoadFailureProps) {
   const isOffline = useNetworkInfo().isConnected === false;
   const waitsForPress = onOwnRetry === 'never';
-  useRetryUnanswered(!waitsForPress, waitsForPress ? onRetry : onOwnRetry);
+  const isUnanswered = useRetryUnanswered(
+    waitsForPress ? undefined : error,
+    waitsForPress ? onRetry : onOwnRetry,
+  );
+  // A query without an error of its own here is asked again all the same.
+  const comesByItself = !waitsForPress && (isUnanswered || error === undefined);
 
   const action = { textKey: 'Retry', onPress: () => void onRetry() } as const;
   return isOffline ? (
@@ -97,7 +107,7 @@ export function LoadFailure({ onRetry, onOwnRetry = onRetry }: LoadFailureProps)
       testID="state-offline"
       icon="wifi"
       titleKey="NoInternetConnection"
-      descriptionKey={waitsForPress ? undefined : 'LoadsWhenBackOnline'}
+      descriptionKey={comesByItself ? 'LoadsWhenBackOnline' : undefined}
       action={action}
     />
   ) : (

@@ -52,14 +52,14 @@ test.each([
 });
 
 test('a failed call is tried again on a press, and by itself when the connection returns', async () => {
-  const refetch = showList({ isError: true });
+  const refetch = showList({ isError: true, error: { status: 'FETCH_ERROR' } });
   fireEvent.press(screen.getByText('Try again'));
   await connect(false);
   expect(screen.getByTestId('state-offline')).toBeTruthy();
   expect(refetch).toHaveBeenCalledTimes(1);
   await connect(true);
   await connect(true);
-  await act(() => jest.advanceTimersByTimeAsync(100));
+  await act(() => jest.advanceTimersByTimeAsync(1100));
   expect(refetch).toHaveBeenCalledTimes(2);
 });
 

@@ -19,7 +19,12 @@ export function useServices(
   const [fetchLatest] = useState(() =>
     latestOnly((request: Parameters<typeof getServices>[0]) => getServices(request).unwrap()),
   );
-  const [loaded, setLoaded] = useState<{ date: string; data?: TicketServiceResp[]; isError: boolean }>();
+  const [loaded, setLoaded] = useState<{
+    date: string;
+    data?: TicketServiceResp[];
+    isError: boolean;
+    error?: unknown;
+  }>();
   const isVisible = useIsVisible();
 
   async function refetch() {
@@ -29,7 +34,7 @@ export function useServices(
       if (data) setLoaded({ date, data, isError: false });
     } catch (error) {
       logger.warn('The services were not loaded:', error);
-      setLoaded({ date, isError: true });
+      setLoaded({ date, isError: true, error });
     }
   }
   const load = useEffectEvent((_date: string) => void refetch());

@@ -9,5 +9,5 @@ export function usePlaces() {
   useEffect(() => {
     if (error) logger.warn('The places were not loaded:', error);
   }, [error]);
-  return { data, isError, isFetching: isLoading, refetch: () => refetch() };
+  return { data, isError, error, isFetching: isLoading, refetch: () => refetch() };
 }

@@ -59,7 +59,7 @@ export function EventDetailsScreen({ place }: ScreenProps<'EventDetails'>) {
 function PlacePage({ event, givenSubPlaces }: { event: TicketPlace; givenSubPlaces?: TicketSubPlace[] }) {
   const openDays = useOpenDays(event);
   const places = usePlaces();
-  useRetryUnanswered(places.isError, places.refetch);
+  useRetryUnanswered(places.error, places.refetch);
   // The catalogue doesn't know a place's jetties or halls.
   const {
     data: fetched,

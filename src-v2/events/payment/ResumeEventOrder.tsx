@@ -12,10 +12,6 @@ export function ResumeEventOrder() {
       (await import('./follow-left-orders')).followLeftOrders(),
     );
   }, []);
-  useAskOnReturn(() =>
-    quietly('The event tickets were not brought:', async () =>
-      (await import('../tickets/bring-tickets')).bringTickets(),
-    ),
-  );
+  useAskOnReturn(async () => (await import('../tickets/bring-tickets')).bringTickets());
   return null;
 }

@@ -52,7 +52,7 @@ function FinanceInvoice({ invoice }: { invoice: RideInvoice }) {
     referenceId: invoice.ride?.id,
     invoiceType: isCancelledBooking(invoice.booking) ? 'RideCancellation' : 'Ride',
   } as const;
-  const { filePath, hasError, retry, onDamaged } = useInvoicePdf(request);
+  const { filePath, hasError, error, retry, onDamaged } = useInvoicePdf(request);
   const download = async () =>
     saveDocument({ cached: filePath ?? (await fetchInvoicePdf(request)) }, nameOf(invoice));
   return (
@@ -62,7 +62,7 @@ function FinanceInvoice({ invoice }: { invoice: RideInvoice }) {
       onEmail={email => mail(invoice, email)}
       isBusiness={invoice.booking.billingCategory === 'BUSINESS'}
     >
-      <LoadedContent query={{ data: filePath, isError: hasError, refetch: retry }}>
+      <LoadedContent query={{ data: filePath, isError: hasError, error, refetch: retry }}>
         {uri => <PdfPreview uri={uri} label={t(invoiceTexts.InvoicePreview)} onError={onDamaged} />}
       </LoadedContent>
     </Invoice>

@@ -19,6 +19,7 @@ interface InvoicePdfState {
   /** Missing while it loads, and when it has failed. */
   filePath?: string;
   hasError: boolean;
+  error?: unknown;
   retry(): void;
   /** The file came, but can't be drawn. */
   onDamaged(): void;
@@ -27,13 +28,16 @@ interface InvoicePdfState {
 /** An invoice of the finance service, for a preview. Without a `referenceId` nothing is fetched. */
 export function useInvoicePdf({ referenceId, invoiceType }: FinanceInvoiceReq): InvoicePdfState {
   const [attempt, setAttempt] = useState(0);
-  const [result, setResult] = useState<{ key: string; filePath?: string }>();
+  const [result, setResult] = useState<{ key: string; filePath?: string; error?: unknown }>();
   const key = `${referenceId}|${invoiceType}|${attempt}`;
   useEffect(() => {
     if (!referenceId) return;
     let isCurrent = true;
-    const keep = (filePath?: string) => isCurrent && setResult({ key, filePath });
-    fetchInvoicePdf({ referenceId, invoiceType }).then(keep, () => keep());
+    const keep = (found: { filePath?: string; error?: unknown }) => isCurrent && setResult({ key, ...found });
+    fetchInvoicePdf({ referenceId, invoiceType }).then(
+      filePath => keep({ filePath }),
+      error => keep({ error }),
+    );
     return () => {
       isCurrent = false;
     };
@@ -43,6 +47,7 @@ export function useInvoicePdf({ referenceId, invoiceType }: FinanceInvoiceReq): 
   return {
     filePath: current?.filePath,
     hasError: !!current && !current.filePath,
+    error: current?.error,
     retry: () => setAttempt(attempt + 1),
     onDamaged: () => setResult({ key }),
   };

@@ -8,11 +8,11 @@ import { useTheme } from '@/design/theme/theme';
 import { EventTicketsRow } from '@/events/tickets/EventTicketsRow';
 import { useKeptTickets } from '@/events/tickets/kept-tickets';
 import { useStoredPasses } from '@/transit/passes/pass-cache';
-import { refreshPasses } from '@/transit/passes/refresh-passes';
+import { fetchPasses } from '@/transit/passes/refresh-passes';
 import { HeldRow, TicketRow } from '@/transit/ticket-screens/list/TicketRow';
 import { useOfflineTickets } from '@/transit/tickets/offline-tickets';
 import { useInOrderOfUse } from '@/transit/tickets/order-of-use';
-import { fetchTickets } from '@/transit/tickets/use-ticket-data';
+import { bringTickets } from '@/transit/tickets/use-ticket-data';
 import { isHeldPass } from './held-at-hand';
 import { heldTexts as texts } from './held-texts';
 
@@ -26,7 +26,8 @@ export function HeldTickets() {
   const kept = useInOrderOfUse(useOfflineTickets().cachedJourneys);
   const passes = useStoredPasses()?.data ?? [];
   // Also where tabs of their own would load them: there may be no network when they have to be shown.
-  useAskOnReturn(() => Promise.all([refreshPasses(), fetchTickets()]));
+  useAskOnReturn(fetchPasses);
+  useAskOnReturn(bringTickets);
   const tickets = tabs.includes('TicketsTab') ? [] : kept.slice(0, MOST_TICKETS);
   // Also where a tab leads to them: a shuttle's ticket fills that tab, and they would be out of reach.
   const hasEventTickets = useKeptTickets().length > 0;

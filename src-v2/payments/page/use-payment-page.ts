@@ -33,6 +33,7 @@ export function usePaymentPage(
   finish: (outcome: SdkOutcome) => void,
 ) {
   const [stage, setStage] = useState<PageStage>(link ? 'checking' : 'noLink');
+  const [checkError, setCheckError] = useState<unknown>();
   const hadFailed = useRef(false);
   const providerWindow = useRef<PaymentWindow>(undefined);
   const close = useEffectEvent(finish);
@@ -47,13 +48,16 @@ export function usePaymentPage(
         else goOn('ready');
       },
       // A backend may have no status for a new order, which is no reason to refuse its payment.
-      error => goOn(isRepeat || isNetworkError(error) ? 'offline' : 'ready'),
+      error => {
+        setCheckError(error);
+        goOn(isRepeat || isNetworkError(error) ? 'offline' : 'ready');
+      },
     );
   });
   useEffect(() => {
     if (stage === 'checking') void check();
   }, [stage]);
-  useRetryUnanswered(stage === 'offline', () => check());
+  useRetryUnanswered(stage === 'offline' ? checkError : undefined, () => check());
 
   useEffect(() => {
     if (stage !== 'paying') return undefined;

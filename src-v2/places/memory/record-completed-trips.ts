@@ -22,7 +22,8 @@ export function recordCompletedTrips(bookings: readonly BookingAPIEntity[]): Pro
     }
 
     // Past rides are imported first. They may include these trips, which would otherwise be counted twice.
-    if (selectIsLocationMemoryEnabled(store.getState(), 'recentSearches')) await importRides();
+    if (selectIsLocationMemoryEnabled(store.getState(), 'recentSearches'))
+      await importRides().catch(() => undefined);
     const state = store.getState();
     if (!id || selectToken(state) !== id) return;
     if (mayCacheTrips(state)) updateSuggestedTripFromMyRides(bookings);

@@ -22,7 +22,9 @@ interface PinOptions {
 }
 
 type LookUp =
-  { status: 'resolving' | 'failed'; point: LatLong } | { status: 'ready'; place?: LocationObject };
+  | { status: 'resolving'; point: LatLong }
+  | { status: 'failed'; point: LatLong; error: unknown }
+  | { status: 'ready'; place?: LocationObject };
 
 /**
  * The place under the pin in the middle of the map. It writes nothing to the store. Of several
@@ -48,8 +50,8 @@ export function usePlaceUnderPin({
       if (!place) return;
       onPlace?.(place);
       setLookUp({ status: 'ready', place });
-    } catch {
-      setLookUp({ status: 'failed', point });
+    } catch (error) {
+      setLookUp({ status: 'failed', point, error });
     }
   };
 
@@ -73,7 +75,7 @@ export function usePlaceUnderPin({
   const retry = () => {
     if (lookUp.status !== 'ready') void pinAt(lookUp.point);
   };
-  useRetryUnanswered(state === 'failed', retry);
+  useRetryUnanswered(lookUp.status === 'failed' ? lookUp.error : undefined, retry);
   return {
     state,
     place: lookUp.status === 'ready' && !isMoving ? lookUp.place : undefined,

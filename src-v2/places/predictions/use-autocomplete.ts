@@ -1,4 +1,5 @@
 import { useEffect, useEffectEvent, useState } from 'react';
+import { useRetryUnanswered } from '@/app/http/connection/use-retry-unanswered';
 import type { LocationObject } from '@/app/session/places';
 import { selectCurrentLocationCoords } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
@@ -35,6 +36,8 @@ export function useAutocomplete(initialText = '') {
     const timer = setTimeout(search, TYPING_PAUSE_MS);
     return () => clearTimeout(timer);
   }, [searchText, isRiderFound]);
+
+  useRetryUnanswered(list.error, ask);
 
   const { data: searchData, locationSearchStatus } = list;
   return {

@@ -21,6 +21,8 @@ export type LocationSearchOptions = (typeof LocationSearchOptions)[keyof typeof 
 interface PredictionList {
   data: LocationObject[];
   locationSearchStatus: LocationSearchOptions;
+  /** Why the search has failed. */
+  error?: unknown;
   /** A pasted link is being read. */
   isResolvingLink: boolean;
   /** The pasted link leads to no place. */
@@ -41,8 +43,8 @@ const finder = () =>
     const input = await readLocationInput(search.input);
     try {
       return { input, data: await findPlaces(search, input) };
-    } catch {
-      return { input, data: isMapsLink(search.input) ? placeInLink(input) : [], hasFailed: true };
+    } catch (error) {
+      return { input, data: isMapsLink(search.input) ? placeInLink(input) : [], failure: { error } };
     }
   });
 
@@ -66,8 +68,8 @@ export function useLocationPredictions() {
     try {
       const found = await find(search);
       if (!found) return;
-      const { data, input, hasFailed } = found;
-      if (hasFailed) return setList({ ...blank, data, locationSearchStatus: FAILED });
+      const { data, input, failure } = found;
+      if (failure) return setList({ ...blank, data, locationSearchStatus: FAILED, ...failure });
       const isFound = data.length > 0;
       const foundStatus = isFound ? LOCATIONS_FOUND : LOCATIONS_NOT_FOUND;
       const isLinkUnreadable = isLink && !noteMapsLink(input, isFound);
@@ -77,8 +79,8 @@ export function useLocationPredictions() {
         locationSearchStatus: isEmpty ? emptyStatus : foundStatus,
         isLinkUnreadable,
       });
-    } catch {
-      setList({ ...blank, locationSearchStatus: FAILED });
+    } catch (error) {
+      setList({ ...blank, locationSearchStatus: FAILED, error });
     }
   };
   return [fetchPredictions, list] as const;

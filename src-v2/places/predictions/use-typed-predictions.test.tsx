@@ -160,13 +160,14 @@ it.each([
 
 it('shows what a pasted link says itself while there is no connection, and then the place', async () => {
   jest.mocked(logEvent).mockClear();
-  backend.answer('POST /maps/getPlaceName', noNetwork, noNetwork, noNetwork, noNetwork, placeNames);
+  backend.answer('POST /maps/getPlaceName', noNetwork);
   backend.answer('POST /serviceability/destination', servedPoint);
   const search = openSearch();
   search.type(`https://www.google.com/maps?${encodeURI('q=12.9,77.6 (Office)')}`);
   await pass(20_000);
   expect(search.shown()).toEqual([FAILED, ['Office']]);
   expect(logEvent).not.toHaveBeenCalled();
+  backend.answer('POST /maps/getPlaceName', placeNames);
   await search.retry();
   await pass(20_000);
   expect(search.shown()).toEqual([LOCATIONS_FOUND, ['Office']]);

@@ -1,4 +1,5 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
+import { useRetryUnanswered } from '@/app/http/connection/use-retry-unanswered';
 import type { LocationObject } from '@/app/session/places';
 import {
   selectCurrentLocation,
@@ -74,5 +75,6 @@ export function useTypedPredictions(text: string, isPickup: boolean, { pickup, s
   }, [isRiderFound]);
 
   const retry = () => void fetchPredictions({ input: text, isPickup, strictBounds, ...searchPoints(pickup) });
+  useRetryUnanswered(list.error, retry);
   return { places: list.data, status: list.locationSearchStatus, link: linkStateOf(list), retry };
 }

@@ -1,7 +1,6 @@
 import { useEffect } from 'react';
 import type { SavedReqLocationAPIEntity } from '@/api/entities/places/saved-places';
 import { answerOf } from '@/app/http/answer-of';
-import { useRetryUnanswered } from '@/app/http/connection/use-retry-unanswered';
 import { changeRider } from '@/app/rider/change-rider';
 import { selectSavedLocations } from '@/app/rider/user-selectors';
 import { useAskOnReturn } from '@/app/session/use-ask-on-return';
@@ -16,18 +15,24 @@ export function storeSavedLocations(saved: SavedReqLocationAPIEntity[]) {
   syncFavourites(saved);
 }
 
-/**
- * Fetches and stores the rider's saved places. A failure gives nothing, and
- * leaves those that the phone knows.
- */
-export async function refetchSavedLocations() {
+/** Fetches and stores the rider's saved places. */
+export async function fetchSavedLocations() {
   const { savedLocations } = savedLocationListApi.endpoints;
   // A request that is under way would be reused, and may tell the list from before a change.
   await dispatch(savedLocationListApi.util.getRunningQueryThunk('savedLocations', undefined));
   const request = dispatch(savedLocations.initiate(undefined, { forceRefetch: true }));
-  const saved = await answerOf(request).catch(() => undefined);
-  if (saved) storeSavedLocations(saved);
+  const saved = await answerOf(request);
+  storeSavedLocations(saved);
   return saved;
+}
+
+/** The same, but a failure gives nothing, and leaves those that the phone knows. */
+export const refetchSavedLocations = () => fetchSavedLocations().catch(() => undefined);
+
+/** For a place that lacks them beside others, of which the first one asks for all. */
+export function fetchSavedLocationsOnce() {
+  if (!dispatch(savedLocationListApi.util.getRunningQueryThunk('savedLocations', undefined)))
+    void refetchSavedLocations();
 }
 
 const selectChosenList = (state: AppState) =>
@@ -38,11 +43,7 @@ const selectChosenList = (state: AppState) =>
 /** A row of places draws so many. The list of favourites and the search have them all. */
 export const MOST_PLACES_IN_ROW = 20;
 
-/** The first one who lacks the places asks for all. */
-function fetchOnce() {
-  if (!dispatch(savedLocationListApi.util.getRunningQueryThunk('savedLocations', undefined)))
-    void refetchSavedLocations();
-}
+const isLacking = () => !selectChosenList(store.getState());
 
 /**
  * The rider's saved places: home, work and named favourites. They are absent, and
@@ -50,11 +51,13 @@ function fetchOnce() {
  */
 export function useSavedLocations() {
   const savedLocations = useAppSelector(selectChosenList);
-  const isAbsent = !savedLocations;
+  const { currentData } = savedLocationListApi.endpoints.savedLocations.useQuery(undefined, {
+    skip: !!savedLocations,
+    refetchOnMountOrArgChange: true,
+  });
   useEffect(() => {
-    if (isAbsent) fetchOnce();
-  }, [isAbsent]);
-  useRetryUnanswered(isAbsent, fetchOnce);
+    if (currentData && isLacking()) storeSavedLocations(currentData);
+  }, [currentData]);
   return savedLocations;
 }
 
@@ -62,5 +65,4 @@ export function useSavedLocations() {
  * Keeps the saved places fresh, for a home and the screen that adds one: they may
  * have changed on another device.
  */
-export const useFreshSavedLocations = () =>
-  useAskOnReturn(() => selectChosenList(store.getState()) && refetchSavedLocations());
+export const useFreshSavedLocations = () => useAskOnReturn(async () => isLacking() || fetchSavedLocations());

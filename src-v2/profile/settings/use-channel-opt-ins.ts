@@ -19,7 +19,9 @@ function updateChannelOptIns(optIns: ChannelOptIns) {
 
 /** The channels on which the rider may be reached. Switches change a copy, which the button saves. */
 export function useChannelOptIns() {
-  const [saved, setSaved] = useState<{ data?: ChannelOptIns; isError: boolean }>({ isError: false });
+  const [saved, setSaved] = useState<{ data?: ChannelOptIns; isError: boolean; error?: unknown }>({
+    isError: false,
+  });
   const [chosen, setChosen] = useState<ChannelOptIns>();
   const optIns = chosen ?? saved.data;
 
@@ -29,7 +31,7 @@ export function useChannelOptIns() {
       setSaved({ data: await fetchChannelOptIns(), isError: false });
     } catch (error) {
       logger.warn('The channels were not loaded:', error);
-      setSaved({ isError: true });
+      setSaved({ isError: true, error });
     }
   }
   const load = useEffectEvent(refetch);

@@ -32,7 +32,7 @@ export function ReviewAndFeedBack({ bookingId }: ScreenProps<'reviewAndFeedback'
   const { booking, ride, rideId } = useRide(bookingId);
   const review = useRideRating(rideId, ride?.driverNumber);
   const { isRunning: isSending, run } = useOneAtATime();
-  const [load, { isError: hasFailed }] = bookingApi.endpoints.getBookingDetails.useMutation();
+  const [load, { isError: hasFailed, error }] = bookingApi.endpoints.getBookingDetails.useMutation();
   useEffect(() => {
     if (!selectBookingDetailsWithId(store.getState(), bookingId)) void load(bookingId);
     prepare(bookingId);
@@ -71,7 +71,9 @@ export function ReviewAndFeedBack({ bookingId }: ScreenProps<'reviewAndFeedback'
   });
 
   if (!booking || !ride)
-    return <LoadingReview hasFailed={hasFailed} onRetry={() => void load(bookingId)} onSkip={skip} />;
+    return (
+      <LoadingReview hasFailed={hasFailed} error={error} onRetry={() => void load(bookingId)} onSkip={skip} />
+    );
   return (
     <ReviewAndFeedbackUI
       booking={booking}

@@ -12,6 +12,7 @@ import { quietly } from '@/app/async/quietly';
 import { useRetryWhile } from '@/app/async/use-retry-while';
 import { answer } from '@/app/http/answer';
 import { api } from '@/app/http/api';
+import { isNetworkError } from '@/app/http/api-error';
 import { changeRider } from '@/app/rider/change-rider';
 import { useAppSelector } from '@/app/store/hooks';
 import { dispatch } from '@/app/store/store';
@@ -75,12 +76,9 @@ export const refreshEmergencySettings = () =>
  * The last loaded settings at once, and fresh ones as soon as they come. Nothing until they have loaded once.
  */
 export function useEmergencySettings() {
-  const { isError, refetch } = useProfileGetEmergencySettingsGetQuery(
-    {},
-    { refetchOnMountOrArgChange: true },
-  );
+  const { error, refetch } = useProfileGetEmergencySettingsGetQuery({}, { refetchOnMountOrArgChange: true });
   const settings = useAppSelector(selectEmergencySettings);
-  // Without settings the SOS gestures are off, and an SOS knows no contacts.
-  useRetryWhile(isError && !settings, refetch);
+  // Without settings the SOS gestures are off, and an SOS knows no contacts. What got lost comes by itself.
+  useRetryWhile(!!error && !isNetworkError(error) && !settings, refetch);
   return settings;
 }

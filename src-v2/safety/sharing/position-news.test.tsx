@@ -81,7 +81,7 @@ test('a running SOS that is opened on a good line doesn’t speak of a bad one w
   await pass(5 * MINUTE_MS);
   backend.answer('*');
   backend.delay('*', 5000);
-  noteAnswer();
+  noteAnswer('GET /profile');
   open(() => <SafetyTools />);
   for (let second = 0; second < 10; second++) {
     await pass(1000);

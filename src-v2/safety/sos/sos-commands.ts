@@ -5,6 +5,7 @@ import { logEvent } from '@/app/analytics/log-event';
 import { quietly } from '@/app/async/quietly';
 import { wait } from '@/app/async/wait';
 import { wasRefused } from '@/app/http/api-error';
+import { isLostAlone } from '@/app/http/connection/line';
 import { untilHeard } from '@/app/http/connection/until-heard';
 import { logger } from '@/app/log/logger';
 import { selectEmergencyContacts } from '@/app/rider/user-selectors';
@@ -232,6 +233,7 @@ export async function findOpenSos() {
   const ask = () =>
     fetchSosDetails(sosRideOf(store.getState()).rideId).catch(error => {
       logger.warn('[SOS] An open one could not be looked for:', error);
+      if (isLostAlone(error)) throw error;
       return wasRefused(error) ? 'refused' : undefined;
     });
   const found = isWanted() ? await untilHeard(ask, isWanted) : undefined;

@@ -1,9 +1,12 @@
 import type { ProfileRes, UpdateProfileReq } from '@/api/entities/rider/profile';
 import { firebaseAnalytics } from '@/app/analytics/services/firebase-analytics';
+import { latestRun } from '@/app/async/latest-only';
 import { quietly } from '@/app/async/quietly';
+import { wait } from '@/app/async/wait';
 import { glimraLogin } from '@/app/content/glimra-person';
 import { profileApi } from '@/app/endpoints/profile-endpoints';
-import { mayGetThroughLater } from '@/app/http/api-error';
+import { isNetworkError, mayGetThroughLater } from '@/app/http/api-error';
+import { restAfterLoss } from '@/app/http/connection/line';
 import { syncPendingRequests, takeUpLeftRequests } from '@/app/http/connection/pending-requests';
 import { logger } from '@/app/log/logger';
 import { selectToken } from '@/app/rider/auth-slice';
@@ -49,16 +52,17 @@ async function newsOfDevice(profile: ProfileRes): Promise<UpdateProfileReq> {
   return news;
 }
 
-/**
- * When to try again after a failure. The app may stay open for days, and without its push token nobody can
- * send this phone a message.
- */
+/** How long a backend in trouble is left alone. */
 const TRY_AGAIN_AFTER_MS = 60_000;
-let nextTry: ReturnType<typeof setTimeout> | undefined;
+const beginSync = latestRun();
 
-/** Takes over what the backend knows of the rider, and tells it what has changed on this device. */
+/**
+ * Takes over what the backend knows of the rider, and tells it what has changed on this device. It is repeated
+ * until that has worked: the app may stay open for days, and without its push token nobody can send this phone
+ * a message.
+ */
 export async function syncProfile() {
-  clearTimeout(nextTry);
+  const isLatest = beginSync();
   // Sends first what still waits on this device, or the older values in the answer would replace it.
   await syncPendingRequests();
   if (!selectToken(store.getState())) return;
@@ -72,6 +76,8 @@ export async function syncProfile() {
       await dispatch(profileApi.endpoints.updateProfile.initiate(news)).unwrap();
   } catch (error) {
     logger.warn('Error fetching profile or token:', error);
-    if (mayGetThroughLater(error)) nextTry = setTimeout(syncProfile, TRY_AGAIN_AFTER_MS);
+    if (!mayGetThroughLater(error)) return;
+    const rested = isNetworkError(error) ? restAfterLoss(error, isLatest) : wait(TRY_AGAIN_AFTER_MS);
+    void rested.then(() => (isLatest() ? syncProfile() : undefined));
   }
 }

@@ -14,6 +14,9 @@ function FailedScreen({ children }: { children: ReactNode }) {
   return <Screen header={hasWayBack ? undefined : null}>{children}</Screen>;
 }
 
+/** Code is no call to the backend: it is loaded again when calls get through again, else after a while. */
+const MISSING_CODE = { status: 'FETCH_ERROR', restMs: 60_000 };
+
 /**
  * Catches what a screen throws while it renders: the rider gets a way on instead of a white page. A screen
  * whose code could not be loaded tries again by itself when the connection is back.
@@ -35,7 +38,7 @@ export class CrashBoundary extends Component<{ children: ReactNode }, { error?: 
     return (
       <FailedScreen>
         {isMissingCode(error) ? (
-          <LoadFailure onRetry={this.tryAgain} />
+          <LoadFailure error={MISSING_CODE} onRetry={this.tryAgain} />
         ) : (
           <StateView
             icon="alert"

@@ -20,7 +20,7 @@ const host: GlimraHost = {
   storage: { get: getJsonItem, set: setJsonItem, remove: deleteItem },
   files: pictureStoreIn('glimra_media_cache'),
   openLink: handleInAppDeepLink,
-  onConnected: ask => whenLineIsBack({ ask }),
+  onConnected: whenLineIsBack,
   // A video closes on a back press, and also when something has to be seen at once, such as an SOS.
   takeBackPresses(listener) {
     const stopGivingWay = onClearFront(listener);

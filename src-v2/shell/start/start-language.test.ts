@@ -44,7 +44,8 @@ test('a phone that was offline at the first start speaks its own language once i
   expect([store.getState().session.userLanguage, shown()]).toEqual(['TAMIL', '']);
 
   await connect(true);
-  await wait(20);
+  // What is asked after a gap is spread over its first second.
+  await wait(1100);
   expect(shown()).toBe('TAMIL');
 });
 

@@ -27,5 +27,5 @@ export function startLanguage() {
   else followLanguage();
   // If the first start had no connection, the app is in English. It loads the rider's language once there is
   // one.
-  whenLineIsBack({ ask: followLanguage });
+  whenLineIsBack(followLanguage);
 }

@@ -53,7 +53,7 @@ function FailedStep({ onRetry }: { onRetry(): void }) {
 export function ReportIssueChatUI({ title, chat, ...handlers }: ReportIssueChatUIProps) {
   const t = useTranslate();
   const theme = useTheme();
-  const { conversation, running, failed, draft, isSending } = chat;
+  const { conversation, running, failed, error, draft, isSending } = chat;
   const { entries, options, prompt, bot, hasInput, takesFiles, isOver, status, issueId } = conversation;
   const isBlank = entries.length === 0;
   const isClosed = isOver || status === 'CLOSED';
@@ -109,7 +109,7 @@ export function ReportIssueChatUI({ title, chat, ...handlers }: ReportIssueChatU
       isPadded={false}
       footer={footer}
     >
-      {isBlank && failed.length > 0 && <LoadFailure onRetry={handlers.onRetryFailed} />}
+      {isBlank && failed.length > 0 && <LoadFailure error={error} onRetry={handlers.onRetryFailed} />}
       {isBlank && failed.length === 0 && !bot.hasStopped && (
         <View style={theme.style('flex-1 items-center justify-center')}>
           <ActivityIndicator size="large" aria-label={t('Loading')} />

@@ -17,6 +17,8 @@ export interface IssueChatState {
   running: number;
   /** What didn't get through, and can be tried again. */
   failed: readonly Task[];
+  /** Why the last of them failed. */
+  error?: unknown;
   /** What the rider is about to send. */
   draft: { text: string; attachments: readonly Attachment[] };
   isSending: boolean;
@@ -70,7 +72,7 @@ export function createChatCore(issueId: string | undefined, run: (effect: Conver
       await task();
     } catch (error) {
       logger.warn('[Support] A step of the chat failed:', error);
-      if (isOpen) set({ failed: [...state.failed, task] });
+      if (isOpen) set({ failed: [...state.failed, task], error });
     } finally {
       set({ running: state.running - 1 });
     }

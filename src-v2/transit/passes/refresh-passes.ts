@@ -12,17 +12,19 @@ export const selectLanguageCode = (state: AppState) => languageToCode(selectLang
 export const heldPassesRequest = (imeiNumber: string | undefined, language: string) =>
   ({ limit: 10, status: 'Active', imeiNumber, language }) as const;
 
-const fetchPasses = (ifOlderThanS: number) =>
-  quietly('The passes were not loaded:', async () => {
-    const imeiNumber = await getUTSDeviceId();
-    if (!imeiNumber) return undefined;
-    const request = heldPassesRequest(imeiNumber, selectLanguageCode(store.getState()));
-    const { multimodalPassListGet } = passApi.endpoints;
-    return answerOf(dispatch(multimodalPassListGet.initiate(request, { forceRefetch: ifOlderThanS })));
-  });
+/** Fetches the rider's passes for all that show or sell them, and fails when they don't come. */
+export async function fetchPasses(ifOlderThanS = 0) {
+  const imeiNumber = await getUTSDeviceId();
+  if (!imeiNumber) return undefined;
+  const request = heldPassesRequest(imeiNumber, selectLanguageCode(store.getState()));
+  const { multimodalPassListGet } = passApi.endpoints;
+  return answerOf(dispatch(multimodalPassListGet.initiate(request, { forceRefetch: ifOlderThanS })));
+}
+const fetchQuietly = (ifOlderThanS: number) =>
+  quietly('The passes were not loaded:', () => fetchPasses(ifOlderThanS));
 
-/** Fetches the rider's passes for all that show or sell them. Gives nothing when they didn't come. */
-export const refreshPasses = () => fetchPasses(0);
+/** The same, but gives nothing when they didn't come. */
+export const refreshPasses = () => fetchQuietly(0);
 
-/** The same, but passes that came within the last minute count. */
-export const recentPasses = () => fetchPasses(60);
+/** Here passes that came within the last minute count. */
+export const recentPasses = () => fetchQuietly(60);

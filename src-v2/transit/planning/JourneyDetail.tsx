@@ -71,7 +71,7 @@ function MultimodalJourneyDetail(params: ScreenProps<'journeyDetails'>) {
     insteadOf: params.insteadOf,
   });
   const isChanging = loadingDataForLeg !== undefined;
-  const { isAwaitingFares, isHoldingUpTickets, ticketsWithoutFare, askAgain } = useAwaitedFares(
+  const { isAwaitingFares, isHoldingUpTickets, ticketsWithoutFare, error, askAgain } = useAwaitedFares(
     plan,
     isChanging || payment.isConfirmingJourney,
   );
@@ -96,6 +96,7 @@ function MultimodalJourneyDetail(params: ScreenProps<'journeyDetails'>) {
         }
         canSearchAgain={!plan.isOfRideSearch}
         hasFailed={plan.hasFailed}
+        error={plan.error}
         journeyMapData={journeyMapData}
         loadingDataForLeg={loadingDataForLeg}
         isAwaitingFares={isAwaitingFares}
@@ -115,6 +116,7 @@ function MultimodalJourneyDetail(params: ScreenProps<'journeyDetails'>) {
                 askAgain && (
                   <FaresMissing
                     legs={ticketsWithoutFare}
+                    error={error}
                     areOthersSold={payment.hasBookableLeg}
                     onRetry={askAgain}
                   />

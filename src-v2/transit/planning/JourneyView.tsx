@@ -24,6 +24,7 @@ interface JourneyViewProps {
   journeyId?: string;
   journey?: JourneyInfoResp;
   hasFailed: boolean;
+  error: unknown;
   /** False for the journeys of a ride search, which other preferences wouldn't change. */
   canSearchAgain: boolean;
   journeyMapData: JourneyMapData;
@@ -43,6 +44,7 @@ export function JourneyView({
   journeyId,
   journey,
   hasFailed,
+  error,
   canSearchAgain,
   paymentArea,
   notice,
@@ -87,7 +89,11 @@ export function JourneyView({
         {journey && notice}
         {journey && <JourneyLegsList legs={journey.legs} {...legs} />}
         {!journey &&
-          (hasFailed ? <LoadFailure onRetry={() => mpDispatch({ type: 'RETRY' })} /> : <SkeletonLoader />)}
+          (hasFailed ? (
+            <LoadFailure error={error} onRetry={() => mpDispatch({ type: 'RETRY' })} />
+          ) : (
+            <SkeletonLoader />
+          ))}
       </View>
     </JourneyFrame>
   );

@@ -246,7 +246,7 @@ test('a ticket whose fare never comes keeps nobody from buying the others', asyn
   await sees('ticket-total');
   await sees(/^Start without a ticket$/);
   // A line that drops a call now and then has nothing to do with it.
-  noteLostCall();
+  noteLostCall('GET /profile');
   await pass(10_000);
   expect(screen.getByTestId('journey-info-pay-button').props.accessibilityState.disabled).toBe(false);
 });

@@ -1,4 +1,5 @@
 import { useDebounce } from '@/app/async/use-debounce';
+import { useRetryUnanswered } from '@/app/http/connection/use-retry-unanswered';
 import { selectCurrentLocationCoords } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import { LocationSearchOptions } from '@/places/predictions/use-location-predictions';
@@ -56,6 +57,7 @@ export function useUniversalSearch({ searchText, filters, recentsOrder, isPickup
   const havePlacesFailed = asksForPlaces && predictions.status === FAILED;
   const areStopsMissing = wantsTransit(filters) && !data && searchText.trim() !== '';
   const haveStopsFailed = areStopsMissing && !!snapshot.error;
+  useRetryUnanswered(haveStopsFailed ? snapshot.error : undefined, snapshot.retry);
 
   const combinedSearchResults = mergeSearchResults({
     transitResults,

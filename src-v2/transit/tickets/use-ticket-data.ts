@@ -52,17 +52,19 @@ const journeysIn = (page: BookingListResV2 | undefined) =>
 
 /**
  * Brings the newest tickets to the device, and once after each sign-in the older ones: a
- * seat may be booked days ahead.
+ * seat may be booked days ahead. Fails when they don't come.
  */
-export const fetchTickets = () =>
-  quietly('The tickets were not loaded:', async () => {
-    const newest = await fetchBookingListPage(requestFrom(0));
-    keepOfflineTickets(journeysIn(newest));
-    if (newest.sent < PAGE_SIZE || getBoolItem('HAS_OLDER_TICKETS')) return;
-    const older = await fetchBookingListPage({ ...requestFrom(PAGE_SIZE), limit: OLDER_TICKETS });
-    keepOfflineTickets(journeysIn(older));
-    setBoolItem('HAS_OLDER_TICKETS', true);
-  });
+export async function bringTickets() {
+  const newest = await fetchBookingListPage(requestFrom(0));
+  keepOfflineTickets(journeysIn(newest));
+  if (newest.sent < PAGE_SIZE || getBoolItem('HAS_OLDER_TICKETS')) return;
+  const older = await fetchBookingListPage({ ...requestFrom(PAGE_SIZE), limit: OLDER_TICKETS });
+  keepOfflineTickets(journeysIn(older));
+  setBoolItem('HAS_OLDER_TICKETS', true);
+}
+
+/** The same where nobody waits for them. */
+export const fetchTickets = () => quietly('The tickets were not loaded:', bringTickets);
 
 function pageOf(page: BookingListResV2 | undefined, offset: number) {
   const next =
@@ -142,6 +144,7 @@ export function useTicketData() {
         hasMore: true,
         isLoading: first.isFetching,
         hasFailed: first.isError && !first.isFetching,
+        error: first.error,
         loadMore: first.refetch,
       };
 

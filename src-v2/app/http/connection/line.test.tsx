@@ -57,16 +57,30 @@ test('what a screen lacks comes once calls get through, each asked once; until t
   expect(backend.calls()).toHaveLength(2);
 });
 
-test('a call that never gets through on a good line is asked for every ten seconds at most, and so is all else', async () => {
+test('a call that gets lost while others get through rests longer each time, and sets off no others', async () => {
   backend.answer(RIDES, noNetwork);
   const { result } = renderHookInApp(useTwo);
   const ask = jest.fn();
-  const stop = whenLineIsBack({ ask });
-  await pass(60_000);
+  const stop = whenLineIsBack(ask);
+  const poll = { params: undefined, pollingInterval: 5000, enable: true };
+  const onPolicies = jest.fn();
+  renderHookInApp(() => usePolling({ ...poll, callApiFn: askPolicies, postApiCall: onPolicies }));
+  await pass(10 * 60_000);
   expect(result.current).toEqual([false, true]);
-  expect(backend.calls(POLICIES)).toHaveLength(1);
-  expect(backend.calls(RIDES).length).toBeLessThan(30);
-  expect(ask.mock.calls.length).toBeLessThan(8);
+  expect(backend.calls(RIDES).length).toBeGreaterThan(8);
+  expect(backend.calls(RIDES).length).toBeLessThan(25);
+  expect(onPolicies.mock.calls.length).toBeGreaterThan(110);
+  expect(backend.calls(POLICIES).length).toBeLessThan(125);
+  expect(ask.mock.calls.length).toBeLessThan(3);
+  expect(isLineCut()).toBe(false);
+
+  // Who comes back to the app doesn't wait for the rest to end.
+  backend.answer(RIDES);
+  dispatch(sessionActions.setAppState('background'));
+  await pass(100);
+  dispatch(sessionActions.setAppState('active'));
+  await pass(1000);
+  expect(result.current).toEqual([true, true]);
   stop();
 });
 
@@ -126,7 +140,7 @@ test('behind a locked phone nothing is asked', async () => {
 
 test('what came back behind a locked phone is told once the rider is back', async () => {
   const ask = jest.fn();
-  const stop = whenLineIsBack({ ask });
+  const stop = whenLineIsBack(ask);
   backend.answer(POLICIES, noNetwork);
   renderHookInApp(() => usePolicyListGetQuery({}));
   await pass(1900);
@@ -191,6 +205,6 @@ test('the pause of a loop ends when an answer comes, whatever it says', async ()
   await pass(500);
   expect(goesOn).not.toHaveBeenCalled();
   renderHookInApp(() => usePolicyListGetQuery({}));
-  await pass(1500);
+  await pass(2500);
   expect(goesOn).toHaveBeenCalled();
 });

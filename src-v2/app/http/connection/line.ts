@@ -1,180 +1,196 @@
+import { fieldsOf } from '@/api/codec/decoder';
 import { networkInfo } from '@/platform/network/network-info';
 import { quietly } from '../../async/quietly';
 import { wait } from '../../async/wait';
-import { watched } from '../../async/watched';
 import { watchRider } from '../../rider/watch-rider';
+import { selectIsInUse } from '../../session/session-selectors';
+import { sessionActions } from '../../session/session-slice';
 import { whenInUse } from '../../session/when-in-use';
+import { onAction } from '../../store/device-writes';
+import { store } from '../../store/store';
 import { isNetworkError } from '../api-error';
 
+/** How often one call tries a line that carries nothing: ever more seldom. */
+const FIRST_TRY_MS = 2000;
+const LONGEST_TRY_MS = 8000;
+/** How long a call rests that gets lost while others get through: each time twice as long. */
+const FIRST_REST_MS = 4000;
+const LONGEST_REST_MS = 60_000;
+/** Many phones regain a tower together. What they ask then is spread over this time. */
+const SPREAD_MS = 1000;
+/** A bad line comes and goes all the time. What waits for it goes on so often at most. */
+const BACK_EVERY_MS = 10_000;
+
 interface Waiting {
-  ask(): unknown;
-  /** Whether its own call got lost and is still of use. Such calls also try the line, one at a time. */
-  isOwed?(): boolean;
+  goOn(): void;
+  /** For who tries the line, too, when their turn comes: whether the answer is still of use. */
+  isWanted?: () => boolean;
+  /** Who comes back to the app waits no longer. */
+  endsOnReturn?: boolean;
 }
 
-const FIRST_PAUSE_MS = 2000;
-const LONGEST_PAUSE_MS = 10_000;
-
+/** The calls that got lost and haven't come since, by method and path, and how long each rests. */
+const lost = new Map<string, { at: number; restMs: number }>();
 const waiting = new Set<Waiting>();
-/** The loops that pause in `lineBackOrMs`. */
-const pausing = new Set<() => void>();
-const cut = watched(false);
+/** Those who may have missed news. */
+const listeners = new Set<() => unknown>();
 /** By `performance.now`, which goes on evenly when the phone's clock is put right. */
-let lostAt = Number.NEGATIVE_INFINITY;
-let toldAt = Number.NEGATIVE_INFINITY;
-/** Until the next try. It grows while anything stays lost. */
-let pauseMs = FIRST_PAUSE_MS;
-let timer: ReturnType<typeof setTimeout> | undefined;
-/** When the timer ends. */
-let tryAt = Number.POSITIVE_INFINITY;
-let isTelling = false;
+let answeredAt = Number.NEGATIVE_INFINITY;
+/** When those who wait for the line last went on, or are about to. */
+let backAt = Number.NEGATIVE_INFINITY;
+/** Absent while calls get through. Each time that the line is cut has an object of its own. */
+let cut: object | undefined;
 
 /**
- * Whether nothing has got through since a call was lost. The phone also calls a line connected that carries
- * nothing, so only the calls themselves tell.
+ * Whether nothing has got through since a call was lost. The phone also calls a line connected that
+ * carries nothing, so only the calls themselves tell.
  */
-export const isLineCut = cut.get;
+export const isLineCut = () => cut !== undefined;
 
-/** Whether a call has ended without an answer since then, by `performance.now`. */
-export const wasCallLostSince = (time: number) => lostAt >= time;
+/** Up to a quarter longer, so that phones which lost their calls together don't ask again together. */
+export const atRandom = (ms: number) => ms * (1 + Math.random() / 4);
 
-const askAnew = ({ ask }: Waiting) => void quietly('[Line] A call could not be made again:', ask);
-
-/** Behind a locked phone the step waits for the rider, and is then done once. */
-function inUse(step: () => void) {
-  let isResting = false;
-  return async () => {
-    if (isResting) return;
-    isResting = true;
-    await whenInUse();
-    isResting = false;
-    step();
-  };
-}
-
-/** A try that is due sooner stays: calls that get lost every two seconds would put it off for good. */
-function tryLater(ms = pauseMs) {
-  const at = performance.now() + ms;
-  if (at >= tryAt) return;
-  tryAt = at;
-  clearTimeout(timer);
-  timer = setTimeout(tryLine, ms);
-}
-
-const tryLine = inUse(() => {
-  tryAt = Number.POSITIVE_INFINITY;
-  const owed = [...waiting].filter(({ isOwed }) => isOwed?.());
-  const [next] = owed;
-  if (!next) {
-    pauseMs = FIRST_PAUSE_MS;
-    return;
+function letOneTry() {
+  for (const one of waiting) {
+    const isTry = one.isWanted?.();
+    if (isTry !== undefined) one.goOn();
+    if (isTry) return;
   }
-  pauseMs = Math.min(pauseMs * 1.5, LONGEST_PAUSE_MS);
-  tryLater();
-  // The next time it is another one's turn.
-  waiting.delete(next);
-  waiting.add(next);
-  for (const one of isLineCut() ? [next] : owed) askAnew(one);
-});
+}
 
-const askAll = inUse(() => {
-  for (const one of [...waiting]) if (one.isOwed?.() !== false) askAnew(one);
-});
+async function noteCut() {
+  if (cut) return;
+  const mine = {};
+  cut = mine;
+  for (let pauseMs = FIRST_TRY_MS; ; pauseMs = Math.min(pauseMs * 1.5, LONGEST_TRY_MS)) {
+    await wait(atRandom(pauseMs));
+    await whenInUse();
+    if (cut !== mine) return;
+    letOneTry();
+  }
+}
+
+async function noteBack() {
+  const now = performance.now();
+  const isKnown = !cut || backAt > now;
+  cut = undefined;
+  if (isKnown) return;
+  backAt = Math.max(now, backAt + BACK_EVERY_MS);
+  await wait(backAt - now);
+  for (const goOn of [...[...waiting].map(one => one.goOn), ...listeners])
+    void wait(Math.random() * SPREAD_MS).then(goOn);
+}
 
 /**
- * Where one call never gets through while others do, the line seems to come back each time: hence the pause.
+ * A call has ended without an answer. Gives how long to rest before it is made again, which its error tells,
+ * so that all who wait for the same answer ask together: 0 if it may have been lost with the whole line.
  */
-async function tellAll() {
-  if (isTelling) return;
-  isTelling = true;
-  await wait(Math.max(0, toldAt + LONGEST_PAUSE_MS - performance.now()));
-  isTelling = false;
-  toldAt = performance.now();
-  for (const goOn of pausing) goOn();
-  void askAll();
+export function noteLostCall(call: string): number {
+  const before = lost.get(call);
+  // Others have got through since it was lost the last time. Then it tells nothing of the line.
+  const isAlone = before !== undefined && (before.restMs > 0 || answeredAt > before.at);
+  const restMs = isAlone ? Math.min(Math.max(before.restMs * 2, FIRST_REST_MS), LONGEST_REST_MS) : 0;
+  lost.set(call, { at: performance.now(), restMs });
+  if (!isAlone) void noteCut();
+  return atRandom(restMs);
 }
 
-/** A call has ended without an answer, or the phone has lost its connection. */
-export function noteLostCall() {
-  lostAt = performance.now();
-  cut.set(true);
-  tryLater();
+/** An answer has come, whatever it says. */
+export function noteAnswer(call: string) {
+  lost.delete(call);
+  answeredAt = performance.now();
+  void noteBack();
 }
 
-/** An answer has come, whatever it says, or the phone is connected again. */
-export function noteAnswer() {
-  if (!isLineCut()) return;
-  cut.set(false);
-  tryLater(FIRST_PAUSE_MS);
-  void tellAll();
+/** Whether the call of this error has kept getting lost while others got through. */
+export const isLostAlone = (error: unknown) => Number(fieldsOf(error).restMs) > 0;
+
+/** Whether a call has kept getting lost, so that one attempt is enough to see whether it still does. */
+export function isOneAttemptEnough(call: string): boolean {
+  const loss = lost.get(call);
+  return loss !== undefined && (isLineCut() || loss.restMs > 0);
 }
 
 networkInfo.subscribe(() => {
   const { isConnected } = networkInfo.get();
-  if (isConnected) noteAnswer();
-  else if (isConnected === false) noteLostCall();
+  if (isConnected) void noteBack();
+  else if (isConnected === false) void noteCut();
 });
 
 /**
- * Asks each time that calls get through again, and with `isOwed` only where its own call got lost. Behind a
- * locked phone nothing is asked: that waits for the rider. Gives what ends it.
+ * Asks for news that may have been missed, each time that calls get through again. Behind a locked phone
+ * that waits for the rider, and is then done once. Gives what ends it.
  */
-export function whenLineIsBack(one: Waiting): () => void {
-  waiting.add(one);
-  // The line may have come back before anyone knew of the lost call.
-  if (one.isOwed) tryLater();
-  return () => void waiting.delete(one);
+export function whenLineIsBack(ask: () => unknown): () => void {
+  let isDue = false;
+  async function askInUse() {
+    if (isDue) return;
+    isDue = true;
+    await whenInUse();
+    isDue = false;
+    if (listeners.has(askInUse)) await quietly('[Line] News could not be asked for:', ask);
+  }
+  listeners.add(askInUse);
+  return () => void listeners.delete(askInUse);
 }
 
-/** The same for a single call that got lost. */
-export function onceLineIsBack(ask: () => unknown): () => void {
-  const stop = whenLineIsBack({
-    isOwed: () => true,
-    ask() {
-      stop();
-      return ask();
-    },
-  });
-  return stop;
-}
-
-/** The pause of a loop that tries again: it ends early when calls get through. */
-export const lineBackOrMs = (ms: number) =>
+const untilBack = (sooner: Omit<Waiting, 'goOn'> & { ms?: number }) =>
   new Promise<void>(resolve => {
     const goOn = () => {
-      clearTimeout(end);
-      pausing.delete(goOn);
+      clearTimeout(timer);
+      waiting.delete(one);
       resolve();
     };
-    const end = setTimeout(goOn, ms);
-    pausing.add(goOn);
+    const one = { ...sooner, goOn };
+    const timer = sooner.ms === undefined ? undefined : setTimeout(goOn, sooner.ms);
+    waiting.add(one);
   });
+
+/** The pause of a loop that tries again in a rhythm of its own: it ends early when calls get through again. */
+export const lineBackOrMs = (ms: number) => untilBack({ ms: atRandom(ms) });
+
+onAction(sessionActions.setAppState, ({ payload }) => {
+  if (payload === 'background' || selectIsInUse(store.getState())) return;
+  for (const one of [...waiting]) if (one.endsOnReturn) one.goOn();
+});
+
+/**
+ * The pause before a call that got lost is made again, from its error. One that was lost with the whole line
+ * rests until calls get through again, or until it is its turn to try the line; one that gets lost while
+ * others get through rests longer each time. Behind a locked phone it waits for the rider.
+ */
+export async function restAfterLoss(error: unknown, isWanted = () => true): Promise<void> {
+  const { restMs = FIRST_REST_MS } = fieldsOf(error);
+  if (restMs) await untilBack({ ms: Number(restMs), endsOnReturn: true });
+  else if (cut) await untilBack({ isWanted });
+  else await wait(Math.random() * SPREAD_MS);
+  await whenInUse();
+}
 
 /**
  * Repeats a call until it has got through, for what no screen asks again, such as the news that a push
- * announces. Fails as the call does if the backend refuses it or its rider has logged out.
+ * announces. Fails as the call does if the backend refuses it, nobody wants it any more or its rider has
+ * logged out.
  */
-export async function untilThrough<T>(call: () => Promise<T>): Promise<T> {
+export async function untilThrough<T>(call: () => Promise<T>, isWanted = () => true): Promise<T> {
   const isSameRider = watchRider();
+  const isOfUse = () => isSameRider() && isWanted();
   for (;;) {
     try {
       return await call();
     } catch (error) {
-      if (!isNetworkError(error) || !isSameRider()) throw error;
-      await new Promise<void>(resolve => void onceLineIsBack(resolve));
-      if (!isSameRider()) throw error;
+      if (!isNetworkError(error) || !isOfUse()) throw error;
+      await restAfterLoss(error, isOfUse);
+      if (!isOfUse()) throw error;
     }
   }
 }
 
 /** @internal A test begins with a good line. */
 export function forgetLine() {
-  clearTimeout(timer);
-  tryAt = Number.POSITIVE_INFINITY;
-  pausing.clear();
-  cut.set(false);
-  lostAt = Number.NEGATIVE_INFINITY;
-  isTelling = false;
-  pauseMs = FIRST_PAUSE_MS;
-  toldAt = Number.NEGATIVE_INFINITY;
+  lost.clear();
+  waiting.clear();
+  answeredAt = Number.NEGATIVE_INFINITY;
+  backAt = Number.NEGATIVE_INFINITY;
+  cut = undefined;
 }

@@ -3,6 +3,7 @@ import { deleteRiderItems, setJsonItem } from '../../storage/storage';
 import { dispatch } from '../../store/store';
 import { api } from '../api';
 import { replaceExchange } from '../exchange';
+import { noteAnswer } from './line';
 import { handleApiCallWithOfflineFallback } from './offline-fallback';
 import { hasPendingRequests, syncPendingRequests } from './pending-requests';
 
@@ -66,6 +67,16 @@ test('a call is settled by an answer, and kept until there is one', async () => 
   await jest.advanceTimersByTimeAsync(60_000);
   expect(told).toEqual(['success', 'failure', 'success']);
   expect(hasPendingRequests()).toBe(false);
+});
+
+test('a call that gets lost while others get through is sent ever more seldom', async () => {
+  answer = noNetwork;
+  await expect(rate()).resolves.toBe(false);
+  const others = setInterval(() => noteAnswer('GET /profile'), 1000);
+  await jest.advanceTimersByTimeAsync(10 * 60_000);
+  clearInterval(others);
+  expect(sent).toBeGreaterThan(4);
+  expect(sent).toBeLessThanOrEqual(10);
 });
 
 test('a call that is refused for too many requests waits, too', async () => {

@@ -11,6 +11,6 @@ export function useFreshInView(ask: () => unknown) {
   useEffect(() => {
     if (!isVisible) return;
     void askAnew();
-    return whenLineIsBack({ ask: () => askAnew() });
+    return whenLineIsBack(() => askAnew());
   }, [isVisible]);
 }

@@ -1,30 +1,33 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef } from 'react';
+import { quietly } from '../../async/quietly';
 import { useIsVisible } from '../../session/use-is-visible';
-import { wasCallLostSince, whenLineIsBack } from './line';
-
-/** How long after a call was lost its failure may come on screen. */
-const SHOWN_WITHIN_MS = 30_000;
+import { isNetworkError } from '../api-error';
+import { restAfterLoss } from './line';
 
 /**
- * Tries again by itself what has failed for want of an answer, until one comes. What the backend has refused
- * waits for a press. Tells whether an answer was lacking, so that nobody reads of a fault of the backend.
+ * Tries again by itself what has failed for want of an answer, until one comes: after a rest, and at once when
+ * the rider comes back to the screen. What the backend has refused waits for a press. `error` is that of the
+ * last call, and absent once it has succeeded. Tells whether an answer was lacking, so that nobody reads of a
+ * fault of the backend.
  */
-export function useRetryUnanswered(hasFailed: boolean, retry: () => unknown): boolean {
-  const [isUnanswered, setIsUnanswered] = useState(false);
+export function useRetryUnanswered(error: unknown, retry: () => unknown): boolean {
+  const isUnanswered = isNetworkError(error);
   const isVisible = useIsVisible();
-  const triedAt = useRef(0);
-  const tryNow = useEffectEvent(() => {
-    triedAt.current = performance.now();
-    return retry();
-  });
+  const wasVisible = useRef(true);
+  const tryNow = useEffectEvent(retry);
   useEffect(() => {
-    if (!hasFailed) return;
-    triedAt.current = performance.now() - SHOWN_WITHIN_MS;
-    setIsUnanswered(wasCallLostSince(triedAt.current));
-  }, [hasFailed]);
-  useEffect(() => {
-    if (!hasFailed || !isVisible) return;
-    return whenLineIsBack({ ask: () => tryNow(), isOwed: () => wasCallLostSince(triedAt.current) });
-  }, [hasFailed, isVisible]);
+    const isBack = isVisible && !wasVisible.current;
+    wasVisible.current = isVisible;
+    if (!isNetworkError(error) || !isVisible) return;
+    let isWanted = true;
+    const tryAgain = async () => {
+      if (!isBack) await restAfterLoss(error, () => isWanted);
+      if (isWanted) await quietly('[Line] A call could not be made again:', tryNow);
+    };
+    void tryAgain();
+    return () => {
+      isWanted = false;
+    };
+  }, [error, isVisible]);
   return isUnanswered;
 }

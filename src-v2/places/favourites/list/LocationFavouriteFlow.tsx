@@ -9,7 +9,7 @@ import { useTheme } from '@/design/theme/theme';
 import { tellFailure } from '@/design/toast/tell-failure';
 import { deleteLocation } from '../../saved/change-saved-locations';
 import { tagAsArg } from '../../saved/favourite-tag-rules';
-import { refetchSavedLocations, useSavedLocations } from '../../saved/use-saved-locations';
+import { fetchSavedLocations, useSavedLocations } from '../../saved/use-saved-locations';
 import { DriverCardShimmer } from '../drivers/DriverCardShimmer';
 import type { LocationFavouriteAction } from '../favourite-actions';
 import { type FavouriteLocation, placeLine, toFavouriteLocation } from '../favourite-location';
@@ -19,14 +19,14 @@ import { LocationFavouriteUI } from './LocationFavouriteUI';
 
 /** The saved places, fetched anew when the tab shows. What the phone knows is shown meanwhile. */
 function useFavouriteLocations() {
-  const [isError, setIsError] = useState(false);
+  const [error, setError] = useState<unknown>();
   const refetch = async () => {
-    setIsError(false);
-    setIsError(!(await refetchSavedLocations()));
+    setError(undefined);
+    await fetchSavedLocations().catch(setError);
   };
   const onShown = useEffectEvent(refetch);
   useEffect(() => void onShown(), []);
-  return { data: useSavedLocations()?.map(toFavouriteLocation), isError, refetch };
+  return { data: useSavedLocations()?.map(toFavouriteLocation), isError: !!error, error, refetch };
 }
 
 const openToMove = ({ tag, locationAddress: location, storedTag }: FavouriteLocation) =>

@@ -13,27 +13,23 @@ import { toLegacyTrips } from './legacy-trips';
 
 const RIDE_HISTORY_LIMIT = 30;
 
-/** Nothing when the backend doesn't answer. */
 async function fetchPastRides() {
   const wanted = { limit: RIDE_HISTORY_LIMIT, offset: 0, status: 'COMPLETED' as const };
   const { rideBookingListGet } = bookingListApi.endpoints;
-  const past = await answerOf(dispatch(rideBookingListGet.initiate(wanted, { forceRefetch: true }))).catch(
-    () => undefined,
-  );
-  return past?.list;
+  const past = await answerOf(dispatch(rideBookingListGet.initiate(wanted, { forceRefetch: true })));
+  return past.list;
 }
 
 /**
  * Takes the rider's past rides into the memory, once: those of the suggestions cache, else the backend's.
- * After a failure the next call tries again.
+ * Fails when those don't come, and the next call tries again.
  */
 export async function importRides(): Promise<void> {
   const id = selectToken(store.getState());
   if (!id || selectRidesImportedAt(store.getState())) return;
   const kept = toLegacyTrips(selectCachedDestinations(store.getState()), new Date().toISOString());
-  const trips =
-    kept.length > 0 ? kept : await fetchPastRides().then(rides => rides && toCompletedTrips(rides));
-  if (!trips || selectToken(store.getState()) !== id) return;
+  const trips = kept.length > 0 ? kept : toCompletedTrips(await fetchPastRides());
+  if (selectToken(store.getState()) !== id) return;
   const payload = { trips, now: new Date().toISOString() };
   dispatch(locationMemoryActions.importRideHistory({ id, payload }));
 }
@@ -50,6 +46,6 @@ export async function cachePastRides(): Promise<void> {
   const state = store.getState();
   const id = selectToken(state);
   if (!id || selectCachedDestinations(state) !== undefined || !mayCacheTrips(state)) return;
-  const rides = await fetchPastRides();
+  const rides = await fetchPastRides().catch(() => undefined);
   if (rides && selectToken(store.getState()) === id) updateSuggestedTripFromMyRides(rides);
 }

@@ -1,12 +1,13 @@
 import { useEffect, useRef } from 'react';
-import { useRetryUnanswered } from '@/app/http/connection/use-retry-unanswered';
+import { quietly } from '@/app/async/quietly';
+import { untilThrough } from '@/app/http/connection/line';
 import { selectToken } from '@/app/rider/auth-slice';
 import { selectCachedDestinations, selectSavedLocations } from '@/app/rider/user-selectors';
 import type { LocationObject } from '@/app/session/places';
 import { useAppSelector } from '@/app/store/hooks';
 import { dispatch, store } from '@/app/store/store';
 import { selectAppConfig } from '@/config/selectors';
-import { refetchSavedLocations } from '../../saved/use-saved-locations';
+import { fetchSavedLocationsOnce } from '../../saved/use-saved-locations';
 import { fetchRecents } from '../legacy-lists';
 import {
   selectFavouritesSyncedAt,
@@ -59,9 +60,13 @@ function useRideHistoryImport() {
   const isLacking = enabled && !!id && !ridesImportedAt;
   // biome-ignore lint/correctness/useExhaustiveDependencies: an import that failed is tried again with new trips
   useEffect(() => {
-    if (isLacking) void importRides();
+    if (!isLacking) return;
+    let isWanted = true;
+    void quietly('The past rides were not imported:', () => untilThrough(importRides, () => isWanted));
+    return () => {
+      isWanted = false;
+    };
   }, [isLacking, kept]);
-  useRetryUnanswered(isLacking, importRides);
 }
 
 function useSuggestionsCacheFill() {
@@ -82,7 +87,7 @@ function useFavouritesSync() {
     handled.current = id;
     const saved = selectSavedLocations(store.getState());
     if (saved) syncFavourites(saved);
-    else void refetchSavedLocations();
+    else fetchSavedLocationsOnce();
   }, [enabled, id, favouritesSyncedAt]);
 }
 

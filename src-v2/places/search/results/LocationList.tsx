@@ -1,6 +1,5 @@
 import { useEffect } from 'react';
 import { ScrollView, View } from 'react-native';
-import { useRetryUnanswered } from '@/app/http/connection/use-retry-unanswered';
 import type { LocationObject } from '@/app/session/places';
 import { useAppSelector } from '@/app/store/hooks';
 import { selectAppConfig } from '@/config/selectors';
@@ -129,7 +128,6 @@ export function LocationList({
   const theme = useTheme();
   const aimed = useAimedRow({ rows: places, idOf, question: `${slot} ${searchTerm}` });
   useSpokenCount(places.length, status, searchTerm);
-  useRetryUnanswered(status === LocationSearchOptions.FAILED, onRetry);
   const iconVariant = recentSearchesVariantOf(useAppSelector(selectAppConfig).uiConfig.homeScreenVariants);
   if (link === 'resolving') return <LinkResolvingState />;
   if (status === LocationSearchOptions.LOADING && places.length === 0) return <Shimmer />;

@@ -6,16 +6,17 @@ import { SkipRatingButton } from './SkipRatingButton';
 
 interface LoadingReviewProps {
   hasFailed: boolean;
+  error: unknown;
   onRetry(): void;
   onSkip(): void;
 }
 
 /** Shows while the ride is loading, or when it didn't load. A rider who doesn't want to wait can go home. */
-export const LoadingReview = ({ hasFailed, onRetry, onSkip }: LoadingReviewProps) => {
+export const LoadingReview = ({ hasFailed, error, onRetry, onSkip }: LoadingReviewProps) => {
   const theme = useTheme();
   return (
     <View style={theme.style('flex-1 items-center justify-center bg-page')}>
-      {hasFailed ? <LoadFailure onRetry={onRetry} /> : <Spinner />}
+      {hasFailed ? <LoadFailure error={error} onRetry={onRetry} /> : <Spinner />}
       <SkipRatingButton onPress={onSkip} labelKey="Close" />
     </View>
   );

@@ -13,6 +13,7 @@ import { chooseRideTexts as texts } from '../../search/choose-ride-texts';
 import { LIST_SHARE } from '../../search/map/estimates-sheet-stops';
 import { useEstimatesSheet } from '../../search/map/use-estimates-sheet';
 import { offerKeyOf, type PricingItem } from '../../search/pricing/pricing-item';
+import { searchError } from '../../search/request/ride-search-api';
 import { WalkAndSave } from '../../search/walk/WalkAndSave';
 import { SearchNotice, type SearchNoticeProps } from './SearchNotice';
 import { SheetDragArea } from './SheetDragArea';
@@ -78,7 +79,9 @@ export function EstimatesFrame({ header, Card, cardSize, footer, ...view }: Esti
   const onListContentSizeChange = () => unfolded >= 0 && scrollTo(unfolded, true);
 
   const retry = () => onAction({ type: 'RETRY_CLICKED' });
-  const isUnanswered = useRetryUnanswered(['failed', 'offline', 'stale'].includes(state), retry);
+  const error = searchError.useValue();
+  const hasFailed = state === 'failed' || state === 'offline' || state === 'stale';
+  const isUnanswered = useRetryUnanswered(hasFailed ? error : undefined, retry);
   const notice = notices[state === 'failed' && isUnanswered ? 'offline' : state];
   const listPadding = { paddingHorizontal: 16, paddingBottom: 12, gap: cardSize.gap };
   const cards = options.map(({ item, card }, index) => (

@@ -12,19 +12,19 @@ const pointsOf = (places: Places) =>
 /** How long the drive through the places takes, in milliseconds. */
 export function useDrivingTime(places: Places) {
   const [drivingMs, setDrivingMs] = useState<number>();
-  const [hasFailed, setHasFailed] = useState(false);
+  const [failure, setFailure] = useState<{ error: unknown }>();
   const waypoints = pointsOf(places);
 
   const ask = useEffectEvent(async (isWanted: () => boolean) => {
-    setHasFailed(false);
+    setFailure(undefined);
     setDrivingMs(undefined);
     const { pickupRoutePost } = routeApi.endpoints;
     const body = { calcPoints: false, mode: 'CAR', waypoints } as const;
-    const { data } = await dispatch(pickupRoutePost.initiate({ body }, { track: false }));
+    const { data, error } = await dispatch(pickupRoutePost.initiate({ body }, { track: false }));
     if (!isWanted()) return;
     const seconds = data?.[0]?.duration;
     if (seconds) setDrivingMs(seconds * 1000);
-    else setHasFailed(true);
+    else setFailure({ error });
   });
   const [attempt, setAttempt] = useState(0);
   const key = JSON.stringify(waypoints);
@@ -37,6 +37,6 @@ export function useDrivingTime(places: Places) {
     };
   }, [key, attempt]);
   const retry = () => setAttempt(attempt + 1);
-  useRetryUnanswered(hasFailed, retry);
-  return { drivingMs, hasFailed, retry };
+  useRetryUnanswered(failure?.error, retry);
+  return { drivingMs, hasFailed: !!failure, retry };
 }

@@ -126,12 +126,12 @@ const TicketOutline = () => (
 /** The booking as this device has it. What isn't there yet is asked for, and can be asked for again. */
 function useBookedRide(bookingId: string) {
   const { booking, source, stops } = useRide(bookingId);
-  const [isError, setIsError] = useState(false);
+  const [error, setError] = useState<unknown>();
   const load = async () => {
-    setIsError(false);
+    setError(undefined);
     const { getBookingDetails } = bookingApi.endpoints;
-    const { error } = await dispatch(getBookingDetails.initiate(bookingId, { track: false }));
-    setIsError(!!error);
+    const answer = await dispatch(getBookingDetails.initiate(bookingId, { track: false }));
+    setError(answer.error);
   };
   const loadMissing = useEffectEvent(() => {
     if (!booking) void load();
@@ -139,7 +139,7 @@ function useBookedRide(bookingId: string) {
   // biome-ignore lint/correctness/useExhaustiveDependencies: another booking is loaded, too
   useEffect(() => loadMissing(), [bookingId]);
   useBookingDetailsOnStatusChange(bookingId, POLL_MS);
-  return { booking, source, stops, query: { data: booking, isError, refetch: load } };
+  return { booking, source, stops, query: { data: booking, isError: !!error, error, refetch: load } };
 }
 
 /** Shortly before the pickup, the screen that follows the ride takes over, unless the rider is elsewhere. */

@@ -1,6 +1,8 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { quietly } from '@/app/async/quietly';
-import { useRetryUnanswered } from '@/app/http/connection/use-retry-unanswered';
+import { wait } from '@/app/async/wait';
+import { isNetworkError } from '@/app/http/api-error';
+import { restAfterLoss } from '@/app/http/connection/line';
 import { logger } from '@/app/log/logger';
 import { isSearchOver } from '@/app/session/driver-search';
 import { BottomSheetStage } from '@/app/session/session-enums';
@@ -27,14 +29,14 @@ const bookingStages: readonly BottomSheetStage[] = [
  */
 export function useFlowStatusHandler() {
   const isRecalled = useAppSelector(({ session }) => session.recallFlowStatus);
-  const [failures, setFailures] = useState(0);
+  const [failure, setFailure] = useState<{ times: number; error: unknown }>();
   /** Without a connection, the first check that gets through comes long after the start. */
   const isFirstAnswer = useRef(true);
 
   const check = useEffectEvent(async (forceFetch: boolean) => {
     try {
       await checkFlowStatus(forceFetch);
-      setFailures(0);
+      setFailure(undefined);
       if (isFirstAnswer.current) void quietly('No look for a paid deposit:', showPaidRide);
       isFirstAnswer.current = false;
     } catch (error) {
@@ -43,8 +45,8 @@ export function useFlowStatusHandler() {
       // try again" would promise a ride.
       const { bottomSheetStage: stage } = store.getState().session;
       const isBooking = forceFetch && (bookingStages.includes(stage) || isSearchOver(stage));
-      if (failures === 0 && !isBooking) tellFailure('UnableToFetchLatestRideInfo', 2000);
-      setFailures(count => count + 1);
+      if (!failure && !isBooking) tellFailure('UnableToFetchLatestRideInfo', 2000);
+      setFailure(last => ({ times: (last?.times ?? 0) + 1, error }));
     }
   });
 
@@ -56,11 +58,16 @@ export function useFlowStatusHandler() {
     dispatch(sessionActions.setRecallFlowStatus(false));
     void check(true);
   }, [isRecalled]);
-  useRetryUnanswered(failures > 0, () => check(true));
   useEffect(() => {
-    if (failures === 0) return undefined;
-    const wait = Math.min((failures - 1) * RETRY_STEP_MS, LONGEST_RETRY_MS);
-    const timer = setTimeout(() => void check(true), wait);
-    return () => clearTimeout(timer);
-  }, [failures]);
+    if (!failure) return undefined;
+    let isWanted = true;
+    const { times, error } = failure;
+    const rested = isNetworkError(error)
+      ? restAfterLoss(error, () => isWanted)
+      : wait(Math.min((times - 1) * RETRY_STEP_MS, LONGEST_RETRY_MS));
+    void rested.then(() => (isWanted ? check(true) : undefined));
+    return () => {
+      isWanted = false;
+    };
+  }, [failure]);
 }

@@ -1,6 +1,7 @@
 import { useRef } from 'react';
 import { usePolling } from '@/app/async/use-polling';
 import type { BookingStatusAPIEntity } from '@/app/endpoints/booking-status';
+import { isLostAlone, lineBackOrMs } from '@/app/http/connection/line';
 import { hear } from '@/app/http/heard';
 import { useIsVisible } from '@/app/session/use-is-visible';
 import { dispatch, store } from '@/app/store/store';
@@ -24,6 +25,8 @@ const UNSEEN_POLL_MS = 30_000;
  * was: the status tells nothing.
  */
 const LONG_PAUSE_MS = 10_000;
+/** Each look at the status would ask for details that get lost while all else gets through. */
+const DETAILS_REST_MS = 8000;
 
 const { getBookingStatusById, getBookingDetails } = bookingApi.endpoints;
 
@@ -60,11 +63,19 @@ export function useBookingDetailsOnStatusChange(
   alwaysFetchDetails = false,
   enabled = true,
 ) {
+  /** The booking whose details have just got lost. */
+  const resting = useRef<string>(undefined);
   /** The last status whose details have arrived. */
   const seen = useRef<BookingStatusAPIEntity>(undefined);
   const isVisible = useIsVisible();
   /** When the rider last saw all that had changed by then. */
   const shownAt = useRef(0);
+
+  async function restDetails() {
+    resting.current = bookingId;
+    await lineBackOrMs(DETAILS_REST_MS);
+    resting.current = undefined;
+  }
 
   usePolling({
     callApiFn: askStatus,
@@ -91,8 +102,12 @@ export function useBookingDetailsOnStatusChange(
       const lacksDriver = status.bookingStatus === 'TRIP_ASSIGNED' && !!known && !firstLiveRide(known);
       const hasPaused = isVisible && Date.now() - shownAt.current > LONG_PAUSE_MS;
       if (changed || alwaysFetchDetails || isUpdateRequired || lacksDriver || hasPaused) {
+        if (resting.current === bookingId) return;
         keepStatus(bookingId, status);
-        await fetchDetails(bookingId, resolveDetailsTrigger(changed, !!previous));
+        await fetchDetails(bookingId, resolveDetailsTrigger(changed, !!previous)).catch(error => {
+          if (isLostAlone(error)) void restDetails();
+          throw error;
+        });
         if (isUpdateRequired) dispatch(bookingActions.setIsUpdateRequired({ id: bookingId, payload: false }));
         keepPreviousDrop(bookingId, status);
         seen.current = status;

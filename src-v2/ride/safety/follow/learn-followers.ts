@@ -1,6 +1,7 @@
 import { latestRun } from '@/app/async/latest-only';
 import { answerOf } from '@/app/http/answer-of';
 import { mayGetThroughLater } from '@/app/http/api-error';
+import { isLostAlone } from '@/app/http/connection/line';
 import { untilHeard } from '@/app/http/connection/until-heard';
 import { logger } from '@/app/log/logger';
 import { forgetMessagesOf } from '@/app/push/push-intake';
@@ -95,6 +96,7 @@ async function askAboutRides(isLatest: IsLatest) {
   const answers = await Promise.all(
     followers.map(({ bookingId }) => !bookingId || askWhetherRiderNeedsHelp(bookingId, isLatest)),
   );
+  if (isLostAlone(error)) throw error;
   return !mayGetThroughLater(error) && answers.every(Boolean);
 }
 

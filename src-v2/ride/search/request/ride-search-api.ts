@@ -14,6 +14,7 @@ import {
   SearchOutcome,
 } from '@/app/analytics/telemetry/search/search-journey';
 import { SearchStep } from '@/app/analytics/telemetry/search/search-steps';
+import { watched } from '@/app/async/watched';
 import { url } from '@/app/http/address';
 import { answer } from '@/app/http/answer';
 import { api } from '@/app/http/api';
@@ -59,6 +60,9 @@ const isAborted = (error: unknown) =>
   [error, errorOf(error)].some(cause => (cause as { name?: string } | undefined)?.name === 'AbortError');
 const messageOf = (error: unknown) =>
   (error as { data?: { errorMessage?: string } } | undefined)?.data?.errorMessage ?? '';
+
+/** Why the last search or its results failed. */
+export const searchError = watched<unknown>(undefined);
 
 export const rideSearchApi = api.injectEndpoints({
   endpoints: build => ({
@@ -131,6 +135,7 @@ export const rideSearchApi = api.injectEndpoints({
             forgetSearch();
           const isTimeRefused = messageOf(error).includes('Ride time should only be future time');
           if (isTimeRefused) dispatch(sessionActions.setSystemError(true));
+          searchError.set(error);
           dispatch(sessionActions.setSearchFailed(true));
           dispatch(sessionActions.setRetrySearch(false));
           markSearchOutcome(SearchOutcome.Failed, attempt);
@@ -162,7 +167,9 @@ export const rideSearchApi = api.injectEndpoints({
           const error = errorOf(failure) ?? failure;
           if (isAborted(error)) return;
           logger.info('Search Results API failed: ', error);
-          if (!alternatesOnly) setFailed(true);
+          if (alternatesOnly) return;
+          searchError.set(error);
+          setFailed(true);
         }
       },
     }),

@@ -42,7 +42,7 @@ export function useNearbyStopAutoSelect() {
   const latitude = useAppSelector(state => rounded(selectCurrentLocationCoords(state)?.coords?.latitude));
   const longitude = useAppSelector(state => rounded(selectCurrentLocationCoords(state)?.coords?.longitude));
   const { data, error, retry } = usePublicTransportData();
-  useRetryUnanswered(!!error, retry);
+  useRetryUnanswered(error, retry);
   const [hasWaited, setHasWaited] = useState(false);
   const isReady = !!data && latitude !== undefined && longitude !== undefined;
   useEffect(() => {

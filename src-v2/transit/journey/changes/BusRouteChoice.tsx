@@ -60,7 +60,7 @@ export function BusRouteSelectionView({
   alwaysShowBook,
   ...on
 }: BusRouteSelectionProps) {
-  const [ask, { data: found, isError, isLoading }] = useMultimodalRouteAvailabilityPostMutation();
+  const [ask, { data: found, isError, error, isLoading }] = useMultimodalRouteAvailabilityPostMutation();
   const refetch = () => void ask({ body: { startStopCode, endStopCode, onlyLive: false, ...ofLeg } });
   const load = useEffectEvent(refetch);
   useEffect(() => load(), []);
@@ -86,7 +86,7 @@ export function BusRouteSelectionView({
     <LegChoice
       titleKey={planningTexts.BusesAvailableTo}
       titleArgs={[destination]}
-      query={{ data, isError, isFetching: isLoading, refetch }}
+      query={{ data, isError, error, isFetching: isLoading, refetch }}
       currentId={currentId}
       emptyKey={planningTexts.NoBusesInRoute}
       onClose={on.onDismiss}

@@ -71,12 +71,13 @@ export function OptionsModal({
   const theme = useTheme();
   const busTypes = useAppSelector(selectBusTypes);
   const [found, setFound] = useState<Awaited<ReturnType<typeof searchFromHere>>>();
-  const [hasFailed, setHasFailed] = useState(false);
+  const [error, setError] = useState<unknown>();
+  const hasFailed = error !== undefined;
   const [excluded, setExcluded] = useState<readonly SwitchableMode[]>([]);
   const [sortedBy, setSortedBy] = useState<JourneyFilterOptions>();
   const search = () => {
-    setHasFailed(false);
-    searchFromHere(context).then(setFound, () => setHasFailed(true));
+    setError(undefined);
+    searchFromHere(context).then(setFound, setError);
   };
   const searchAtOnce = useEffectEvent(search);
   useEffect(() => searchAtOnce(), []);
@@ -114,7 +115,7 @@ export function OptionsModal({
       )}
       <View style={theme.style('min-h-60 gap-2')}>
         <LoadedContent
-          query={{ data, isError: hasFailed, isFetching: !found && !hasFailed, refetch: search }}
+          query={{ data, isError: hasFailed, error, isFetching: !found && !hasFailed, refetch: search }}
           skeleton={['first', 'second'].map(place => (
             <Shimmer key={place} width="100%" height={104} borderRadius={16} />
           ))}

@@ -142,12 +142,12 @@ export function UserWillMissBusStatusModal(props: WillMissProps) {
   const { journeyId, legOrder, stopCodes, minutesToStop, onClosePress } = props;
   const t = useTranslate();
   const theme = useTheme();
-  const [ask, { data, isError }] = useMultimodalRouteAvailabilityPostMutation();
+  const [ask, { data, error }] = useMultimodalRouteAvailabilityPostMutation();
   const load = useEffectEvent(
     () => void ask({ body: { ...stopCodes, onlyLive: false, journeyId, legOrder: getOrder(legOrder) } }),
   );
   useEffect(() => load(), []);
-  useRetryUnanswered(isError, () => load());
+  useRetryUnanswered(error, () => load());
   const [selectedBusNumber, setSelectedBusNumber] = useState<string>();
   const buses = otherBusesOf(data?.availableRoutes ?? [], props);
   const selected = buses.find(({ busNumber }) => busNumber === selectedBusNumber);

@@ -85,7 +85,7 @@ export function LiveTicketUI({ tickets, selectedTicket, otherTickets, onTicketPr
   }
 
   function emptyState() {
-    if (paging.hasFailed) return <LoadFailure onRetry={paging.loadMore} />;
+    if (paging.hasFailed) return <LoadFailure error={paging.error} onRetry={paging.loadMore} />;
     if (tickets.isLoading) return [1, 2, 3].map(place => <TicketCardShimmer key={place} />);
     return !otherTickets && <NoTickets onBuy={() => openTransitSearchOnHome('tickets_tab')} />;
   }

@@ -13,7 +13,7 @@ const MOST_TRIES = 15;
  * them. A taxi is paid on the way, and its fare never comes where no taxi can be had.
  */
 const TRIES_FOR_TAXIS_ALONE = 4;
-const NOT_YET = { about: '', times: 0 };
+const NOT_YET: { about: string; times: number; error?: unknown } = { about: '', times: 0 };
 
 /** Asks for a journey again while its legs lack their fares, which may come later than the legs. */
 export function useAwaitedFares({ journey, storeJourney }: JourneyPlan, isBusy: boolean) {
@@ -27,9 +27,12 @@ export function useAwaitedFares({ journey, storeJourney }: JourneyPlan, isBusy: 
 
   const ask = useEffectEvent(async (isWanted: () => boolean) => {
     const { journeyId = '' } = journey ?? {};
-    const answer = await reloadJourney(journeyId).catch(() => undefined);
+    let error: unknown;
+    const answer = await reloadJourney(journeyId).catch(reason => {
+      error = reason;
+    });
     if (!isWanted()) return;
-    setAsked({ about, times: times + 1 });
+    setAsked({ about, times: times + 1, error });
     if (answer) storeJourney(answer);
   });
   useEffect(() => {
@@ -50,6 +53,8 @@ export function useAwaitedFares({ journey, storeJourney }: JourneyPlan, isBusy: 
     isAwaitingFares,
     isHoldingUpTickets: isAwaitingFares && (times < TRIES_FOR_TAXIS_ALONE || lacksTicketFare),
     ticketsWithoutFare,
+    /** Why the last look for it failed. */
+    error: asked.error,
     /** Given once the fare of a ticket hasn't come. */
     askAgain: lacksTicketFare && !isAwaitingFares ? () => setAsked(NOT_YET) : undefined,
   };

@@ -63,6 +63,7 @@ export function useJourneyPlan(params: JourneyDetailsParams) {
   const [search, setSearch] = useState(() => searchAtStart(params));
   const [warning, setWarning] = useState<{ kind: MultimodalSearchResp['multimodalWarning'] }>();
   const [infos, setInfos] = useState<Record<string, Info | undefined>>({});
+  const [error, setError] = useState<unknown>();
   const [beginSearch] = useState(latestRun);
 
   const searchId = search.state === 'found' ? search.id : undefined;
@@ -85,6 +86,7 @@ export function useJourneyPlan(params: JourneyDetailsParams) {
   const takeFailure = (error: unknown) => {
     logger.error('Search API failed: ', error);
     dispatch(sessionActions.setSearchFailed(true));
+    setError(error);
     setSearch({ state: 'failed' });
   };
 
@@ -115,6 +117,7 @@ export function useJourneyPlan(params: JourneyDetailsParams) {
       { track: false },
     );
     const { data, error } = await dispatch(call);
+    if (error) setError(error);
     keepInfo(id, data ?? (isUnanswered(error) ? 'failed' : 'refused'));
   });
   const missingId = info ? undefined : journeyId;
@@ -128,6 +131,8 @@ export function useJourneyPlan(params: JourneyDetailsParams) {
     journeyId,
     journey: typeof info === 'object' ? info : undefined,
     hasFailed: search.state === 'failed' || typeof info === 'string',
+    /** Why the last search or journey didn't load. */
+    error,
     /** True if the journeys come from a ride search, whose screen is still open behind this one. */
     isOfRideSearch: search.state === 'found' && !search.isOwn,
     warning,

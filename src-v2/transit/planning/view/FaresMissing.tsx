@@ -13,20 +13,22 @@ import { modeOfTravel } from '../../modes/modes';
 interface FaresMissingProps {
   /** The rides whose fare hasn't come. */
   legs: readonly LegInfo[];
+  /** Why the last look for it failed. */
+  error: unknown;
   /** The tickets for other rides are on sale below. */
   areOthersSold: boolean;
   onRetry(): void;
 }
 
 /** Stands where tickets are sold while one of them has no price. */
-export function FaresMissing({ legs, areOthersSold, onRetry }: FaresMissingProps) {
+export function FaresMissing({ legs, error, areOthersSold, onRetry }: FaresMissingProps) {
   const theme = useTheme();
   const t = useTranslate();
   const names = legs.map(
     leg => busExtrasOf(leg)?.routeName ?? t(modeOfTravel(leg.travelMode)?.word ?? modeTexts.bus),
   );
   // Asking again holds up the other tickets, so that waits for a press.
-  useRetryUnanswered(!areOthersSold, onRetry);
+  useRetryUnanswered(areOthersSold ? undefined : error, onRetry);
   return (
     <View testID="fares-missing" style={theme.style('mb-3 flex-row items-center gap-3')}>
       <Text

@@ -1,5 +1,4 @@
 import { View } from 'react-native';
-import { useRetryUnanswered } from '@/app/http/connection/use-retry-unanswered';
 import { ActivityIndicator } from '@/design/loading/ActivityIndicator';
 import { Pressable } from '@/design/press/pressables';
 import { LoadFailure } from '@/design/screen/LoadedContent';
@@ -35,7 +34,6 @@ export function NothingListed({ query, status }: { query: string; status: Search
 /** Says above a list that half of the search has failed. */
 export function MissingResults({ status }: { status: SearchStatus }) {
   const theme = useTheme();
-  useRetryUnanswered(!!status.failed, status.retry);
   if (!status.failed) return null;
   return (
     <View aria-live="polite" style={theme.style('flex-row items-center mx-4 mt-1 pl-3 rounded-xl bg-page')}>

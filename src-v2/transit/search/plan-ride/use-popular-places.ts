@@ -12,14 +12,14 @@ import { mapLocationToSearchResultItem } from '../../network/search/result-items
 export function usePopularPlaces(rider: LatLngV2 | undefined) {
   const city = useAppSelector(selectOperatingCity);
   const centre = useAppSelector(state => selectAppConfig(state).merchantData.initialCoordinate);
-  const [fetchPlaces, { data, isError }] = usePlacesPostMutation();
+  const [fetchPlaces, { data, error }] = usePlacesPostMutation();
   const isRiderKnown = rider !== undefined;
   const load = useEffectEvent(
     () => void fetchPlaces({ body: { userLocation: fromLatLng(rider ?? centre) } }),
   );
   // biome-ignore lint/correctness/useExhaustiveDependencies: asked once for each city, not with each step of the rider
   useEffect(() => load(), [city, isRiderKnown]);
-  useRetryUnanswered(isError, load);
+  useRetryUnanswered(error, load);
 
   return (data?.popularLocations ?? []).map(({ name, address, lat, lon }) =>
     mapLocationToSearchResultItem({ title: name, subtitle: address, lat, lng: lon, tag: 'AUTOCOMPLETE' }),

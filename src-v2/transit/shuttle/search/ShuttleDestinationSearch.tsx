@@ -1,5 +1,4 @@
 import { View } from 'react-native';
-import { useRetryUnanswered } from '@/app/http/connection/use-retry-unanswered';
 import type { ScreenProps } from '@/app/routes/screen-params';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { Screen } from '@/design/screen/Screen';
@@ -19,7 +18,6 @@ export function ShuttleDestinationSearch(props: ScreenProps<'shuttleDestinationS
   const theme = useTheme();
   const search = useShuttleDestinationSearch(props);
   const { booking, activeField, notice, places, status, query, shuttleStops } = search;
-  useRetryUnanswered(shuttleStops.unavailable, shuttleStops.retry);
   // Until the phone knows where the rider is, any stops are listed.
   const heading = places.some(({ nearest }) => nearest)
     ? texts.ShuttleStopsNearYou

@@ -1,4 +1,5 @@
 import { useEffect, useState } from 'react';
+import { useRetryUnanswered } from '@/app/http/connection/use-retry-unanswered';
 import { usePublicTransportData } from '../../network/use-public-transport-data';
 import { deriveShuttleStops } from './shuttle-stops';
 
@@ -9,7 +10,8 @@ const NO_STOPS = deriveShuttleStops([]);
 
 /** The stops that a shuttle ride can begin and end at. */
 export function useShuttleStops() {
-  const { data, retry } = usePublicTransportData();
+  const { data, error, retry } = usePublicTransportData();
+  useRetryUnanswered(error, retry);
   const derived = data ? deriveShuttleStops(data.stations) : NO_STOPS;
   const isMissing = derived.mapStops.length === 0;
   const [round, setRound] = useState(0);

@@ -1,5 +1,4 @@
 import { View } from 'react-native';
-import { useRetryUnanswered } from '@/app/http/connection/use-retry-unanswered';
 import { Shimmer } from '@/design/loading/Shimmer';
 import { DrawnPicture } from '@/design/pictures/DrawnPicture';
 import { StateView, type StateViewProps } from '@/design/screen/StateView';
@@ -60,7 +59,6 @@ export function ShuttleTripEmptyState({
   onRetry,
 }: ShuttleTripEmptyStateProps) {
   const theme = useTheme();
-  useRetryUnanswered(hasFailed, onRetry);
   const changeStart = {
     textKey: texts.ShuttleChangeStart,
     testID: 'shuttle-change-source',

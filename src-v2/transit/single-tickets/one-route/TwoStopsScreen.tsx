@@ -47,7 +47,7 @@ export function TwoStopsScreen({
       footer={isReady && !pair.opened && footer}
     >
       {loading.isLoading && <StopsPickerShimmer />}
-      {!loading.isLoading && !!loading.error && <LoadFailure onRetry={loading.retry} />}
+      {!loading.isLoading && !!loading.error && <LoadFailure error={loading.error} onRetry={loading.retry} />}
       {!loading.isLoading && !loading.error && !isReady && empty}
       {isReady && (
         <StopPair {...pair}>

@@ -1,7 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { View } from 'react-native';
 import type { FRFSQuoteAPIRes } from '@/api/entities/transit/ticket-quotes';
-import { useRetryUnanswered } from '@/app/http/connection/use-retry-unanswered';
 import { selectUserProfile } from '@/app/rider/user-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import { store } from '@/app/store/store';
@@ -97,7 +96,6 @@ function offerIn({ quote, hasNoFare, isSoldAtStation, ridesOnPass, lacksTrip }: 
 
 function NoFare({ onRetry }: { onRetry(): void }) {
   const theme = useTheme();
-  useRetryUnanswered(true, onRetry);
   return (
     <View style={theme.style('flex-row items-center gap-3')}>
       <Text

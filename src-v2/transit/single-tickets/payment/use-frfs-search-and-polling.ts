@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react';
 import type { FRFSQuoteAPIRes } from '@/api/entities/transit/ticket-quotes';
 import { deadline } from '@/app/async/deadline';
 import { answerOf } from '@/app/http/answer-of';
+import { useRetryUnanswered } from '@/app/http/connection/use-retry-unanswered';
 import { logger } from '@/app/log/logger';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch } from '@/app/store/store';
@@ -18,8 +19,15 @@ const { frfsSearchPost, frfsSearchSearchIdQuoteGet } = ticketBookingApi.endpoint
 const RENEWED_WITHIN_MS = 15_000;
 const NONE: FRFSQuoteAPIRes[] = [];
 
-/** Searches, and asks for the quotes until the operators have answered. None when they never do. */
-async function findQuotes({ vehicleType, ...body }: Search, isWanted: () => boolean) {
+/**
+ * Searches, and asks for the quotes until the operators have answered. None when they never do, of which
+ * `noteLoss` may have heard why.
+ */
+async function findQuotes(
+  { vehicleType, ...body }: Search,
+  isWanted: () => boolean,
+  noteLoss: (error: unknown) => void = () => {},
+) {
   const deviceId = vehicleType === 'SUBWAY' ? await getUTSDeviceId() : undefined;
   const search = frfsSearchPost.initiate({ vehicleType, deviceId, body }, { track: false });
   const { searchId, crisSdkToken, quotes: first } = await dispatch(search).unwrap();
@@ -30,7 +38,10 @@ async function findQuotes({ vehicleType, ...body }: Search, isWanted: () => bool
     await pauseBeforePoll(polls);
     quotes = await answerOf(
       dispatch(frfsSearchSearchIdQuoteGet.initiate({ searchId }, { forceRefetch: true })),
-    ).catch(() => NONE);
+    ).catch(error => {
+      noteLoss(error);
+      return NONE;
+    });
   }
   return quotes;
 }
@@ -50,31 +61,41 @@ const askedRouteFirst = (quotes: readonly FRFSQuoteAPIRes[], asked: string | und
  */
 export function useFrfsSearchAndPolling({ enabled, ...search }: Search & { enabled: boolean }) {
   const [round, setRound] = useState(0);
-  const [found, setFound] = useState<{ key: string; quotes: FRFSQuoteAPIRes[] }>();
+  const [found, setFound] = useState<{ key: string; quotes: FRFSQuoteAPIRes[]; error?: unknown }>();
   const key = enabled ? JSON.stringify({ round, search }) : undefined;
 
   useEffect(() => {
     if (!key) return undefined;
     let isWanted = true;
-    void deadline(LOADER_LIMIT_MS, signal =>
-      findQuotes(JSON.parse(key).search, () => isWanted && !signal.aborted),
-    )
-      .catch(error => void logger.error('[FrfsSearch] No fares:', error))
+    let lastError: unknown;
+    const noteError = (error: unknown) => {
+      lastError = error;
+    };
+    const { search } = JSON.parse(key);
+    void deadline(LOADER_LIMIT_MS, signal => findQuotes(search, () => isWanted && !signal.aborted, noteError))
+      .catch(error => {
+        logger.error('[FrfsSearch] No fares:', error);
+        lastError ??= error;
+        return NONE;
+      })
       .then(
-        (quotes = NONE) =>
-          isWanted && setFound({ key, quotes: askedRouteFirst(quotes, JSON.parse(key).search.routeCode) }),
+        quotes =>
+          isWanted && setFound({ key, quotes: askedRouteFirst(quotes, search.routeCode), error: lastError }),
       );
     return () => {
       isWanted = false;
     };
   }, [key]);
 
-  const quotes = found?.key === key ? found?.quotes : undefined;
+  const current = found?.key === key ? found : undefined;
+  const quotes = current?.quotes;
+  const refetch = () => setRound(count => count + 1);
+  useRetryUnanswered(quotes?.length === 0 ? current?.error : undefined, refetch);
   return {
     quotes: quotes ?? NONE,
     isLoading: enabled && !quotes,
     observingFailures: quotes?.length === 0,
-    refetch: () => setRound(count => count + 1),
+    refetch,
     /** The same fares under new quotes, which take the place of the old ones without a loader. */
     async renew() {
       if (!key) return NONE;

@@ -50,7 +50,7 @@ export function MetroSubwayBooking(params: ScreenProps<'metroSubwayBooking'>) {
 
   const content = () => {
     if (loading.isLoading) return <StopsPickerShimmer />;
-    if (loading.error) return <LoadFailure onRetry={loading.retry} />;
+    if (loading.error) return <LoadFailure error={loading.error} onRetry={loading.retry} />;
     if (hasNoStations)
       return (
         <StateView
