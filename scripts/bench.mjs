@@ -12,6 +12,7 @@ const { measure } = await import('./bench/measure.mjs');
 const { firstScreenRatio, inStory, switchedTo } = await import('./bench/first-screen.mjs');
 const { rendersInAMinute } = await import('./bench/renders.mjs');
 const { mostCardsMounted } = await import('./bench/long-history.mjs');
+const { callsBesideLostOne } = await import('./bench/lone-losses.mjs');
 const { waysThatWait } = await import('./bench/press-waits.mjs');
 const { textRatio } = await import('./bench/texts.mjs');
 const { callsOfHiddenRide, callsOfMovingRide, workOfStillScreen } = await import('./bench/unseen.mjs');
@@ -58,6 +59,7 @@ const figures = [
   ['Things done in a minute by a still screen over the transit home', 5, () => workOfStillScreen('transit')],
   ['Calls in a minute of a ride behind another app', 4, callsOfHiddenRide],
   ['Calls in a minute of a ride whose phone moves', 60, callsOfMovingRide],
+  ['Calls in ten minutes of home while the worst of them gets lost', 80, callsBesideLostOne],
   ['Waits longer than allowed between a press and what it was for', 0, waysThatWait],
   ['Cards mounted at once in a history of 1,000 rides', 40, mostCardsMounted],
   ...calmScreens.map(screen => [screen.what, screen.limit, () => rendersInAMinute(screen)]),
