@@ -1,5 +1,6 @@
 import { maskPersonalData } from '@/app/analytics/telemetry/mask-personal-data';
 import { mayGetThroughLater } from '@/app/http/api-error';
+import { untilThrough } from '@/app/http/connection/line';
 import { untilHeard } from '@/app/http/connection/until-heard';
 import { logger } from '@/app/log/logger';
 import { selectUserProfile } from '@/app/rider/user-selectors';
@@ -20,6 +21,7 @@ import {
   fetchPaymentMethods,
   selectAreCardsOn,
   selectIsAddCardEnabled,
+  selectIsListKnown,
   setIsAddCardEnabled,
   watchPaymentMethod,
 } from './saved-cards';
@@ -85,9 +87,10 @@ async function initPaymentSheet({ primary, onPrimary }: SheetColors) {
   throw new Error(error.message);
 }
 
-/** Asks for the cards. False while nobody can list them: no answer comes, or the backend is in trouble. */
-async function askForCards() {
+/** Whether the cards are listed. False while nobody can: no answer comes, or the backend is in trouble. */
+async function areCardsListed() {
   await whenInUse();
+  if (selectIsListKnown(store.getState())) return true;
   return fetchPaymentMethods().then(
     () => true,
     error => !mayGetThroughLater(error),
@@ -101,9 +104,8 @@ async function handleAddCard(onSaved: () => void): Promise<CardSheetError | null
     if (error) return error;
     showToast(cardTexts.CardAdded, { tone: 'success' });
     onSaved();
-    // Riders come back from their bank's check on a bad line, and the new card is
-    // to pay as soon as it is listed.
-    await untilHeard(askForCards, watchRider());
+    // Riders come back from their bank's check on a bad line.
+    await untilThrough(fetchPaymentMethods).catch(() => undefined);
     // A setup intent can save one card only, so the next card needs a new one.
     const refetched = await refetchSetupIntent();
     if (refetched.isError)
@@ -126,12 +128,8 @@ export interface AddCardOptions {
   onSaved?: (earlierIds: string[]) => void;
 }
 
-/**
- * Lets the rider save a card, and says how that went. Gives the new card, unless they have chosen how to
- * pay meanwhile; it never rejects.
- */
-export async function addCard(colors: SheetColors, { failureText, before, onSaved }: AddCardOptions) {
-  if (!selectIsAddCardEnabled(store.getState())) return undefined;
+/** Gives what finds the new card among those that are listed by then. */
+async function saveCard(colors: SheetColors, { failureText, before, onSaved }: AddCardOptions) {
   dispatch(setIsAddCardEnabled(false));
   try {
     await before?.();
@@ -139,13 +137,24 @@ export async function addCard(colors: SheetColors, { failureText, before, onSave
     const earlierIds = savedCards().map(card => card.cardId);
     const isMethodUntouched = watchPaymentMethod();
     const error = await handleAddCard(() => onSaved?.(earlierIds));
-    if (error && error.code !== 'Canceled') showToast(cardTexts.CardNotAdded, { tone: 'danger' });
-    return isMethodUntouched() ? cardAddedTo(earlierIds, savedCards()) : undefined;
+    if (!error) return () => (isMethodUntouched() ? cardAddedTo(earlierIds, savedCards()) : undefined);
+    if (error.code !== 'Canceled') showToast(cardTexts.CardNotAdded, { tone: 'danger' });
   } catch (error) {
     logger.error(failureText, error);
     showToast(cardTexts.CardSheetUnavailable, { tone: 'danger' });
-    return undefined;
   } finally {
     dispatch(setIsAddCardEnabled(true));
   }
+  return undefined;
+}
+
+/**
+ * Lets the rider save a card, and says how that went. Gives the new card as soon as it is listed, unless they
+ * have chosen how to pay meanwhile; it never rejects.
+ */
+export async function addCard(colors: SheetColors, options: AddCardOptions) {
+  if (!selectIsAddCardEnabled(store.getState())) return undefined;
+  const isSameRider = watchRider();
+  const findAdded = await saveCard(colors, options);
+  return findAdded && (await untilHeard(areCardsListed, isSameRider)) ? findAdded() : undefined;
 }

@@ -179,6 +179,18 @@ test.each([
   expect(await rider.sees('payment-card-0005', 1000)).toBe(true);
 });
 
+test('while the backend can’t list the cards, another one can be added; all are listed once it can', async () => {
+  await openScreen();
+  backend.answer('GET /payment/methods', refusal(502));
+  await add('card-amex');
+  await add('card-declined');
+  backend.answer('GET /payment/methods');
+  expect([await rider.sees('payment-card-0341', 10_000), await rider.sees('payment-card-0005')]).toEqual([
+    true,
+    true,
+  ]);
+});
+
 test('without a setup intent the rider is told and can try again; its secrets are never logged', async () => {
   const cutShort = new Response('{"ephemeralKey":"ek_live_1","setupIntentClientSecret":"seti_1_secret_2"');
   await openScreen(() => backend.answer(INTENT, cutShort));

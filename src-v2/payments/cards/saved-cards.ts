@@ -128,7 +128,7 @@ export function cardAddedTo(earlierIds: readonly string[], list: readonly Custom
 const CARDS_WITHIN_MS = 8000;
 
 /** Whether the list of cards is up to date. After a failed call it may lack a card that was just added. */
-function selectIsListKnown(state: AppState) {
+export function selectIsListKnown(state: AppState) {
   const { data, isError } = selectMethodsQuery(state);
   return !!data && !isError;
 }
