@@ -72,6 +72,7 @@ describe.each([
     expect(toasts()).not.toContain('SosWasResolved');
     await pass(60_000);
     expect([policeCalls(), openFlows()]).toEqual([1, ['Police']]);
+    expect(toasts()).not.toContain('YouAreMarkedSafe');
     await sayThatIAmSafe();
     await pass(10_000);
     expect(openFlows()).toEqual([]);

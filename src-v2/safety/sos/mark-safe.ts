@@ -14,7 +14,7 @@ import { showToast } from '@/design/toast/show-toast';
 import { orFind } from '@/payments/lost-answers/until-answered';
 import { safetyTexts } from '../safety-texts';
 import { keepSharing, selectSharingConfig } from '../sharing/sharing-driver';
-import { reportActions, selectOpenReports } from './reports-slice';
+import { reportActions, selectHasNewReport, selectOpenReports } from './reports-slice';
 import { stopSiren } from './siren';
 import { sosCalls, untracked } from './sos-endpoints';
 import { selectIsSafeUnheard, selectSos, sosActions } from './sos-slice';
@@ -138,7 +138,9 @@ export async function markSosSafe() {
     const extension = sosId && !rideId ? await markNonRideSosSafe(sosId, isTakenBack) : 0;
     if (isTakenBack()) return;
     endAllAlarms(extension);
-    showToast(safetyTexts.YouAreMarkedSafe, { tone: 'success' });
+    const { sosStage } = selectSos(store.getState());
+    const needsHelpSince = sosStage === 'CallingPolice' || selectHasNewReport(store.getState());
+    if (!needsHelpSince) showToast(safetyTexts.YouAreMarkedSafe, { tone: 'success' });
   } catch (error) {
     logger.warn('Failed to mark safe:', error);
     if (isTakenBack()) return;

@@ -141,6 +141,9 @@ export const selectReport = (state: AppState, ofRide: string | undefined) =>
 export const selectSosIdFor = (state: AppState, rideId: string | undefined) =>
   selectIsHelpComing(state) ? selectSos(state).sosId : selectReport(state, rideId)?.sosId;
 
+/** Whether the rider has called for help since they were safe. */
+export const selectHasNewReport = (state: AppState) => selectReports(state).some(({ isOver }) => !isOver);
+
 /** A report whose answer was lost has no id here, and is recognised by its flow and ride. */
 const isSame = (report: Report, { id, flow, rideId }: Sos) =>
   report.sosId ? report.sosId === id : !report.isOver && report.flow === flow.tag && report.rideId === rideId;

@@ -41,7 +41,7 @@ async function askFromHome() {
   const isAtHome = () => getCurrentScreenRoute() === 'homeTab_homeScreen';
   const asked = untilHeard(ask, () => isStillMeant() && (!isHomeOpened || isAtHome()));
   const answer = await Promise.race([asked, wait(LIST_MS)]);
-  if (answer) return answer;
+  if (answer?.data) return answer;
   if (!isAtHome()) show('friend_in_need', () => navigate('homeTab_homeScreen'));
   isHomeOpened = true;
   return (await asked) ?? noAnswer;

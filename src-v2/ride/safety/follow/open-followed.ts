@@ -28,6 +28,7 @@ export async function loadRideInNeed({ personId }: Follower) {
 /** They may still need help, and nothing tells where they are. */
 export const tellRideIsOverAfterSos = () =>
   showToast(followTexts.FollowedRideIsOverAfterSos, { tone: 'danger', durationMs: 30_000 });
+
 export const followLocation = (sosId: string) => navigate('followRide', { mode: 'NONRIDE', sosId });
 
 /** Somebody shares a ride or their location with the rider. */
