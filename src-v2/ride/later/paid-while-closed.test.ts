@@ -42,6 +42,8 @@ test.each([builtEdition, 'ulvo'] as const)(
   },
 );
 
+const BOOK = 'POST /rideSearch/quotes/:quoteId/confirm';
+
 /** Their rider slides as soon as the app is open again. */
 test.each([
   ['corvane', 'okay', 'at the bank'],
@@ -67,14 +69,13 @@ test.each([
     if (line === 'broken') {
       await run.rider.press('book-summary');
       expect(await run.rider.sees(/^Your ride may be booked/, 10_000)).toBe(true);
-      const { store } = await import('@/app/store/store');
-      expect(store.getState().askedBooking.asked).toBe(null);
       run.turn('setSwitch', 'network', 'okay');
     }
     expect(await run.rider.sees('schedule_summary_cancel_booking', 20_000)).toBe(true);
     await run.rider.press('header-back');
     await run.pass(10_000);
     expect(run.navigationRef.getCurrentRoute()?.name).toBe('homeTab_homeScreen');
+    expect(run.turn('timesCalled', BOOK)).toBe(0);
   },
 );
 
@@ -97,4 +98,17 @@ test('whose ride was over before the next start isn’t led to it as to a new bo
   run.turn('setSwitch', 'network', 'okay');
   await run.pass(20_000);
   expect(run.navigationRef.getCurrentRoute()?.name).not.toBe('scheduleRideSummary');
+});
+
+test('while the bank has the deposit, "Book" for the same trip leads back to it', async () => {
+  await payFor('stand-in-pending');
+  run.turn('setSwitch', 'network', 'okay');
+  expect(await run.rider.sees('deposit-processing', 10_000)).toBe(true);
+  const { navigate } = await import('@/app/routes/navigate');
+  navigate('homeTab_homeScreen');
+  await run.doWithoutFinger('slide-to-confirm');
+  expect(await run.rider.sees('deposit-processing')).toBe(false);
+  await run.rider.press('book-summary');
+  expect(await run.rider.sees('deposit-processing', 10_000)).toBe(true);
+  expect(run.turn('timesCalled', BOOK)).toBe(1);
 });

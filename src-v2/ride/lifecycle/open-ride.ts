@@ -23,8 +23,6 @@ import { defineTexts } from '@/i18n/define-texts';
 import { fetchServiceability } from '@/places/resolve/serviceability';
 import { leaveSearch } from '@/places/search/steps/leave-search';
 import { leadRider } from '../lead-rider';
-import { TripMode } from '../search/pricing/pricing-item';
-import { selectSelectedPricingItems } from '../search/record/search-selectors';
 import { laterBookingTexts } from './booked/booking-texts';
 import { forgetSearchStart } from './driver-search/search-start';
 import { keepFollowers } from './sharing/followers';
@@ -91,9 +89,10 @@ export function openRide(bookingId: string) {
 }
 
 /**
- * Ends the search whose driver has been found, and shows the ride as soon as the screen in front allows it.
+ * Ends the search whose driver has been found, and shows the ride as soon as the screen in front allows it. For
+ * a ride that `isWithCode` no driver comes: its rider boards any car of the zone.
  */
-export function openFoundRide(bookingId: string, foundBy: Finder) {
+export function openFoundRide(bookingId: string, foundBy: Finder, isWithCode = false) {
   const { session } = store.getState();
   if (foundBy !== 'flow_status') logEvent('VR_USER_RIDE_ASSIGNED', { source: foundBy });
   bookingJourney.markDriverAssigned(foundBy === 'fcm' ? Notification : BookingStatus, bookingId);
@@ -104,11 +103,7 @@ export function openFoundRide(bookingId: string, foundBy: Finder) {
   const stops = session.searchedStops.flatMap(stop => stop ?? []);
   const trip = { source: session.searchedSource ?? undefined, stops };
   dispatch(bookingActions.noteTrip({ id: bookingId, payload: trip }));
-  const [item] = selectSelectedPricingItems(store.getState());
-  takeUp(bookingId, {
-    searchedWith: tripWishesOf(session),
-    isWithCode: item?.tripMode === TripMode.RideOtp,
-  });
+  takeUp(bookingId, { searchedWith: tripWishesOf(session), isWithCode });
   if (session.confirmedPickup) changeRider.bookedFrom({ bookingId, pickup: session.confirmedPickup });
   forgetSearchStart();
   keepFollowers(session.followersToKeep, bookingId);

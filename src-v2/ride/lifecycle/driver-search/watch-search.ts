@@ -199,7 +199,7 @@ export function watchSearch(settleRequest: SettleRequest): () => void {
     switch (outcome.type) {
       case 'found':
         if (search.isForLater) return endWithTicket(outcome.bookingId);
-        openFoundRide(outcome.bookingId, 'booking_status');
+        openFoundRide(outcome.bookingId, 'booking_status', search.tripMode === TripMode.RideOtp);
         return true;
       case 'offers':
         if (store.getState().session.bottomSheetStage === BottomSheetStage.LookingForRides)
