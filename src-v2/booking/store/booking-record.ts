@@ -49,11 +49,11 @@ export interface BookingRecord {
   otpCode: string | null;
   rideId?: string;
   /**
-   * The ride whose driver the rider has sent away. The booking names them until the backend tells that
-   * another one is looked for. By then the rider may have cancelled it, too, and wait for the answer, or have
-   * waited in vain.
+   * The ride whose driver the rider has sent away, and when the backend agreed. The booking names them until
+   * it tells that another one is looked for. By then the rider may have cancelled it, too, and wait for the
+   * answer, or have waited in vain.
    */
-  sentAway?: { rideId: string; cancellation?: 'asked' | 'failed' };
+  sentAway?: { rideId: string; at: number; cancellation?: 'asked' | 'failed' };
   /** The last ride that the rider had with it, and since when they no longer have it. */
   left?: { rideId: string; at: number };
   bookedSource?: LocationObject;

@@ -1,5 +1,6 @@
 import type { Id } from '@/app/store/keyed-slice';
 import type { AppState } from '@/app/store/store';
+import { firstLiveRide } from '../booking-kind';
 import { type BookingRecord, blankBooking, blankFlags, type RideDriverFlags } from './booking-record';
 import './booking-slice';
 
@@ -26,10 +27,19 @@ export const selectIsRoundTripWithId = field('isRoundTrip');
 export const selectRideIdWithBookingId = field('rideId');
 export const selectTripStartedLottieShown = field('tripStartedLottieShown');
 
-/** What the rider has wished since they sent the driver away; nothing if the booking has got the next one. */
+/** What has just changed may show some seconds later. A driver whom the booking names after that comes. */
+const SHOWS_WITHIN_MS = 15_000;
+
+/**
+ * What the rider has wished since they sent the driver away; nothing if the booking has got the next one, or
+ * has kept this one all the same.
+ */
 export function selectSentAway(state: AppState, bookingId: Id): BookingRecord['sentAway'] {
-  const { rideId, sentAway } = selectBookingWithId(state, bookingId);
-  return sentAway?.rideId === rideId ? sentAway : undefined;
+  const { rideId, sentAway, bookingDetails } = selectBookingWithId(state, bookingId);
+  if (!sentAway || sentAway.rideId !== rideId) return undefined;
+  const heardAt = state.heard.at[`booking ${bookingId}`] ?? 0;
+  const isKept = heardAt - sentAway.at > SHOWS_WITHIN_MS;
+  return isKept && bookingDetails && firstLiveRide(bookingDetails)?.id === rideId ? undefined : sentAway;
 }
 
 const unasked = blankFlags();

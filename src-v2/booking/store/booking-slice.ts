@@ -106,7 +106,7 @@ const bookingSlice = createKeyedSlice({
       booking.bookedStops = stops;
     },
     driverSentAway(booking, rideId: string) {
-      booking.sentAway = { rideId };
+      booking.sentAway = { rideId, at: serverNow() };
     },
     /** The rider wants nobody in that driver's place, or does so after all. */
     cancelledSince({ sentAway }, cancellation: 'asked' | 'failed' | undefined) {

@@ -88,6 +88,17 @@ describe('who has sent their driver away as the line drops', () => {
   });
 });
 
+test('a driver who was to be replaced, and comes all the same, is shown again with the start code', async () => {
+  await startStory('driver-on-the-way');
+  await renderApp();
+  backend.answer('POST /rideBooking/:id/cancel', { result: 'Success' });
+  await rider.press('classic_cancel_trip_btn');
+  await rider.press('find-another-driver');
+  expect(await rider.sees(/^Looking for another driver$/, 10_000)).toBe(true);
+  expect(await rider.sees('start-code', 30_000)).toBe(true);
+  expect(screen.queryByText(/^KA \d/)).not.toBeNull();
+});
+
 test('who presses “Cancel ride” twice doesn’t answer what the sheet asks before it could be read', async () => {
   await startStory('driver-on-the-way');
   await renderApp();
