@@ -319,10 +319,20 @@ test('a search of which nobody knows yet what drivers are asked for isn’t said
   expect(store.getState().session.toastProps.messageTextKey).toBe('UnabletoperformtheactionPleasetryagain');
 });
 
+const unknown = refusal(400, 'INVALID_REQUEST');
+const asking = { batchTime: 27, totalBatches: 6, batchingStartedAt: '2020-01-01T00:00:00Z' };
 test.each([
-  ['ends once the backend knows of no such request', refusal(400, 'INVALID_REQUEST'), 'ChooseRide'],
-  ['goes on while the backend has too much to do to call it off', refusal(429), 'LookingForRides'],
-])('beside a ride that runs late, the search of a lost request %s', async (_, answer, expected) => {
+  ['ends once the backend knows of no such request', unknown, unknown, 'ChooseRide'],
+  ['ends once the backend names nobody for it', unknown, {}, 'ChooseRide'],
+  ['goes on while the backend has too much to do to call it off', refusal(429), unknown, 'LookingForRides'],
+  ['goes on while the backend can’t say what became of it', unknown, refusal(500), 'LookingForRides'],
+  [
+    'goes on while drivers are asked all the same',
+    unknown,
+    { batchConfig: { ...asking, batchingExpireAt: '2100-01-01T00:00:00Z' } },
+    'LookingForRides',
+  ],
+])('beside a ride that runs late, the search of a lost request %s', async (_, answer, results, expected) => {
   const FLOW = 'GET /frontend/flowStatus';
   backend.answer(SELECT, noNetwork);
   backend.answer(FLOW, noNetwork);
@@ -332,7 +342,7 @@ test.each([
   await pass(3 * 60_000);
   const late = { ...bookedTrip, id: 'late', status: 'TRIP_ASSIGNED' };
   backend.answer(FLOW, { currentStatus: { status: 'ACTIVE_BOOKINGS', list: [late] } });
-  backend.answer(RESULTS, refusal(400));
+  backend.answer(RESULTS, results);
   backend.answer('POST /estimate/:id/cancel', answer);
   await pass(30_000);
   stop();

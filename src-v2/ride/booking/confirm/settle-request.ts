@@ -1,4 +1,5 @@
-import { isNetworkError, isUnanswered } from '@/app/http/api-error';
+import { answerOf } from '@/app/http/answer-of';
+import { isNetworkError, isUnanswered, wasRefused } from '@/app/http/api-error';
 import { changeRider } from '@/app/rider/change-rider';
 import { selectSearchId } from '@/app/rider/user-selectors';
 import { sessionActions } from '@/app/session/session-slice';
@@ -7,10 +8,12 @@ import { serverNow } from '@/app/time/each-second';
 import { newBookingOf } from '../../lifecycle/booked/lead-to-booking';
 import { stopAsking } from '../../lifecycle/driver-search/call-off';
 import { endSearch, leaveCalledOff } from '../../lifecycle/driver-search/end-search';
+import { estimateApi } from '../../lifecycle/driver-search/estimate-endpoints';
 import {
   getLookingForRidesState,
   lookingForRidesActions,
 } from '../../lifecycle/driver-search/looking-for-rides-slice';
+import { lostBookingIdsOf } from '../../lifecycle/driver-search/lost-bookings';
 import { notePendingBoost } from '../../lifecycle/driver-search/pending-boost';
 import { searchPhase, selectIsUnheard } from '../../lifecycle/driver-search/phase';
 import { isSearchLongOver } from '../../lifecycle/driver-search/search-progress';
@@ -94,6 +97,21 @@ function leaveUnbooked({ searchId }: Selection) {
   notePendingBoost(searchId, undefined);
 }
 
+/**
+ * Whether somebody may still come although calling them off was refused: drivers are asked, one has accepted,
+ * or nobody can tell. Of a request that never arrived, the backend names neither.
+ */
+async function mayStillCome(estimateId: string): Promise<boolean> {
+  const asked = estimateApi.endpoints.estimateResults.initiate(estimateId, { forceRefetch: true });
+  try {
+    const { batchConfig, bookingIdV2 } = await answerOf(dispatch(asked));
+    const isAccepted = !!bookingIdV2 && !lostBookingIdsOf(store.getState()).includes(bookingIdV2);
+    return isAccepted || Date.parse(batchConfig?.batchingExpireAt ?? '') > serverNow();
+  } catch (error) {
+    return !wasRefused(error);
+  }
+}
+
 /** Finds out what became of the search's request that got no answer, and goes on from there. */
 export const settleRequest: SettleRequest = async ridesBefore => {
   const state = store.getState();
@@ -112,10 +130,11 @@ export const settleRequest: SettleRequest = async ridesBefore => {
   if (request && age < REPEATED_FOR_MS && !isPickupGone && isWanted(searchId)) return askAgain(request);
   if (age < SURELY_ARRIVED_MS) return;
   // Otherwise a request that arrives late would send a driver for whom nobody waits.
-  const isOffered = !!asked && !isFixedFare(asked.items[0]);
-  const stopped = isOffered ? await stopAsking(asked.items[0].id) : 'done';
-  // Neither drivers nor a booking are known of, so a refusal says that there is nothing to call off.
-  if (stopped !== 'done' && stopped !== 'refused') return;
+  if (asked && !isFixedFare(asked.items[0])) {
+    const [{ id }] = asked.items;
+    const stopped = await stopAsking(id);
+    if (stopped !== 'done' && (stopped !== 'refused' || (await mayStillCome(id)))) return;
+  }
   if (!isUnsettled()) return;
   // Its rider wants another trip by now.
   if (isSearchLongOver(searchId)) return endSearch({ type: 'expired' }, TripMode.DynamicOffer);
