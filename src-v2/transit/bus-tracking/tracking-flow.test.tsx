@@ -10,7 +10,7 @@ import { isTransit, type Leg } from '@/devtools/mock-backend/transit/journeys/le
 import { storedJourneys } from '@/devtools/mock-backend/transit/journeys/stored-journeys';
 import { known } from '@/devtools/mock-backend/transit/network/network';
 import { busMeddling } from '@/devtools/mock-backend/transit/transit-switches';
-import { worldNow } from '@/devtools/mock-backend/transit/world';
+import { loadNetwork, worldNow } from '@/devtools/mock-backend/transit/world';
 import { setAdConfig } from '@/offers/ads/ad-config-slice';
 import { AD_VIEW_UNIT_IDS } from '@/offers/ads/ad-units';
 import { backend, noNetwork, refusal } from '@/testing/backend';
@@ -375,13 +375,14 @@ describe('a booked bus', () => {
     await eventually(() => expect(front()?.name).toBe('homeTab_homeScreen'));
   });
 
+  const withoutTicket = (leg: Leg): Leg =>
+    isTransit(leg) ? { ...leg, tickets: undefined, bookingStatus: undefined } : leg;
+
   test.each(['book-ticket-button', 'bus-check-in'])(
     'that is covered by a pass leads to it: %s',
     async button => {
       await open('bus-inline', () => givePass('DIAMOND', 0));
       const { legs, ...booked } = known(journey());
-      const withoutTicket = (leg: Leg): Leg =>
-        isTransit(leg) ? { ...leg, tickets: undefined, bookingStatus: undefined } : leg;
       storedJourneys.save({ ...booked, legs: legs.map(withoutTicket) });
       await eventually(() => rider.press(button), 90_000);
       await eventually(() => expect(front()?.name).toBe('passesTab_homeScreen'));
@@ -452,18 +453,34 @@ describe('a booked bus', () => {
     expect([front()?.name, hasEnded()]).toEqual(['busTracking', false]);
   });
 
-  test.each([20, 80])(
-    'that stands in a jam %d seconds before its last stop, and can’t be heard of there, keeps its ticket until it has arrived',
-    async seconds => {
+  /** Its rider stays on to where the bus stops reporting, so that it is never seen to pass. */
+  async function goToLastStop() {
+    const network = await settled(loadNetwork());
+    const { stop } = known(network.route('P-1-UP')?.calls.at(-1));
+    const params = { ...front()?.params, destinationStop: { code: stop.code, name: stop.name } };
+    act(goBack);
+    await pass(1000);
+    act(() => navigate('busTracking', params));
+  }
+
+  test.each([
+    [20, true],
+    [80, false],
+  ])(
+    'that is lost in a jam %d seconds before its last stop keeps its ticket meanwhile, and counts as arrived if it doesn’t report afterwards: %s',
+    async (seconds, countsAsArrived) => {
       await open('bus-booked');
+      await sees('bus-check-in');
+      await goToLastStop();
       await moveUntil(shows('bus-missed'), 2);
       await checkIn();
       const reportFromLastStop = (eta_seconds: number) =>
         backend.answer(CALL, async ({ body }) => {
           const answer = routeServiceability(await worldNow(), body);
+          const arrival_time_unix = Math.floor(Date.now() / 1000) + eta_seconds;
           for (const { liveVehicles } of answer.legs.flatMap(leg => leg.routeWithLiveVehicles))
             for (const bus of liveVehicles)
-              bus.eta = bus.eta?.slice(-1).map(stop => ({ ...stop, eta_seconds }));
+              bus.eta = bus.eta?.slice(-1).map(stop => ({ ...stop, eta_seconds, arrival_time_unix }));
           return answer;
         });
       reportFromLastStop(seconds);
@@ -471,6 +488,11 @@ describe('a booked bus', () => {
       backend.answer(CALL, noNetwork);
       await pass(100_000);
       expect([front()?.name, hasEnded()]).toEqual(['busTracking', false]);
+      backend.answer(CALL);
+      await knob('silenceBus');
+      await pass(75_000);
+      expect(hasEnded()).toBe(countsAsArrived);
+      await knob('silenceBus', false);
       reportFromLastStop(5);
       await pass(75_000);
       expect([front()?.name, hasEnded()]).toEqual(['homeTab_homeScreen', true]);
@@ -485,6 +507,17 @@ describe('a booked bus', () => {
     await sees('bus-check-in');
     await checkIn('bus-check-in');
     await sees('end-trip-early-button');
+    expect(await rider.sees('bus-check-in')).toBe(false);
+  });
+
+  test('of whose journey the rider has no ticket can’t be checked in on board', async () => {
+    await open('bus-booked');
+    await sees('bus-check-in');
+    const { legs, ...booked } = known(journey());
+    storedJourneys.save({ ...booked, legs: legs.map(withoutTicket) });
+    await settled(journeyActionsFor(booked.id).updateLegStatus('0', 'RIDESTARTED'));
+    await sees('end-trip-early-button');
+    await pass(POLL_MS);
     expect(await rider.sees('bus-check-in')).toBe(false);
   });
 

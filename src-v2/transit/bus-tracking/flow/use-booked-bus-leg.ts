@@ -10,7 +10,13 @@ import { selectJourneyLegs } from '../../journey/journey-selectors';
 import { selectLiveJourney } from '../../journey/live-journey-slice';
 import { busExtrasOf } from '../../legs/leg-extras';
 import { createLegOrder } from '../../legs/leg-order';
-import { getTrackingStatusForLeg, isOnPass, type TrackingStatus } from '../../legs/leg-status';
+import {
+  getTrackingStatusForLeg,
+  isBookingConfirmed,
+  isLegCancelled,
+  isOnPass,
+  type TrackingStatus,
+} from '../../legs/leg-status';
 import { refreshStoredJourney } from '../../live/engine/journey-actions';
 import { trackingStatusOf } from '../../tickets/data/followed-legs';
 
@@ -63,15 +69,17 @@ export function useBookedBusLeg({ trackingMode, journeyId = '', legOrder }: BusT
   const serviceTierType = bus?.selectedServiceTier?.serviceTierType;
   // A booked seat names its bus from the start, any other ticket the one on which it was activated.
   const isActivated = !!bus?.fleetNo && !isPrebookedBusTier(serviceTierType);
+  const isCheckedIn = !!leg && (isTicketInUse(leg) || BOARDED.some(each => progress.includes(each)));
+  const hasTicket = !!leg && isBookingConfirmed(leg) && !isLegCancelled(leg);
   return {
     leg,
     /** The ticket's present bus and trip. An ordinary ticket has them only after the check-in. */
     bookedBus: bus && buildBusTrackingNavParams(bus, journeyId, leg.order),
     serviceTierType,
     isOnPass: !!leg && isOnPass(leg),
-    /** Whether a conductor would take the ticket. Being on board doesn't check it in. */
-    isTicketInUse: !!leg && (isTicketInUse(leg) || isActivated),
-    isCheckedIn: !!leg && (isTicketInUse(leg) || BOARDED.some(each => progress.includes(each))),
+    isCheckedIn,
+    /** Being on board doesn't activate a ticket. Without one, as on a pass, there is nothing left to do there. */
+    hasToCheckIn: hasTicket ? !isTicketInUse(leg) && !isActivated : !isCheckedIn,
     hasArrived: progress.includes('Finished'),
   };
 }

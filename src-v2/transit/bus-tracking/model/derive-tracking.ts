@@ -55,7 +55,7 @@ export interface TrackingInput {
   chosenTrip?: ChosenTrip;
   booking?: {
     isCheckedIn: boolean;
-    isTicketInUse?: boolean;
+    hasToCheckIn?: boolean;
     hasArrived?: boolean;
     isOnPass?: boolean;
     serviceTierType?: string;
@@ -225,7 +225,7 @@ export function deriveTracking(input: TrackingInput) {
     vehicleTagNumber: params.vehicleTagNumber,
     bookedServiceTierType: input.booking?.serviceTierType,
     isOnPass: !!input.booking?.isOnPass,
-    isTicketInUse: !!input.booking?.isTicketInUse,
+    hasToCheckIn: !!input.booking?.hasToCheckIn,
     fromJourneyInfoScreen: !!params.fromJourneyInfoScreen,
     isInline: params.isInline === true,
     journeyId: params.journeyId,

@@ -140,8 +140,8 @@ interface BookedTripCardProps {
 export function BookedTripCard({ model, hasEndTripCard, busMissedState, mpDispatch }: BookedTripCardProps) {
   const theme = useTheme();
   const t = useTranslate();
-  const { journeyId = '', legOrder, isCheckedIn, isOnPass, isTicketInUse, resolvedStops } = model;
-  const canCheckIn = !!journeyId && !(isOnPass ? isCheckedIn : isTicketInUse);
+  const { journeyId = '', legOrder, isCheckedIn, hasToCheckIn, resolvedStops } = model;
+  const canCheckIn = !!journeyId && hasToCheckIn;
   const checkIn = () => void mpDispatch({ type: 'GO_TO_CHECK_IN' });
   const onEndTrip = () => mpDispatch({ type: 'END_TRIP' });
 
@@ -197,9 +197,9 @@ export function BookedTripCard({ model, hasEndTripCard, busMissedState, mpDispat
   const endTrip = <EndTripEarly onEndTrip={onEndTrip} />;
   if (!checkInButton) return endTrip;
   return (
-    <View style={theme.style('flex-row gap-2')}>
-      <View style={theme.style('flex-1')}>{endTrip}</View>
-      <View style={theme.style('flex-1')}>{checkInButton}</View>
+    <View style={theme.style('flex-row flex-wrap gap-2')}>
+      <View style={theme.style('grow')}>{endTrip}</View>
+      <View style={theme.style('grow')}>{checkInButton}</View>
     </View>
   );
 }
