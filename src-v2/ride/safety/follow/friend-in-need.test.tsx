@@ -3,6 +3,7 @@ import { wait } from '@/app/async/wait';
 import { forgetNotifications, getNotificationsSince } from '@/app/push/push-intake';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
+import { sendPush } from '@/devtools/mock-backend/pushes/send-push';
 import { friend } from '@/devtools/mock-backend/safety/mock-friend';
 import type { PushData } from '@/platform/push/push-facility';
 import { backend, noNetwork, refusal } from '@/testing/backend';
@@ -91,6 +92,20 @@ test.each(Object.entries(shares))(
     expect(await rider.sees(/needs help/)).toBe(false);
   },
 );
+
+test('a friend whose shared location ends still needs help in their ride', async () => {
+  friend.sharesLocation();
+  friend.sharesRide();
+  friend.raisesSos();
+  openHome();
+  expect(await rider.sees(/^Nila Menon needs help$/, 5000)).toBe(true);
+  await pass(5000);
+  backend.answer('*', noNetwork);
+  const entity = { sosId: 'mock-sos-001', notificationKey: 'LIVE_TRACKING_STOPPED' };
+  await act(async () => sendPush({ type: 'SOS_RESOLVED', title: 'Nila', entity, entityIds: 'mock-contact-001' }));
+  await pass(5000);
+  expect(await rider.sees(/^Nila Menon needs help$/)).toBe(true);
+});
 
 test('an SOS of a friend who had shared nothing shows before their name is known', async () => {
   backend.answer('*', noNetwork);

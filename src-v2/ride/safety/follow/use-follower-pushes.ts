@@ -43,7 +43,8 @@ function believe({ type, sosId, personId, hasStoppedSharing }: PushMessage) {
   if (isSos && sosId) noteWhetherInNeed(sosId, true);
   else if (isSos && personId) noteInRide(personId, true);
   if (type !== 'SOS_RESOLVED') return;
-  if (personId) noteInRide(personId, false);
+  // The end of a shared location says nothing of an SOS in a ride.
+  if (personId && !hasStoppedSharing) noteInRide(personId, false);
   if (!sosId) return;
   if (hasStoppedSharing) dispatch(sessionActions.removeSosFollower(sosId));
   else noteSafe(sosId);
