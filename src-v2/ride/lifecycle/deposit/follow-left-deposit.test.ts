@@ -5,13 +5,20 @@ import { authValidation } from '@/auth/session/auth-validation';
 import { loggingOutUser } from '@/auth/session/log-out';
 import { hideToast, showToast } from '@/design/toast/show-toast';
 import { orderOpened, orderReached } from '@/payments/orders/orders-slice';
-import { backend } from '@/testing/backend';
+import { backend, noNetwork, refusal } from '@/testing/backend';
 import { freshApp } from '@/testing/fresh-app';
 import { pass, settled } from '@/testing/time';
 import { toasts } from '@/testing/toasts';
-import { bookingDepositRequired } from './deposit-slice';
+import { selectTripKey } from '../../search/flow/select-trip';
+import {
+  bookingDepositCleared,
+  bookingDepositNoted,
+  bookingDepositRequired,
+  selectBookingOnHome,
+} from './deposit-slice';
 import { depositSource, fetchDepositStatus } from './fetch-deposit-status';
 import { endOpenDeposit, followLeftDeposit } from './follow-left-deposit';
+import { showPaidRide } from './take-up-deposit';
 
 const STATUS = 'GET /bookingDeposit/:id/status';
 const CANCEL = 'POST /rideBooking/:id/cancel';
@@ -107,4 +114,22 @@ test('the payment of a deposit is still known when its rider has had to sign in 
     signIn(id);
     expect((await settled(fetchDepositStatus('b-1'))).feeStatus).toBe(expected);
   }
+});
+
+test.each([
+  ['the backend no longer knows', () => refusal(404), 1, undefined],
+  ['nobody can tell anything of', noNetwork, 25, 'b-1'],
+])('a booking that %s isn’t asked about for good after a start', async (_, answer, most, onHome) => {
+  freshApp();
+  dispatch(setToken('rider'));
+  const tripKey = selectTripKey(store.getState());
+  dispatch(bookingDepositRequired({ bookingId: 'b-1', requiredAmount: 200, tripKey }));
+  dispatch(bookingDepositNoted({ bookingId: 'b-1', isProcessing: true }));
+  dispatch(bookingDepositCleared());
+  expect(selectBookingOnHome(store.getState())).toBe('b-1');
+  backend.answer(STATUS, answer);
+  void showPaidRide();
+  await pass(10 * 60_000);
+  expect(backend.sent(STATUS).length).toBeLessThanOrEqual(most);
+  expect(selectBookingOnHome(store.getState())).toBe(onHome);
 });

@@ -1,5 +1,7 @@
-import { quietly } from '@/app/async/quietly';
+import { wasRefused } from '@/app/http/api-error';
+import { isLostAlone } from '@/app/http/connection/line';
 import { untilHeard } from '@/app/http/connection/until-heard';
+import { logger } from '@/app/log/logger';
 import { selectAwaitedBookingId } from '@/app/rider/user-selectors';
 import { watchRider } from '@/app/rider/watch-rider';
 import { navigationRef } from '@/app/routes/navigation-ref';
@@ -48,10 +50,17 @@ async function showPaid(bookingId: string) {
 /** "unpaid": its deposit is still to be paid, or on its way. */
 type Left = 'shown' | 'unpaid' | 'over';
 
+/** Nothing for a booking that the backend no longer knows. */
+const findStatus = (bookingId: string) =>
+  fetchDepositStatus(bookingId).catch(error => {
+    if (wasRefused(error)) return undefined;
+    throw error;
+  });
+
 async function takeUpOnce(bookingId: string): Promise<Left> {
-  const [{ feeStatus }, booking] = await Promise.all([fetchDepositStatus(bookingId), lookAgain(bookingId)]);
-  const { next } = depositStep(feeStatus);
-  const isOver = next === 'leave' || isBookingOver(booking?.status);
+  const [status, booking] = await Promise.all([findStatus(bookingId), lookAgain(bookingId)]);
+  const { next } = depositStep(status?.feeStatus);
+  const isOver = !status || next === 'leave' || isBookingOver(booking?.status);
   if (!isOver && next !== 'continue') return 'unpaid';
   if (!isOver) await showPaid(bookingId);
   forgetPaidDeposit(bookingId);
@@ -79,8 +88,14 @@ export async function showPaidRide() {
   const left = selectLeftBooking(store.getState());
   if (!left) return;
   const isWanted = () => isSameRider() && selectLeftBooking(store.getState()) === left;
+  const take = () =>
+    takeUpDeposit(left).catch(error => {
+      logger.warn('What became of a deposit is unknown:', error);
+      if (isLostAlone(error)) throw error;
+      return undefined;
+    });
   await untilHeard(async () => {
     await whenInUse();
-    return isWanted() && quietly('What became of a deposit is unknown:', () => takeUpDeposit(left));
+    return isWanted() && take();
   }, isWanted);
 }

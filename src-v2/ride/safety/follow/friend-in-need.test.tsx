@@ -102,7 +102,9 @@ test('a friend whose shared location ends still needs help in their ride', async
   await pass(5000);
   backend.answer('*', noNetwork);
   const entity = { sosId: 'mock-sos-001', notificationKey: 'LIVE_TRACKING_STOPPED' };
-  await act(async () => sendPush({ type: 'SOS_RESOLVED', title: 'Nila', entity, entityIds: 'mock-contact-001' }));
+  await act(async () =>
+    sendPush({ type: 'SOS_RESOLVED', title: 'Nila', entity, entityIds: 'mock-contact-001' }),
+  );
   await pass(5000);
   expect(await rider.sees(/^Nila Menon needs help$/)).toBe(true);
 });
