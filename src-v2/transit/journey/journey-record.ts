@@ -9,7 +9,7 @@ import type { LatLong } from '@/app/session/places';
 import { combineSplitLegs } from '../legs/connected-legs';
 import type { LegOrder } from '../legs/leg-order';
 import type { CancellationState } from './cancellation-flow';
-import type { RescheduleContext } from './reschedule';
+import type { BookedSeats, RescheduleContext } from './reschedule';
 
 /** By the leg's order, then by the order of its line. */
 export type ByLine<T> = Record<number, Record<number, T>>;
@@ -60,8 +60,8 @@ export interface JourneyRecord {
   cancellationFlow: { state: CancellationState; isLoading: boolean; error: string | null };
   routeDetails?: BusRouteDetails;
   rescheduleContext?: RescheduleContext;
-  /** The trip from which a seat was moved, until the ticket for the new one has been loaded. */
-  leftTripId?: string;
+  /** To where a seat was moved, until the ticket for it has been loaded. */
+  movedTo?: BookedSeats;
 }
 
 export const blankJourney = (): JourneyRecord => ({

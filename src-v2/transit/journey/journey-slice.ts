@@ -109,7 +109,7 @@ const journeySlice = createKeyedSlice({
       journey.rescheduleContext = undefined;
     },
     startJourneyReschedule: store('rescheduleContext'),
-    setLeftTripId: store('leftTripId'),
+    setMovedTo: store('movedTo'),
     setJourneyFeedBack: store('journeyFeedBack'),
     setJourneyRefreshFlag: store('journeyRefresh'),
     setRouteDetails: store('routeDetails'),

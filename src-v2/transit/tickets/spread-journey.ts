@@ -10,7 +10,7 @@ export function spreadJourney(journey: JourneyInfoResp) {
   dispatch(journeyActions.setJourneyResp({ id: journey.journeyId, payload: journey }));
   addJourneyToMMKV(journey);
   replaceListedJourney(journey);
-  dispatch(journeyActions.setLeftTripId({ id: journey.journeyId, payload: undefined }));
+  dispatch(journeyActions.setMovedTo({ id: journey.journeyId, payload: undefined }));
 }
 
 /** Fetches a ticket's journey anew, for all that show it. */

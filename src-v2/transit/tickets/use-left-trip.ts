@@ -2,7 +2,7 @@ import type { LegInfo } from '@/api/entities/transit/journeys';
 import { usePolling } from '@/app/async/use-polling';
 import { useAppSelector } from '@/app/store/hooks';
 import { selectJourneyWithId } from '../journey/journey-selectors';
-import { busExtrasOf } from '../legs/leg-extras';
+import { hasMoved } from '../journey/reschedule';
 import { refreshTicket } from './spread-journey';
 
 const TRY_EVERY_MS = 10_000;
@@ -12,11 +12,11 @@ interface Ticket {
   legs: readonly LegInfo[];
 }
 
-/** Whether a ticket's seat has moved to a trip that the phone doesn't know yet. Its times are the old ones. */
+/** Whether a ticket's seat has moved, and this copy of it doesn't show that yet. Its times are the old ones. */
 export const useIsTripLeft = ({ journeyId, legs }: Ticket) =>
   useAppSelector(state => {
-    const leftTripId = selectJourneyWithId(state, journeyId)?.leftTripId;
-    return !!leftTripId && legs.some(leg => busExtrasOf(leg)?.tripId === leftTripId);
+    const movedTo = selectJourneyWithId(state, journeyId)?.movedTo;
+    return !!movedTo && !hasMoved(legs, movedTo);
   });
 
 /** The same for a ticket that is shown whole. It is loaded as soon as that is possible. */

@@ -6,7 +6,6 @@ import { renderApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
 import { eventually, pass } from '@/testing/time';
 import { journeyActions } from '../../journey/journey-slice';
-import { busExtrasOf } from '../../legs/leg-extras';
 import { getCachedJourneyInfoFromMMKV } from '../../tickets/offline-tickets';
 
 afterEach(cleanupAsync);
@@ -37,8 +36,8 @@ test('a seat that has moved without a line names neither the old time nor the ol
     return getCachedJourneyInfoFromMMKV();
   });
   backend.answer('*', noNetwork);
-  const payload = busExtrasOf(journey?.legs[0])?.tripId;
-  act(() => void dispatch(journeyActions.setLeftTripId({ id: journey?.journeyId, payload })));
+  const payload = { legOrder: 0, tripId: 'another' };
+  act(() => void dispatch(journeyActions.setMovedTo({ id: journey?.journeyId, payload })));
   await eventually(() => expect(screen.getByTestId('new-trip-to-come')).toBeTruthy());
   expect(fact('pickup')).not.toHaveTextContent(/\d/);
   expect(fact('shuttle')).not.toHaveTextContent(/\d/);

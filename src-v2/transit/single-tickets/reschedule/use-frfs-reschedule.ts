@@ -5,6 +5,8 @@ import { useIsMounted } from '@/app/async/use-is-mounted';
 import { useOneAtATime } from '@/app/async/use-one-at-a-time';
 import { busSeatsApi } from '@/app/endpoints/bus-seats';
 import { api } from '@/app/http/api';
+import { untilHeard } from '@/app/http/connection/until-heard';
+import { watchRider } from '@/app/rider/watch-rider';
 import { closeScreens, isAtTabs, navigate, tabBeneath } from '@/app/routes/navigate';
 import { whenInUse } from '@/app/session/when-in-use';
 import { dispatch, store } from '@/app/store/store';
@@ -14,15 +16,11 @@ import { tellUntilSeen } from '@/design/toast/tell-until-seen';
 import type { DefinedTextKey } from '@/i18n/define-texts';
 import { getTranslationString } from '@/i18n/translate';
 import { untilAnswered } from '@/payments/lost-answers/until-answered';
-import { followLeft } from '@/payments/orders/follow-left';
 import { forgetBookedBus } from '../../bus-tracking/flow/bus-missed-slice';
 import { reloadJourney } from '../../journey/changes/leg-changes';
-import { selectJourneyWithId } from '../../journey/journey-selectors';
 import { journeyActions } from '../../journey/journey-slice';
 import { liveJourneyActions, selectLiveJourney } from '../../journey/live-journey-slice';
-import type { buildRescheduleOffered } from '../../journey/reschedule';
-import { busExtrasOf } from '../../legs/leg-extras';
-import { extractCategories } from '../../legs/passengers/selections';
+import { type BookedSeats, hasMoved } from '../../journey/reschedule';
 import { journeyActionsFor } from '../../live/engine/journey-actions';
 import { departureOf } from '../../tickets/order-of-use';
 import { spreadJourney } from '../../tickets/spread-journey';
@@ -51,7 +49,7 @@ interface Reschedule {
   fromStationCode?: string;
   toStationCode?: string;
   /** The chosen seats. None for buses on which everyone sits where they like. */
-  offered?: ReturnType<typeof buildRescheduleOffered>;
+  offered?: BookedSeats['offered'];
   onBeforeExit?(): void;
   /** In place of the way back to the ticket. */
   exitNavigation?(): void;
@@ -61,14 +59,6 @@ interface Reschedule {
 export function extractRescheduleErrorMessage(error: unknown) {
   const { errorMessage } = fieldsOf(fieldsOf(error).data);
   return typeof errorMessage === 'string' ? errorMessage : undefined;
-}
-
-/** Whether a journey's leg is already as the rider wants it. */
-function hasMoved(journey: JourneyInfoResp, { legOrder, tripId, offered = [] }: Reschedule) {
-  const leg = journey.legs.find(({ order }) => order === legOrder);
-  const seats = leg ? extractCategories(leg).flatMap(({ seatIds }) => seatIds ?? []) : [];
-  const wanted = offered.flatMap(({ seatIds }) => seatIds);
-  return !!leg && busExtrasOf(leg)?.tripId === tripId && wanted.every(id => seats.includes(id));
 }
 
 /**
@@ -117,13 +107,13 @@ export function useFrfsReschedule(reschedule: Reschedule) {
   }
 
   async function move() {
-    const wish = latest.current;
-    const { journeyId, legOrder, tripId, ...stops } = wish;
+    const { journeyId, legOrder, tripId, ...stops } = latest.current;
     if (!journeyId || legOrder === undefined || !tripId) return fail();
     const { offered, fromStationCode, toStationCode, routeCode } = stops;
     setErrorMessage(undefined);
     setStatus('loading');
-    const leftTripId = selectJourneyWithId(store.getState(), journeyId)?.rescheduleContext?.currentTripId;
+    const wish = { legOrder, tripId, offered };
+    const isSameRider = watchRider();
     const body = { tripId, offered, fromStationCode, toStationCode, routeCode };
     const call = busSeatsApi.endpoints.multimodalJourneyIdOrderLegOrderReschedulePost;
     const error: unknown = await untilAnswered(() =>
@@ -135,18 +125,18 @@ export function useFrfsReschedule(reschedule: Reschedule) {
     const refusal = extractRescheduleErrorMessage(error);
     if (refusal) return fail(refusal);
 
-    const about = `move of ${journeyId} to ${tripId}`;
     const tellWhoLeft = (message: DefinedTextKey, tone: 'success' | 'danger') => {
-      if (!isOpen()) tellUntilSeen({ about, message, options: { tone, durationMs: 8000 } });
+      if (!isOpen())
+        tellUntilSeen({ about: `move of ${journeyId}`, message, options: { tone, durationMs: 8000 } });
     };
     const conclude = (journey?: JourneyInfoResp) => {
       // The call may have worked without its answer. Another try would use up one more of the ticket's moves.
-      if (error && !(journey && hasMoved(journey, wish))) {
+      if (error && !(journey && hasMoved(journey.legs, wish))) {
         tellWhoLeft(texts.RescheduleFailed, 'danger');
         return fail();
       }
       if (journey) spreadJourney(journey);
-      else dispatch(journeyActions.setLeftTripId({ id: journeyId, payload: leftTripId }));
+      else dispatch(journeyActions.setMovedTo({ id: journeyId, payload: wish }));
       beginAnew(journeyId, legOrder, journey?.legs);
       dispatch(forgetBookedBus({ journeyId }));
       setRefreshedJourney(journey);
@@ -159,15 +149,11 @@ export function useFrfsReschedule(reschedule: Reschedule) {
     if (loaded || !error) return conclude(loaded);
     // Only the journey tells whether the ticket has moved. The rider may go back meanwhile.
     setErrorMessage(getTranslationString('CheckingWhetherItWentThrough'));
-    await followLeft({
-      id: about,
-      isOpen: () => true,
-      async settle() {
-        await whenInUse();
-        const journey = await load();
-        return journey && (() => conclude(journey));
-      },
-    });
+    const found = await untilHeard(async () => {
+      await whenInUse();
+      return load();
+    }, isSameRider);
+    if (found) conclude(found);
   }
 
   function onExitToTicket() {

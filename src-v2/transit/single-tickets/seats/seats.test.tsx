@@ -238,6 +238,22 @@ test('a ticket that has moved without a line says that the new time is to come, 
   expect(await rider.sees('new-trip-to-come')).toBe(false);
 });
 
+test('a seat that has moved within its bus is known from any list, also when the line is gone again', async () => {
+  await open('premium-ticket', 'reschedule-ticket', 'premium-book-button');
+  const [seat = ''] = freeLabels();
+  await rider.press(`seat-${seat}`);
+  backend.answer('*', noNetwork);
+  backend.answer(MOVE);
+  await rider.press('premium-seat-selection-reschedule');
+  await sees('new-trip-to-come');
+  act(() => navigate('ticketHistory'));
+  backend.answer('*');
+  await eventually(() => expect(screen.getByText(/^Trip on /)).toBeTruthy(), 30_000);
+  backend.answer('*', noNetwork);
+  act(() => navigate('ticketsTab_homeScreen'));
+  await eventually(() => expect(screen.getByTestId('ticket-seat')).toHaveTextContent(new RegExp(seat)));
+});
+
 test.each([
   ['has moved', true],
   ['wasn’t moved', false],

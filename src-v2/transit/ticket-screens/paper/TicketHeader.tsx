@@ -27,7 +27,7 @@ export function TicketHeader({ header, isLive }: { header: TicketHeaderData; isL
         />
         {regionalTitle && <Text textWithoutTranslation={regionalTitle} type="body-4" tone="muted" />}
         <View style={theme.style('mt-1 flex-row flex-wrap items-center gap-x-3')}>
-          <Text textWithoutTranslation={date} type="body-5" tone="muted" />
+          {!!date && <Text textWithoutTranslation={date} type="body-5" tone="muted" />}
           {ticketCount > 0 && (
             <View
               accessible
