@@ -80,7 +80,7 @@ const startOf = ({ booking }: StagedRide) =>
 
 /**
  * Whether a driver has accepted who was looked for here, as a push may tell, and the booking
- * that names them has yet to come. Of a ride that is boarded with a code, that code has.
+ * that names them has yet to come. The same for the code of a ride that is boarded with one.
  */
 export function selectIsDriverUnnamed(state: AppState, bookingId: string): boolean {
   const booking = selectBookingDetailsWithId(state, bookingId);

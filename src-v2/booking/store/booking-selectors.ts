@@ -27,7 +27,10 @@ export const selectIsRoundTripWithId = field('isRoundTrip');
 export const selectRideIdWithBookingId = field('rideId');
 export const selectTripStartedLottieShown = field('tripStartedLottieShown');
 
-/** What has just changed may show some seconds later. A driver whom the booking names after that comes. */
+/**
+ * So long a booking may go on naming a driver who was sent away. One whom it still names after that comes all
+ * the same.
+ */
 const SHOWS_WITHIN_MS = 15_000;
 
 /**

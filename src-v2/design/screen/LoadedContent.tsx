@@ -10,8 +10,8 @@ import { StateView, type StateViewProps } from './StateView';
 export interface Loadable<Data> {
   data?: Data;
   /**
-   * A query keeps it while it is asked again, and has none yet for another argument. Calls that are no queries
-   * are made again for it once it tells of a lost answer.
+   * A query keeps it while it is asked again, and has none yet for another argument. Other calls have to give it,
+   * too: if it tells of a lost answer, they are made again by themselves.
    */
   error?: unknown;
   isError: boolean;

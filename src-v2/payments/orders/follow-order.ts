@@ -63,8 +63,8 @@ export function standingIn(payment: OrderPayment, orderId: string): Exclude<Stan
 }
 
 /**
- * Notes with the order whether it is unpaid, and tells so. On its payment page nobody asks: the rider may be
- * paying there. `waitedMs` have passed since.
+ * Notes with the order whether it is unpaid, and tells so. `waitedMs` have passed since its payment page closed:
+ * while that is open nobody asks, since the rider may be paying there.
  */
 export function noteStanding(orderId: string, standing: Standing, waitedMs: number) {
   const isUnpaid = standing.is === 'unpaid' && (standing.wasDeclined || waitedMs > UNPAID_AFTER_MS);

@@ -28,8 +28,8 @@ const onlyOneOf = <T>(list: T[]) => (list.length === 1 ? list[0] : undefined);
 const askForRides = () => dispatch(followRideApi.endpoints.followRide.initiate());
 
 /**
- * Home says that a friend needs help until their ride is loaded. However late that is, it opens then, unless the
- * rider has left home.
+ * Home says that a friend needs help until their ride is loaded. It opens then, unless the rider has left home, or
+ * has tapped the message too long ago.
  */
 async function askFromHome() {
   const isStillMeant = watchPress();

@@ -6,7 +6,7 @@ import { isEndUnheardAt, stageTable } from '../stage/stage-table';
 
 const texts = defineTexts({ ShareReturnOtpWithDriver: 'Return code', YourLastRide: 'Your last ride' });
 
-const beforeSettingOut: Partial<Record<RideStatus, TextKey>> = {
+const pickupLabels: Partial<Record<RideStatus, TextKey>> = {
   // The driver of a ride for later may not have set out yet, and may never come.
   [RideStatus.YOUR_RIDE_IS_ASSIGNED]: 'DriverAssigned',
   [RideStatus.DRIVER_SENT_AWAY]: 'LookingForAnotherDriver',
@@ -26,7 +26,7 @@ export function pillContentOf(stage: RideStatus, startCode?: string, returnCode?
     case 'PICKUP':
       return {
         kind: 'PICKUP',
-        labelTextKey: beforeSettingOut[stage] ?? 'DriverOnTheWay',
+        labelTextKey: pickupLabels[stage] ?? 'DriverOnTheWay',
       } as const;
     case 'IN_RIDE':
       if (returnCode) {

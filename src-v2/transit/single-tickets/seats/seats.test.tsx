@@ -9,7 +9,7 @@ import { storedJourneys } from '@/devtools/mock-backend/transit/journeys/stored-
 import { backend, noNetwork } from '@/testing/backend';
 import { freshApp, turn } from '@/testing/fresh-app';
 import { closePaymentPage } from '@/testing/payment-page';
-import { renderApp } from '@/testing/render';
+import { renderApp, renderHookInApp } from '@/testing/render';
 import { pressWithin, rider } from '@/testing/rider';
 import { eventually, pass, settled } from '@/testing/time';
 import { toasts } from '@/testing/toasts';
@@ -19,6 +19,7 @@ import { selectLiveJourney } from '../../journey/live-journey-slice';
 import { stepperIds } from '../../legs/passengers/Stepper';
 import { journeyActionsFor } from '../../live/engine/journey-actions';
 import { refreshTicket } from '../../tickets/spread-journey';
+import { useFrfsReschedule } from '../reschedule/use-frfs-reschedule';
 
 jest.setTimeout(180_000);
 
@@ -274,6 +275,24 @@ test.each([
   await eventually(() => expect(news()).toEqual([isMoved ? 'RescheduleSuccessful' : 'RescheduleFailed']));
   if (isMoved)
     await eventually(() => expect(screen.getByTestId('ticket-seat')).toHaveTextContent(new RegExp(seat)));
+});
+
+test('a move that is wished for again while the first try is being checked isn’t checked for good', async () => {
+  await open('premium-ticket', 'reschedule-ticket', 'premium-day-Tomorrow', 'premium-book-button');
+  await rider.press(`seat-${freeLabels()[0]}`);
+  turn('failNext', 'POST /multimodal/:journeyId/order/:legOrder/reschedule', 'answerLost');
+  await rider.press('premium-seat-selection-reschedule');
+  backend.answer('*', noNetwork);
+  await sees('reschedule-exit', 60_000);
+  await rider.press('reschedule-exit');
+  const [{ call = '', body } = {}] = backend.sent(MOVE);
+  const wish = { ...body, journeyId: call.split('/')[2], legOrder: Number(call.split('/')[4]) };
+  const { result } = renderHookInApp(() => useFrfsReschedule(wish));
+  act(() => void result.current.onConfirm());
+  await pass(60_000);
+  expect(result.current.rescheduleStatus).toBe('loading');
+  backend.answer('*');
+  await eventually(() => expect(result.current.rescheduleStatus).toBe('success'));
 });
 
 test('a refused move tells the backend’s reason and leads back to the ticket', async () => {
