@@ -100,8 +100,7 @@ function markNetwork(api: BaseQueryApi, networkState: NetworkState) {
 /** How every call of the app reaches the backend: retried, timed, logged and marked with an id. */
 export const loggingBaseQuery: BackendQuery = async (request, api, options) => {
   const { url, method = 'GET' } = typeof request === 'string' ? { url: request } : request;
-  const path = url.split('?')[0];
-  const call = `${method} ${path}`;
+  const call = `${method} ${url}`;
   const requestId = requestIdFor(api.endpoint, request);
   const start = Date.now();
   const slowTimer = setTimeout(() => markNetwork(api, 'slow'), SLOW_AFTER_MS);
@@ -125,7 +124,7 @@ export const loggingBaseQuery: BackendQuery = async (request, api, options) => {
   recordServerClock(result.meta?.response?.headers.get('date'), duration);
 
   const outcome = result.error ? result.error.status : result.meta?.response?.status;
-  const line = `${call} ${outcome} ${duration}ms ${requestId}`;
+  const line = `${call.split('?')[0]} ${outcome} ${duration}ms ${requestId}`;
   if (result.error) logger.logApiError(line, { status: result.error.status });
   else logger.logApiResponse(line);
   if (!result.error || restMs === undefined) return result;

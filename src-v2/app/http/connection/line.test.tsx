@@ -13,7 +13,7 @@ import { navigationRef } from '../../routes/navigation-ref';
 import { sessionActions } from '../../session/session-slice';
 import { dispatch } from '../../store/store';
 import { answerOf } from '../answer-of';
-import { isLineCut, lineBackOrMs, untilThrough, whenLineIsBack } from './line';
+import { isLineCut, lineBackOrMs, noteAnswer, noteLostCall, untilThrough, whenLineIsBack } from './line';
 
 const RIDES = 'GET /rideBooking/listV2';
 const POLICIES = 'GET /policy/list';
@@ -23,6 +23,13 @@ function useTwo() {
   const rides = useRideBookingListV2GetQuery({ limit: 1 });
   const policies = usePolicyListGetQuery({});
   return [rides.isSuccess, policies.isSuccess];
+}
+
+/** How long it takes until something is so. */
+async function waitFor(isSo: () => boolean) {
+  const start = Date.now();
+  while (!isSo() && Date.now() - start < 120_000) await pass(250);
+  return Date.now() - start;
 }
 
 const askPolicies = () =>
@@ -82,6 +89,61 @@ test('a call that gets lost while others get through rests longer each time, and
   await pass(1000);
   expect(result.current).toEqual([true, true]);
   stop();
+});
+
+test('where the line has come and gone, what is lacking comes as quickly as after a single gap', async () => {
+  backend.answer('*', noNetwork);
+  const { result } = renderHookInApp(useTwo);
+  await pass(3000);
+  backend.answer('*');
+  backend.answer(POLICIES, noNetwork);
+  await waitFor(() => !!result.current[0]);
+  await pass(5000);
+  expect(result.current).toEqual([true, false]);
+  backend.answer('*', noNetwork);
+  await pass(5 * 60_000);
+  backend.answer('*');
+  expect(await waitFor(() => !!result.current[1])).toBeLessThan(12_000);
+});
+
+test('a gap that follows another one at once is over as soon', async () => {
+  backend.answer('*', noNetwork);
+  const { result } = renderHookInApp(useTwo);
+  await pass(1900);
+  backend.answer('*');
+  await waitFor(() => result.current.every(Boolean));
+  backend.answer('*', noNetwork);
+  const next = renderHookInApp(() => [
+    useRideBookingListV2GetQuery({ limit: 2 }).isSuccess,
+    useRideBookingListV2GetQuery({ limit: 3 }).isSuccess,
+  ]);
+  await pass(1900);
+  backend.answer('*');
+  expect(await waitFor(() => next.result.current.every(Boolean))).toBeLessThan(5000);
+});
+
+test('a question that never gets through rests also where others to the same address do', async () => {
+  backend.answer(RIDES, ({ query }) => (query.limit === '1' ? noNetwork() : { list: [] }));
+  renderHookInApp(() => {
+    useRideBookingListV2GetQuery({ limit: 1 });
+    const callApiFn = () => fetchBookingListPage({ limit: 2 });
+    usePolling({ callApiFn, params: undefined, pollingInterval: 2000, postApiCall() {}, enable: true });
+  });
+  await pass(10 * 60_000);
+  const tries = backend.sent(RIDES).filter(({ query }) => query.limit === '1').length;
+  expect(tries).toBeGreaterThan(8);
+  expect(tries).toBeLessThan(30);
+});
+
+test('a call that got lost hours ago tells nothing of the one that gets lost now', async () => {
+  const call = 'GET /profile';
+  noteLostCall(call);
+  await pass(10);
+  noteAnswer('GET /others');
+  expect(noteLostCall(call)).toBeGreaterThan(0);
+  await pass(3 * 60 * 60_000);
+  expect(noteLostCall(call)).toBe(0);
+  expect(isLineCut()).toBe(true);
 });
 
 test.each([

@@ -16,9 +16,11 @@ const LONGEST_TRY_MS = 8000;
 /** How long a call rests that gets lost while others get through: each time twice as long. */
 const FIRST_REST_MS = 4000;
 const LONGEST_REST_MS = 60_000;
+/** Longer than the longest rest and the call after it take. */
+const FORGOTTEN_AFTER_MS = 2 * LONGEST_REST_MS;
 /** Many phones regain a tower together. What they ask then is spread over this time. */
 const SPREAD_MS = 1000;
-/** A bad line comes and goes all the time. What waits for it goes on so often at most. */
+/** A bad line comes and goes all the time. Loops and news that wait for it go on so often at most. */
 const BACK_EVERY_MS = 10_000;
 
 interface Waiting {
@@ -29,14 +31,14 @@ interface Waiting {
   endsOnReturn?: boolean;
 }
 
-/** The calls that got lost and haven't come since, by method and path, and how long each rests. */
+/** The calls that got lost and haven't come since, by method and address, and how long each rests. */
 const lost = new Map<string, { at: number; restMs: number }>();
 const waiting = new Set<Waiting>();
 /** Those who may have missed news. */
 const listeners = new Set<() => unknown>();
 /** By `performance.now`, which goes on evenly when the phone's clock is put right. */
 let answeredAt = Number.NEGATIVE_INFINITY;
-/** When those who wait for the line last went on, or are about to. */
+/** When those last went on, or are about to. */
 let backAt = Number.NEGATIVE_INFINITY;
 /** Absent while calls get through. Each time that the line is cut has an object of its own. */
 let cut: object | undefined;
@@ -70,15 +72,27 @@ async function noteCut() {
   }
 }
 
+function letGoOn(all: Iterable<() => unknown>) {
+  for (const goOn of all) void wait(Math.random() * SPREAD_MS).then(goOn);
+}
+
 async function noteBack() {
-  const now = performance.now();
-  const isKnown = !cut || backAt > now;
+  if (!cut) return;
   cut = undefined;
-  if (isKnown) return;
+  // A call that got lost with the line is made again each time.
+  letGoOn([...waiting].filter(one => one.isWanted).map(one => one.goOn));
+  const now = performance.now();
+  if (backAt > now) return;
   backAt = Math.max(now, backAt + BACK_EVERY_MS);
   await wait(backAt - now);
-  for (const goOn of [...[...waiting].map(one => one.goOn), ...listeners])
-    void wait(Math.random() * SPREAD_MS).then(goOn);
+  letGoOn([...waiting].filter(one => !one.isWanted).map(one => one.goOn));
+  letGoOn(listeners);
+}
+
+/** One that nobody has repeated for long tells nothing of the next one. */
+function lastLossOf(call: string) {
+  const loss = lost.get(call);
+  return loss && performance.now() - loss.at < FORGOTTEN_AFTER_MS ? loss : undefined;
 }
 
 /**
@@ -86,10 +100,14 @@ async function noteBack() {
  * so that all who wait for the same answer ask together: 0 if it may have been lost with the whole line.
  */
 export function noteLostCall(call: string): number {
-  const before = lost.get(call);
+  const before = lastLossOf(call);
+  const haveOthersCome = before !== undefined && answeredAt > before.at;
   // Others have got through since it was lost the last time. Then it tells nothing of the line.
-  const isAlone = before !== undefined && (before.restMs > 0 || answeredAt > before.at);
-  const restMs = isAlone ? Math.min(Math.max(before.restMs * 2, FIRST_REST_MS), LONGEST_REST_MS) : 0;
+  const isAlone = haveOthersCome || !!before?.restMs;
+  // While nothing else comes either, the line may have been cut since.
+  const longestMs = haveOthersCome ? LONGEST_REST_MS : LONGEST_TRY_MS;
+  const nextMs = Math.min(Math.max((before?.restMs ?? 0) * 2, FIRST_REST_MS), longestMs);
+  const restMs = isAlone ? Math.max(before?.restMs ?? 0, nextMs) : 0;
   lost.set(call, { at: performance.now(), restMs });
   if (!isAlone) void noteCut();
   return atRandom(restMs);
@@ -107,7 +125,7 @@ export const isLostAlone = (error: unknown) => Number(fieldsOf(error).restMs) > 
 
 /** Whether a call has kept getting lost, so that one attempt is enough to see whether it still does. */
 export function isOneAttemptEnough(call: string): boolean {
-  const loss = lost.get(call);
+  const loss = lastLossOf(call);
   return loss !== undefined && (isLineCut() || loss.restMs > 0);
 }
 

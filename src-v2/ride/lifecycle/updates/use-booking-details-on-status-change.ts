@@ -102,8 +102,8 @@ export function useBookingDetailsOnStatusChange(
       const lacksDriver = status.bookingStatus === 'TRIP_ASSIGNED' && !!known && !firstLiveRide(known);
       const hasPaused = isVisible && Date.now() - shownAt.current > LONG_PAUSE_MS;
       if (changed || alwaysFetchDetails || isUpdateRequired || lacksDriver || hasPaused) {
-        if (resting.current === bookingId) return;
         keepStatus(bookingId, status);
+        if (resting.current === bookingId) return;
         await fetchDetails(bookingId, resolveDetailsTrigger(changed, !!previous)).catch(error => {
           if (isLostAlone(error)) void restDetails();
           throw error;
