@@ -71,6 +71,13 @@ describe('who has sent their driver away as the line drops', () => {
     expect(await rider.sees('looking-for-rides', 20_000)).toBe(true);
   });
 
+  test('isn’t told in the morning that another one is still looked for', async () => {
+    await rider.turn('advanceClock', 10 * 60 * 60_000);
+    await pass(2000);
+    expect(await rider.sees(/^Your ride of 26 Dec, /)).toBe(true);
+    expect(await rider.sees(/^Looking for another driver/)).toBe(false);
+  });
+
   test.each([
     ['refused', 5000],
     ['given up', 50_000],

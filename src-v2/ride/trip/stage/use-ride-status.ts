@@ -12,14 +12,15 @@ import { mapToModernRideStatus } from './stage-table';
 export function useRideStatus(bookingId: string) {
   const { booking, ride, isDriverSentAway, stops, stopCondition } = useRide(bookingId);
   return useEachSecond(() => {
-    if (isDriverSentAway) return RideStatus.DRIVER_SENT_AWAY;
-    const stage = rideStage(
-      booking,
-      ride,
-      { count: stops.length, condition: stopCondition },
-      serverNow() - silenceOf(bookingId),
-      selectWaitingTerms(store.getState(), booking),
-    );
+    const stage = isDriverSentAway
+      ? RideStatus.DRIVER_SENT_AWAY
+      : rideStage(
+          booking,
+          ride,
+          { count: stops.length, condition: stopCondition },
+          serverNow() - silenceOf(bookingId),
+          selectWaitingTerms(store.getState(), booking),
+        );
     if (!isEndUnheard(booking)) return stage;
     const wasOnRoad = mapToModernRideStatus(stage) === 'enroute';
     return wasOnRoad ? RideStatus.END_UNHEARD_ON_ROAD : RideStatus.END_UNHEARD;
