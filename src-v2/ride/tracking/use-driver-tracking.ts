@@ -61,7 +61,10 @@ export function useDriverTracking(bookingId: string, rideId: string | undefined,
     isScreenFocused.current = isVisible;
   }, [isVisible]);
 
+  const hasDriver = !!rideId;
   useEffect(() => {
+    // The car of a driver who was sent away is off the map. Should they come all the same, it is drawn anew.
+    if (!hasDriver) return undefined;
     const current = createDriverTracking(bookingId, {
       drawing,
       fetchRoute,
@@ -82,7 +85,7 @@ export function useDriverTracking(bookingId: string, rideId: string | undefined,
     });
     tracking.current = current;
     return current.stop;
-  }, [bookingId, drawing, fetchRoute, camera, mapRef]);
+  }, [bookingId, hasDriver, drawing, fetchRoute, camera, mapRef]);
 
   const isWaiting = useAppSelector(state => selectDriveTarget(state, bookingId)?.isWaiting);
   const [seenAt, setSeenAt] = useState<SeenAt>();
