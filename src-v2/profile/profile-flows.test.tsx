@@ -258,6 +258,16 @@ test('who logs out in the middle of an SOS is told that it is still active', asy
   expect(await rider.sees(/SOS is active/, 1000)).toBe(true);
 });
 
+test('who logs out after an “I am safe” without an answer isn’t told that their SOS is active', async () => {
+  dispatch(sosActions.setSosId('sos-1'));
+  dispatch(sosActions.setSaidSafeAt(Date.now()));
+  await import('@/safety/sharing/sharing-driver');
+  renderInApp(<ProfileTab />);
+  await rider.press('log-out');
+  expect(await rider.sees(/^Do you still need help\?$/, 1000)).toBe(true);
+  expect(await rider.sees(/SOS is active/)).toBe(false);
+});
+
 test('so is who deletes their account', async () => {
   dispatch(sosActions.setSosId('sos-1'));
   await import('@/safety/sharing/sharing-driver');

@@ -22,7 +22,7 @@ import { safetyTexts } from '../safety-texts';
 import { hearServerTime } from '../sos/hear-server-time';
 import { selectToClose } from '../sos/reports-slice';
 import { sosCalls, untracked } from '../sos/sos-endpoints';
-import { selectIsSosRunning, selectSos, sosActions } from '../sos/sos-slice';
+import { selectIsSafeUnheard, selectIsSosRunning, selectSos, sosActions } from '../sos/sos-slice';
 import { endOf, type SharingFacts, sharingStep } from './sharing-step';
 
 const TOLD_FOR_MS = 30_000;
@@ -229,7 +229,11 @@ onAction(purge, () => {
   );
 });
 
-addUnderWay(state => selectIsSosRunning(state) && safetyTexts.SosIsActive);
+addUnderWay(
+  state =>
+    selectIsSosRunning(state) &&
+    (selectIsSafeUnheard(state) ? safetyTexts.SosInDoubt : safetyTexts.SosIsActive),
+);
 addUnderWay(
   state => !!selectLocationSharingContext(state) && safetyTexts.SharingYourLiveLocation,
   endBeforeLogout,
