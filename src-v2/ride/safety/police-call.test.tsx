@@ -2,10 +2,12 @@ import { act } from '@testing-library/react-native';
 import { cleanupAsync } from '@testing-library/react-native/pure';
 import { store } from '@/app/store/store';
 import { mockAlarms } from '@/devtools/mock-backend/safety/mock-alarms';
-import { dialled } from '@/devtools/mock-backend/safety/mock-phone';
+import { dialled, shakePhone } from '@/devtools/mock-backend/safety/mock-phone';
 import { activateSos } from '@/safety/sos/countdown';
+import { showCallingPolice } from '@/safety/sos/sos-commands';
 import { selectSos } from '@/safety/sos/sos-slice';
 import { backend } from '@/testing/backend';
+import { putAway, takeUp } from '@/testing/fake-app-state';
 import { fakeLocationService } from '@/testing/fake-location-service';
 import { startStory } from '@/testing/fresh-app';
 import { renderApp } from '@/testing/render';
@@ -17,6 +19,7 @@ jest.setTimeout(120_000);
 afterEach(cleanupAsync);
 
 const MARK_SAFE = 'POST /sos/markRideAsSafe/:id/';
+let app: Awaited<ReturnType<typeof renderApp>>;
 const sos = () => selectSos(store.getState());
 const openFlows = () =>
   mockAlarms.list().flatMap(({ status, flow }) => (status === 'Pending' ? [flow.tag] : []));
@@ -49,7 +52,7 @@ beforeEach(async () => {
   jest.spyOn(console, 'error').mockImplementation();
   fakeLocationService();
   await startStory('safety');
-  await renderApp();
+  app = await renderApp();
   await act(async () => activateSos('test', { isRideEnded: false, passenger: 'rider' }));
   await eventually(() => expect(sos().sosId).toBeTruthy(), 20_000);
   await pass(1000);
@@ -101,6 +104,67 @@ test('a call to the police after “I am safe” is reported at once, and a late
   await sayThatIAmSafe();
   await pass(10_000);
   expect(openFlows()).toEqual([]);
+});
+
+describe('who has asked for the police and wasn’t connected reads so until they call or are safe:', () => {
+  const isTold = () => {
+    const { visible, messageTextKey } = store.getState().session.toastProps;
+    return visible && messageTextKey === 'PoliceNotCalled';
+  };
+  const putPhoneAway = async () => {
+    await rider.press('safety-tool-CallPolice');
+    await pass(1000);
+    await act(async () => putAway());
+    await pass(1000);
+  };
+
+  test('the phone was put away in the countdown, and then the safety team closes the SOS', async () => {
+    await putPhoneAway();
+    expect([await rider.sees('sos-due-call'), isTold()]).toEqual([true, false]);
+    mockAlarms.change(sos().sosId ?? '', { status: 'Resolved' });
+    await pass(60_000);
+    await act(async () => takeUp());
+    await pass(60_000);
+    expect([sos().sosId, isTold()]).toEqual([undefined, true]);
+    await rider.press(/^Call police$/);
+    await pass(2000);
+    expect([policeCalls(), openFlows(), isTold()]).toEqual([1, ['Police'], false]);
+  });
+
+  test('it was put away after “I am safe”, whose answer comes only then', async () => {
+    const hear = await saidSafe();
+    await rider.press('safety-tool-CallPolice');
+    await pass(7000);
+    await putPhoneAway();
+    hear();
+    await pass(30_000);
+    await act(async () => takeUp());
+    expect([policeCalls(), openFlows(), isTold()]).toEqual([1, ['Police'], true]);
+    await sayThatIAmSafe();
+    await pass(30_000);
+    expect([openFlows(), isTold()]).toEqual([[], false]);
+  });
+
+  test.each([
+    ['during an SOS', async () => {}, true],
+    ['after one', async () => void (await (await saidSafe())()), false],
+  ])('the app was started anew in the countdown %s', async (_, begin, isDue) => {
+    await begin();
+    await pass(1000);
+    app.unmount();
+    await act(async () => showCallingPolice());
+    app = await renderApp();
+    await pass(10_000);
+    expect([await rider.sees('sos-due-call'), isTold(), policeCalls()]).toEqual([isDue, !isDue, 0]);
+  });
+});
+
+test('who shakes the phone while the police are being called after “I am safe” still gets them', async () => {
+  await saidSafe();
+  await rider.press('safety-tool-CallPolice');
+  void shakePhone();
+  await pass(7000);
+  expect([policeCalls(), openFlows()]).toEqual([1, ['SafetyFlow', 'Police']]);
 });
 
 test('beside an SOS that runs, a call to the police makes no second one', async () => {

@@ -9,7 +9,7 @@ import { safetyTexts } from '../safety-texts';
 import { keepSharing } from '../sharing/sharing-driver';
 import { giveWayToNewSos } from './mark-safe';
 import { stopSiren } from './siren';
-import { forgetOldIncident, raiseSos, withSource } from './sos-commands';
+import { forgetOldIncident, offerPoliceCall, raiseSos, withSource } from './sos-commands';
 import { warmUpPosition } from './sos-position';
 import { rideOfSos, sosRideOf } from './sos-ride';
 import { openSosScreen } from './sos-screen';
@@ -119,9 +119,13 @@ export function cancelSos() {
   void keepSharing();
 }
 
-/** After a restart: a countdown starts again, and a running SOS shows. Nobody is dialled a second time. */
+/**
+ * After a restart: a countdown starts again, and a running SOS shows. Nobody is dialled a second time, and the
+ * police only by the rider.
+ */
 export function resumeSos() {
   if (isCounting()) runCountdown(MOST_SECONDS_UNSEEN.afterRestart);
+  else if (selectSosStage(store.getState()) === 'CallingPolice') offerPoliceCall(sosRideOf(store.getState()));
   else dispatch(sosActions.setsosStage('DeActivated'));
   if (selectSosStage(store.getState()) !== 'DeActivated') openSosScreen();
 }

@@ -11,6 +11,7 @@ import { serverNow } from '@/app/time/each-second';
 import { bookingApi } from '@/booking/endpoints/booking-endpoints';
 import { selectIsRideEndedWithId } from '@/booking/ride-selectors';
 import { showToast } from '@/design/toast/show-toast';
+import { takeBackNews } from '@/design/toast/tell-until-seen';
 import { orFind } from '@/payments/lost-answers/until-answered';
 import { safetyTexts } from '../safety-texts';
 import { keepSharing, selectSharingConfig } from '../sharing/sharing-driver';
@@ -129,6 +130,7 @@ export async function markSosSafe() {
   const timer = setTimeout(() => dispatch(sosActions.setIsSafeAwaited(false)), USUAL_ANSWER_MS);
   dispatch(sosActions.setIsMarkingSafe(true));
   dispatch(sosActions.setSaidSafeAt(serverNow()));
+  takeBackNews('police');
   /** Until the backend has answered, they may need help again. */
   const isTakenBack = () => selectSos(store.getState()).sosId !== sosId;
   if (sosId) planUnheardNotice();

@@ -14,7 +14,7 @@ import { selectLocationSharingContext } from '@/app/session/session-selectors';
 import { type AppState, dispatch, store } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
 import { selectAppConfig } from '@/config/selectors';
-import { tellUntilSeen } from '@/design/toast/tell-until-seen';
+import { takeBackNews, tellUntilSeen } from '@/design/toast/tell-until-seen';
 import { dialableNumberOf } from '../contacts/shares-now';
 import { safetyTexts } from '../safety-texts';
 import { stopLocationSharing } from '../sharing/sharing-driver';
@@ -73,6 +73,12 @@ export function selectContactToCall(state: AppState) {
 export const selectIsPoliceDue = (state: AppState) =>
   !!selectSos(state).isCallDue && !selectContactToCall(state);
 
+function dialPolice(number: string | undefined) {
+  dial(number);
+  dispatch(sosActions.setIsPoliceAwaited(false));
+  takeBackNews('police');
+}
+
 /** Makes the call that belongs to the SOS: to the chosen contact, else to the police. */
 export function placeSosCall() {
   const state = store.getState();
@@ -80,7 +86,7 @@ export function placeSosCall() {
   dispatch(sosActions.setIsCallDue(false));
   const contact = selectContactToCall(state);
   if (contact) dial(dialableNumberOf(contact), { placesCall: true });
-  else dial(selectPoliceNumber(state));
+  else dialPolice(selectPoliceNumber(state));
 }
 
 /**
@@ -139,15 +145,14 @@ export function leaveCallingPolice() {
 }
 
 export function callPolice(ride: SosRide, number = selectPoliceNumber(store.getState())) {
-  dial(number);
+  dialPolice(number);
   reportToTeam('Police', ride.rideId);
   dispatch(sosActions.setPoliceCalledAt(serverNow()));
   leaveCallingPolice();
 }
 
 /** Whoever has asked for the police counts on them. */
-function tellPoliceNotCalled(ride: SosRide) {
-  const { policeCalledAt } = selectSos(store.getState());
+export const tellPoliceNotCalled = (ride: SosRide) =>
   tellUntilSeen({
     about: 'police',
     message: safetyTexts.PoliceNotCalled,
@@ -155,10 +160,19 @@ function tellPoliceNotCalled(ride: SosRide) {
       tone: 'danger',
       args: [selectPoliceNumber(store.getState())],
       action: { textKey: safetyTexts.CallPolice, onPress: () => callPolice(ride) },
-      isTrue: state => selectSos(state).policeCalledAt === policeCalledAt,
     },
     isUntilRead: true,
   });
+
+/** The police weren't dialled although the rider has asked for them: they can call when they are back. */
+export function offerPoliceCall(ride: SosRide) {
+  const state = store.getState();
+  // An SOS offers that call first, unless the call that it offers is one to a contact.
+  if (selectIsHelpComing(state) && !selectContactToCall(state)) {
+    dispatch(sosActions.setIsCallDue(true));
+    dispatch(sosActions.setIsPoliceAwaited(true));
+  } else tellPoliceNotCalled(ride);
+  leaveCallingPolice();
 }
 
 /**
@@ -167,11 +181,7 @@ function tellPoliceNotCalled(ride: SosRide) {
  */
 export function alertTeamInstead(ride: SosRide) {
   reportToTeam('Police', ride.rideId);
-  const state = store.getState();
-  // An SOS offers that call first, unless the call that it offers is one to a contact.
-  if (selectIsHelpComing(state) && !selectContactToCall(state)) dispatch(sosActions.setIsCallDue(true));
-  else tellPoliceNotCalled(ride);
-  leaveCallingPolice();
+  offerPoliceCall(ride);
 }
 
 export function callSafetyTeam(ride: SosRide) {

@@ -100,6 +100,8 @@ const sosFields = {
    * place that call when they are back.
    */
   isCallDue: untilSosEnds<boolean | undefined>(undefined, 'saved'),
+  /** The rider has asked for the police themselves, and the phone was put away before it dialled. */
+  isPoliceAwaited: untilSosEnds<boolean | undefined>(undefined, 'saved'),
   /** When the rider called the police themselves, or saw the dialer with their number. */
   policeCalledAt: untilSosEnds<number | undefined>(undefined, 'saved'),
   activeSafetyTool: untilSosEnds<'PlaySiren' | 'RecordAudio' | undefined>(undefined),
@@ -157,6 +159,7 @@ const sosSlice = createSlice({
       setIsSafeAwaited: 'isSafeAwaited',
       setHasDialerOpened: 'hasDialerOpened',
       setIsCallDue: 'isCallDue',
+      setIsPoliceAwaited: 'isPoliceAwaited',
       setPoliceCalledAt: 'policeCalledAt',
       setAudioShared: 'hasAudioBeenShared',
       setDefaultContact: 'defaultContact',
@@ -277,9 +280,12 @@ export const selectActiveSafetyTool = (state: AppState) => state.sos.activeSafet
 export const selectHasDialerOpened = (state: AppState) => state.sos.hasDialerOpened;
 export const selectHasAudioBeenShared = (state: AppState) => state.sos.hasAudioBeenShared;
 export const getSirenPlaying = (state: AppState) => state.sos.isSirenPlaying;
-/** Whether a new SOS can be raised. One after which the rider has said that they are safe gives way to it. */
+/**
+ * Whether a new SOS can be raised. One after which the rider has said that they are safe gives way to it, but not
+ * the police whom they are calling.
+ */
 export const selectMayRaiseSos = ({ sos }: AppState) =>
-  sos.sosStage === 'DeActivated' || sos.saidSafeAt !== undefined;
+  sos.sosStage === 'DeActivated' || (sos.sosStage !== 'CallingPolice' && sos.saidSafeAt !== undefined);
 /** The rider has said that they are safe, and nobody knows whether the backend has taken it. */
 export const selectIsSafeUnheard = ({ sos }: AppState) => sos.saidSafeAt !== undefined && !sos.isSafeAwaited;
 /** Whether the rider has raised an SOS that nobody has ended, be it sent or not. */

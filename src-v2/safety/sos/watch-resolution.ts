@@ -7,6 +7,7 @@ import { safetyTexts } from '../safety-texts';
 import { tellSharingEnd } from '../sharing/sharing-driver';
 import { endAllAlarms, endSos } from './mark-safe';
 import { reportActions, selectEarlierAlarms } from './reports-slice';
+import { tellPoliceNotCalled } from './sos-commands';
 import { fetchSosDetails } from './sos-details';
 import { sosCalls, untracked } from './sos-endpoints';
 import { adoptSos } from './sos-engine';
@@ -97,4 +98,6 @@ export async function endSosIfResolved() {
   });
   const isFollowed = !!selectLocationSharingContext(store.getState());
   if (wasFollowed && !isFollowed && !saidSafeAt) tellSharingEnd(safetyTexts.SosLocationNotShared);
+  // Until then, the SOS has offered that call.
+  if (now.isPoliceAwaited && !saidSafeAt) tellPoliceNotCalled(now);
 }
