@@ -6,10 +6,13 @@ import { logger } from '@/app/log/logger';
 import type { PushMessage } from '@/app/push/push-message';
 import { changeRider } from '@/app/rider/change-rider';
 import { selectFollowers } from '@/app/rider/user-selectors';
+import { watchRider } from '@/app/rider/watch-rider';
+import { isFrontHeld } from '@/app/routes/hold-front';
 import { navigate } from '@/app/routes/navigate';
 import { getCurrentScreenRoute } from '@/app/routes/navigation-ref';
 import { dispatch, store } from '@/app/store/store';
 import { showToast } from '@/design/toast/show-toast';
+import { isBetweenSearches, isFrontTaken } from '@/ride/lead-rider';
 import { type Follower, followRideApi } from '@/ride/safety/follow/follow-ride-api';
 import { followTexts } from '@/ride/safety/follow/follow-texts';
 import { tellRideIsOverAfterSos } from '@/ride/safety/follow/open-followed';
@@ -21,30 +24,43 @@ const RETRY_OFFERED_MS = 30_000;
 /** So long the list of followed rides is waited for where the phone knows the friend's ride already. */
 const LIST_MS = 3000;
 
-const noAnswer = { data: undefined, error: undefined };
+interface Answer {
+  data?: Follower[];
+  error?: unknown;
+  /** Unset where it has come at once. */
+  isWaitedFor?: boolean;
+}
+const noAnswer: Answer = {};
+const isAtHome = () => getCurrentScreenRoute() === 'homeTab_homeScreen';
 
 const onlyOneOf = <T>(list: T[]) => (list.length === 1 ? list[0] : undefined);
 
 const askForRides = () => dispatch(followRideApi.endpoints.followRide.initiate());
 
 /**
- * Home says that a friend needs help until their ride is loaded. It opens then, unless the rider has left home, or
- * has tapped the message too long ago.
+ * Home says that a friend needs help until their ride is loaded. It opens then, unless the rider has turned to
+ * something else meanwhile, or has tapped the message too long ago: `isWaitedFor` tells.
  */
-async function askFromHome() {
+async function askFromHome(): Promise<Answer> {
   const isStillMeant = watchPress();
+  const isSameRider = watchRider();
+  const wasFrontHeld = isFrontHeld();
   let isHomeOpened = false;
   const ask = async () => {
     const answer = await askForRides();
     return !mayGetThroughLater(answer.error) && answer;
   };
-  const isAtHome = () => getCurrentScreenRoute() === 'homeTab_homeScreen';
-  const asked = untilHeard(ask, () => isStillMeant() && (!isHomeOpened || isAtHome()));
+  const asked = untilHeard(ask, () => isStillMeant() && isSameRider() && (!isHomeOpened || isAtHome()));
   const answer = await Promise.race([asked, wait(LIST_MS)]);
   if (answer?.data) return answer;
-  if (!isAtHome()) show('friend_in_need', () => navigate('homeTab_homeScreen'));
+  // An SOS of their own that has come up since stays in front.
+  const isKeptAway = isFrontHeld() && !wasFrontHeld;
+  if (!isAtHome() && !isKeptAway) show('friend_in_need', () => navigate('homeTab_homeScreen'));
   isHomeOpened = true;
-  return (await asked) ?? noAnswer;
+  const late = await asked;
+  if (!late || !isSameRider()) return noAnswer;
+  const isIdle = isAtHome() && !isFrontTaken() && isBetweenSearches(store.getState());
+  return { ...late, isWaitedFor: isIdle && isStillMeant() };
 }
 
 async function navigateToFollowRide(message: PushMessage, shouldOpenChat: boolean): Promise<Decision> {
@@ -55,8 +71,10 @@ async function navigateToFollowRide(message: PushMessage, shouldOpenChat: boolea
   const known = selectFollowers(store.getState()) as Follower[];
   const isKnown = !!find(known)?.bookingId;
   const isToldAtHome = !isKnown && !!personId && type === 'SOS_TRIGGERED';
-  const asked = isToldAtHome ? askFromHome() : askForRides();
-  const { data, error } = await (isKnown ? Promise.race([asked, wait(LIST_MS).then(() => noAnswer)]) : asked);
+  const asked: Promise<Answer> = isToldAtHome ? askFromHome() : askForRides();
+  const { data, error, isWaitedFor } = await (isKnown
+    ? Promise.race([asked, wait(LIST_MS).then(() => noAnswer)])
+    : asked);
   if (isToldAtHome && !data) return ['skipped', 'follow_ride_call_failed'];
   if (error) logger.warn('Notification followRideCall error:', error);
   const followers = data ?? known;
@@ -77,6 +95,7 @@ async function navigateToFollowRide(message: PushMessage, shouldOpenChat: boolea
     else showToast(followTexts.FollowedRideIsOver, { tone: 'info' });
     return ['skipped', 'no_matching_followed_ride'];
   }
+  if (isWaitedFor === false) return ['skipped', 'rider_is_elsewhere'];
   changeRider.setCurrentFollower(follower);
   return open('followRide', { mode: 'RIDE', defaultFollower: follower, shouldOpenChat }, 'followRide_ride');
 }

@@ -5,6 +5,7 @@ import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { sendPush } from '@/devtools/mock-backend/pushes/send-push';
 import { friend } from '@/devtools/mock-backend/safety/mock-friend';
+import { shakePhone } from '@/devtools/mock-backend/safety/mock-phone';
 import type { PushData } from '@/platform/push/push-facility';
 import { backend, noNetwork, refusal } from '@/testing/backend';
 import { fakeLocationService } from '@/testing/fake-location-service';
@@ -12,7 +13,7 @@ import { phonePushes } from '@/testing/fake-notifications';
 import { startStory } from '@/testing/fresh-app';
 import { renderApp, renderInApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
-import { pass } from '@/testing/time';
+import { eventually, pass } from '@/testing/time';
 import { toasts } from '@/testing/toasts';
 import { SafetyListener } from '../SafetyListener';
 import { learnFollowers } from './learn-followers';
@@ -276,6 +277,25 @@ describe('the call for help of a friend, of whose ride the phone hasn’t heard,
     backend.answer('*');
     await rider.press('home_ride_in_need_retry');
     expect(await rider.sees('SafetyToolsCallPolice', 2000)).toBe(true);
+  });
+
+  test.each([
+    ['has raised an SOS of their own', async () => shakePhone(), 'safety_cancel_sos'],
+    ['looks for a cab', () => rider.press('saved-place-Work'), 'confirm-pickup'],
+  ])('whoever %s meanwhile isn’t led away from that', async (_, turnAway, sign) => {
+    backend.answer('*', noNetwork);
+    await renderApp();
+    await pass(8000);
+    expect(await rider.sees(SAID)).toBe(true);
+    backend.answer('*');
+    const asked = backend.hold('GET /follow/ride');
+    await eventually(() => expect(asked.length).toBeGreaterThan(1), 20_000);
+    void turnAway();
+    expect(await rider.sees(sign, 5000)).toBe(true);
+    const ride = { personId: 'mock-contact-001', bookingId: 'mock-friend-booking', name: 'Nila Menon' };
+    for (const one of asked) one.answer([ride]);
+    await pass(2000);
+    expect([await rider.sees(sign), await rider.sees('follow-ride')]).toEqual([true, false]);
   });
 
   test('who is safe by then isn’t said to need help once the backend tells', async () => {

@@ -1,6 +1,7 @@
 import { isNetworkError } from '@/app/http/api-error';
 import { selectFollowers } from '@/app/rider/user-selectors';
 import { navigate } from '@/app/routes/navigate';
+import { getCurrentScreenRoute } from '@/app/routes/navigation-ref';
 import { isSearchInFront } from '@/app/session/driver-search';
 import { isInNeed } from '@/app/session/session-selectors';
 import { type AppState, dispatch, store } from '@/app/store/store';
@@ -17,10 +18,14 @@ export const followRide = (follower: Follower) =>
 
 /** Somebody needs help in a ride that has yet to be loaded: asks for it, and opens it. */
 export async function loadRideInNeed({ personId }: Follower) {
+  const screen = getCurrentScreenRoute();
   const { data, error } = await dispatch(followRideApi.endpoints.followRide.initiate());
   const follower = data?.find(one => one.personId === personId && one.bookingId);
-  if (follower) followRide(follower);
-  else if (isNetworkError(error)) tellFailure('UnableToConnectCheckInternetTryAgain');
+  // Meanwhile they may have turned to something else, such as an SOS of their own.
+  const isStillThere = getCurrentScreenRoute() === screen;
+  if (follower) {
+    if (isStillThere) followRide(follower);
+  } else if (isNetworkError(error)) tellFailure('UnableToConnectCheckInternetTryAgain');
   else if (error) tellFailure('SomethingWentWrongPleaseTryAgain');
   else tellRideIsOverAfterSos();
 }
