@@ -1,3 +1,4 @@
+import { noteAnswer } from '@/app/http/connection/line';
 import { setToken } from '@/app/rider/auth-slice';
 import { selectActiveBookingIds } from '@/app/rider/user-selectors';
 import { dispatch, store } from '@/app/store/store';
@@ -129,7 +130,9 @@ test.each([
   expect(selectBookingOnHome(store.getState())).toBe('b-1');
   backend.answer(STATUS, answer);
   void showPaidRide();
+  const others = setInterval(() => noteAnswer('GET /profile'), 10_000);
   await pass(10 * 60_000);
+  clearInterval(others);
   expect(backend.sent(STATUS).length).toBeLessThanOrEqual(most);
   expect(selectBookingOnHome(store.getState())).toBe(onHome);
 });
