@@ -4,7 +4,7 @@ import { cleverTapAnalytics } from '@/app/analytics/services/clever-tap';
 import { inOrder } from '@/app/async/in-order';
 import { latestRun } from '@/app/async/latest-only';
 import { wasRefused } from '@/app/http/api-error';
-import { atRandom } from '@/app/http/connection/line';
+import { atMost } from '@/app/http/connection/line';
 import { useRetryUnanswered } from '@/app/http/connection/use-retry-unanswered';
 import type { LatLngV2, LocationObject } from '@/app/session/places';
 import { BottomSheetStage } from '@/app/session/session-enums';
@@ -35,7 +35,7 @@ const FIRST_RETRY_MS = 4000;
 const LONGEST_RETRY_MS = 60_000;
 
 const NO_FAILURE: { times: number; retryAt: number; error?: unknown } = { times: 0, retryAt: 0 };
-const restAfter = (times: number) => atRandom(Math.min(FIRST_RETRY_MS * 2 ** times, LONGEST_RETRY_MS));
+const restAfter = (times: number) => atMost(Math.min(FIRST_RETRY_MS * 2 ** times, LONGEST_RETRY_MS));
 
 /** Logged once for each entry into a special zone, also across restarts. */
 function noteSpecialZone({ specialLocation }: LocationObject) {

@@ -603,7 +603,7 @@ describe('following', () => {
     expect([await rider.sees('position-age'), replaced.mock.calls]).toEqual([true, []]);
     backend.answer('*');
     friend.arrives();
-    await pass(6000);
+    await pass(12_000);
     expect(replaced).toHaveBeenCalledWith(
       'EndInfoScreen',
       expect.objectContaining({ mainTextKey: 'Hascompletedtheirridesafely' }),

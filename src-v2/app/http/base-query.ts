@@ -16,7 +16,7 @@ import { recordServerClock } from '../time/server-clock';
 import { isNetworkError, isUnauthorized } from './api-error';
 import { getBaseUrl } from './base-url';
 import { withClientRequestId } from './client-request-id';
-import { atRandom, isOneAttemptEnough, noteAnswer, noteLostCall } from './connection/line';
+import { atMost, isOneAttemptEnough, noteAnswer, noteLostCall } from './connection/line';
 import { exchange } from './exchange';
 import { requestIdFor } from './once/open-calls-slice';
 import { requestConfiguration } from './request-configuration';
@@ -87,7 +87,7 @@ const retryingBaseQuery: BackendQuery = async (request, api, options) => {
     if (path && result.error) notePause(path, result.error, result.meta);
     const isFinal = !result.error || api.signal.aborted || Date.now() - start > LAST_RETRY_AFTER_MS;
     if (isFinal || !shouldRetryTransientFailure(result.error, request, attempt, options)) return result;
-    await wait(atRandom(retryDelayMs(attempt)));
+    await wait(atMost(retryDelayMs(attempt)));
     if (token && token !== tokenNow()) return riderHasLeft;
   }
 };

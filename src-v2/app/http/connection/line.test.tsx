@@ -56,7 +56,7 @@ test('what a screen lacks comes once calls get through, each asked once; until t
 
   backend.answer('*');
   backend.forgetSent();
-  await pass(10_000);
+  await pass(12_000);
   expect(result.current).toEqual([true, true]);
   expect(isLineCut()).toBe(false);
   expect([backend.calls(RIDES).length, backend.calls(POLICIES).length]).toEqual([1, 1]);

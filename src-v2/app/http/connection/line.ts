@@ -11,11 +11,11 @@ import { store } from '../../store/store';
 import { isNetworkError } from '../api-error';
 
 /** How often one call tries a line that carries nothing: ever more seldom. */
-const FIRST_TRY_MS = 2000;
-const LONGEST_TRY_MS = 8000;
+const FIRST_TRY_MS = 2500;
+const LONGEST_TRY_MS = 10_000;
 /** How long a call rests that gets lost while others get through: each time twice as long. */
-const FIRST_REST_MS = 4000;
-const LONGEST_REST_MS = 60_000;
+const FIRST_REST_MS = 5000;
+const LONGEST_REST_MS = 75_000;
 /** Longer than the longest rest and the call after it take. */
 const FORGOTTEN_AFTER_MS = 2 * LONGEST_REST_MS;
 /** Many phones regain a tower together. What they ask then is spread over this time. */
@@ -49,8 +49,11 @@ let cut: object | undefined;
  */
 export const isLineCut = () => cut !== undefined;
 
-/** Up to a quarter longer, so that phones which lost their calls together don't ask again together. */
-export const atRandom = (ms: number) => ms * (1 + Math.random() / 4);
+/**
+ * A pause of this length at most, and of four fifths at least: phones that lost their calls together mustn't
+ * ask again together.
+ */
+export const atMost = (ms: number) => ms * (1 - Math.random() / 5);
 
 function letOneTry() {
   for (const one of waiting) {
@@ -65,7 +68,7 @@ async function noteCut() {
   const mine = {};
   cut = mine;
   for (let pauseMs = FIRST_TRY_MS; ; pauseMs = Math.min(pauseMs * 1.5, LONGEST_TRY_MS)) {
-    await wait(atRandom(pauseMs));
+    await wait(atMost(pauseMs));
     await whenInUse();
     if (cut !== mine) return;
     letOneTry();
@@ -110,7 +113,7 @@ export function noteLostCall(call: string): number {
   const restMs = isAlone ? Math.max(before?.restMs ?? 0, nextMs) : 0;
   lost.set(call, { at: performance.now(), restMs });
   if (!isAlone) void noteCut();
-  return atRandom(restMs);
+  return atMost(restMs);
 }
 
 /** An answer has come, whatever it says. */
@@ -165,7 +168,7 @@ const untilBack = (sooner: Omit<Waiting, 'goOn'> & { ms?: number }) =>
   });
 
 /** The pause of a loop that tries again in a rhythm of its own: it ends early when calls get through again. */
-export const lineBackOrMs = (ms: number) => untilBack({ ms: atRandom(ms) });
+export const lineBackOrMs = (ms: number) => untilBack({ ms: atMost(ms) });
 
 onAction(sessionActions.setAppState, ({ payload }) => {
   if (payload === 'background' || selectIsInUse(store.getState())) return;

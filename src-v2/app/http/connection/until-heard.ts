@@ -1,6 +1,6 @@
 import { isLostAlone, lineBackOrMs, restAfterLoss } from './line';
 
-const AGAIN_MS = 7500;
+const AGAIN_MS = 8000;
 
 /**
  * Asks until there is an answer, for as long as one is wanted, and gives it. `ask` gives nothing, or
