@@ -112,3 +112,42 @@ test('while the bank has the deposit, "Book" for the same trip leads back to it'
   expect(await run.rider.sees('deposit-processing', 10_000)).toBe(true);
   expect(run.turn('timesCalled', BOOK)).toBe(1);
 });
+
+/** Opens the app again, at a backend that fails with these calls for good. */
+async function openWithout(calls: readonly string[]) {
+  run.turn('setSwitch', 'network', 'broken');
+  run = await nextRun(run);
+  const { backend, connectBackend, refusal } = await import('@/testing/backend');
+  connectBackend();
+  for (const call of calls) backend.answer(call, () => refusal(500));
+  run.turn('setSwitch', 'network', 'okay');
+}
+const DEPOSIT = 'GET /bookingDeposit/:id/status';
+
+test('where the backend tells nothing of deposits, the booking itself does, and its ticket comes', async () => {
+  await payFor('stand-in-pending');
+  await endRun(run);
+  run.turn('settlePendingOrders', 'paid');
+  await openWithout([DEPOSIT]);
+  expect(await run.rider.sees('schedule_summary_cancel_booking', 20_000)).toBe(true);
+});
+
+test('a cab from the queue, which has no summary, isn’t booked once more either while nobody can tell', async () => {
+  run = await freshRun();
+  await run.settled(Promise.resolve(run.turn('openStory', 'airport')));
+  run.turn('setSwitch', 'deposit', 'toPay');
+  await run.renderApp();
+  for (const id of ['home_where_are_you_going', 'saved-place-Work', 'confirm-pickup', 'fare_sedan'])
+    await run.rider.press(id);
+  await run.pass(1000);
+  await run.doWithoutFinger('slide-to-confirm');
+  const book = ['choose_trip_mode_option_RideOtp', 'confirm_trip_mode'];
+  for (const id of [...book, 'pay-deposit', 'payment_page_pay', 'stand-in-pending'])
+    await run.rider.press(id);
+  await endRun(run);
+  run.turn('settlePendingOrders', 'paid');
+  await openWithout([DEPOSIT, 'POST /rideBooking/:id', 'GET /frontend/flowStatus']);
+  for (const id of book) await run.rider.press(id);
+  expect(await run.rider.sees(/^Your ride may be booked/, 10_000)).toBe(true);
+  expect(run.turn('timesCalled', BOOK)).toBe(0);
+});

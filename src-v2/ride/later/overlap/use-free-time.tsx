@@ -6,8 +6,9 @@ import { store } from '@/app/store/store';
 import { isUpcomingBooking, isWaitInVain } from '@/booking/booking-kind';
 import { useRefsContext } from '@/design/sheet/shared-refs/refs-context';
 import { lookAgain } from '../../lifecycle/booked/look-again';
+import { selectBookingOnHome } from '../../lifecycle/deposit/deposit-slice';
 import { learnRides } from '../../lifecycle/news/learn-rides';
-import { lookForBooking } from '../booking/book-quote';
+import { lookForBooking, tellMayBeBooked } from '../booking/book-quote';
 import { bookedTimeOf } from './check-overlap';
 import { OverLapBanner } from './OverLapBanner';
 import { ReplaceRideSheet } from './ReplaceRideSheet';
@@ -63,6 +64,11 @@ export function useFreeTime() {
     // One whose booking got no answer comes first: it may be what the rider wants, or be in the way.
     const isBooked = await quietly('No look for a booking:', lookForBooking);
     if (isBooked || !isStillMeant()) return false;
+    if (isBooked === undefined && selectBookingOnHome(store.getState())) {
+      // Nobody can tell yet what became of this very trip.
+      tellMayBeBooked();
+      return false;
+    }
     const wish = selectWish(store.getState());
     if (!(await isFreeForSearch())) return false;
     const ride = rideInTheWay(store.getState(), wish)?.ride;

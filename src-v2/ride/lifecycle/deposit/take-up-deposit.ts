@@ -6,14 +6,14 @@ import { selectAwaitedBookingId } from '@/app/rider/user-selectors';
 import { watchRider } from '@/app/rider/watch-rider';
 import { navigationRef } from '@/app/routes/navigation-ref';
 import { whenInUse } from '@/app/session/when-in-use';
-import { type AppState, store } from '@/app/store/store';
+import { type AppState, dispatch, store } from '@/app/store/store';
 import { isBookingOver } from '@/booking/booking-kind';
+import { bookingApi } from '@/booking/endpoints/booking-endpoints';
 import { selectRidesUnderWay } from '@/booking/rides';
 import { selectBookingDetailsWithId } from '@/booking/store/booking-selectors';
 import { leaveSearch } from '@/places/search/steps/leave-search';
 import { isBetweenSearches } from '../../lead-rider';
 import { isAtSameTime, leadToRide, tellBooked } from '../booked/lead-to-ticket';
-import { lookAgain } from '../booked/look-again';
 import { selectMayBeFound } from '../driver-search/phase';
 import { selectBookingDeposit, selectBookingOnHome, selectLeftTrip } from './deposit-slice';
 import { depositStep } from './deposit-step';
@@ -50,17 +50,18 @@ async function showPaid(bookingId: string) {
 /** "unpaid": its deposit is still to be paid, or on its way. */
 type Left = 'shown' | 'unpaid' | 'over';
 
-/** Nothing for a booking that the backend no longer knows. */
-const findStatus = (bookingId: string) =>
-  fetchDepositStatus(bookingId).catch(error => {
-    if (wasRefused(error)) return undefined;
-    throw error;
-  });
-
 async function takeUpOnce(bookingId: string): Promise<Left> {
-  const [status, booking] = await Promise.all([findStatus(bookingId), lookAgain(bookingId)]);
-  const { next } = depositStep(status?.feeStatus);
-  const isOver = !status || next === 'leave' || isBookingOver(booking?.status);
+  const { getBookingDetails } = bookingApi.endpoints;
+  const [deposit, { data: booking, error }] = await Promise.all([
+    fetchDepositStatus(bookingId).catch((error: unknown) => ({ error })),
+    dispatch(getBookingDetails.initiate(bookingId, { track: false })),
+  ]);
+  const isUnheard = 'error' in deposit;
+  if (isUnheard && !booking && ![deposit.error, error].every(wasRefused)) throw deposit.error;
+  // The backend may fail to tell of the deposit for good. Then the booking does, if it still knows that.
+  const { next } = depositStep(isUnheard ? booking?.depositInfo?.status : deposit.feeStatus);
+  const { status } = booking ?? selectBookingDetailsWithId(store.getState(), bookingId) ?? {};
+  const isOver = (isUnheard && !booking) || next === 'leave' || isBookingOver(status);
   if (!isOver && next !== 'continue') return 'unpaid';
   if (!isOver) await showPaid(bookingId);
   forgetPaidDeposit(bookingId);
