@@ -128,7 +128,7 @@ test.each([
   dispatch(bookingDepositNoted({ bookingId: 'b-1', isProcessing: true }));
   dispatch(bookingDepositCleared());
   expect(selectBookingOnHome(store.getState())).toBe('b-1');
-  backend.answer(STATUS, answer);
+  for (const call of [STATUS, 'POST /rideBooking/:id']) backend.answer(call, answer);
   void showPaidRide();
   const others = setInterval(() => noteAnswer('GET /profile'), 10_000);
   await pass(10 * 60_000);
