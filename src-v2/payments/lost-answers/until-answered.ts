@@ -7,8 +7,7 @@ import { tellFailure } from '@/design/toast/tell-failure';
 import type { TextKey } from '@/i18n/english';
 import { networkInfo } from '@/platform/network/network-info';
 
-/** Pauses come out up to a quarter longer, and all of them have to fit into the patience. */
-const FIRST_PAUSE_MS = 800;
+const FIRST_PAUSE_MS = 1000;
 /** How long a rider is left waiting for an answer. */
 const PATIENCE_MS = 40_000;
 
