@@ -124,13 +124,19 @@ async function openWithout(calls: readonly string[]) {
 }
 const DEPOSIT = 'GET /bookingDeposit/:id/status';
 
-test('where the backend tells nothing of deposits, the booking itself does, and its ticket comes', async () => {
-  await payFor('stand-in-pending');
-  await endRun(run);
-  run.turn('settlePendingOrders', 'paid');
-  await openWithout([DEPOSIT]);
-  expect(await run.rider.sees('schedule_summary_cancel_booking', 20_000)).toBe(true);
-});
+test.each(['paid', 'none'])(
+  'where the backend tells nothing of deposits, the booking itself does ("%s"), and its ticket comes',
+  async deposit => {
+    await payFor('stand-in-pending');
+    await endRun(run);
+    run.turn('settlePendingOrders', 'paid');
+    const { mockBookings } = await import('@/devtools/mock-backend/ride/mock-bookings');
+    const [booked] = mockBookings.others();
+    if (deposit === 'none') mockBookings.changeTrip(booked?.state.bookingId, { settlement: undefined });
+    await openWithout([DEPOSIT]);
+    expect(await run.rider.sees('schedule_summary_cancel_booking', 20_000)).toBe(true);
+  },
+);
 
 test('a cab from the queue, which has no summary, isn’t booked once more either while nobody can tell', async () => {
   run = await freshRun();

@@ -58,8 +58,9 @@ async function takeUpOnce(bookingId: string): Promise<Left> {
   ]);
   const isUnheard = 'error' in deposit;
   if (isUnheard && !booking && ![deposit.error, error].every(wasRefused)) throw deposit.error;
-  // The backend may fail to tell of the deposit for good. Then the booking does, if it still knows that.
-  const { next } = depositStep(isUnheard ? booking?.depositInfo?.status : deposit.feeStatus);
+  // The backend may fail to tell of the deposit for good. Then the booking does: without one, it waits for none.
+  const onBooking = booking?.depositInfo ?? { status: 'COVERED' };
+  const { next } = depositStep(isUnheard ? onBooking.status : deposit.feeStatus);
   const { status } = booking ?? selectBookingDetailsWithId(store.getState(), bookingId) ?? {};
   const isOver = (isUnheard && !booking) || next === 'leave' || isBookingOver(status);
   if (!isOver && next !== 'continue') return 'unpaid';
