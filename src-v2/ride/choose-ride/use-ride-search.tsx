@@ -17,7 +17,7 @@ import { selectRidePreferences } from '@/ride/preferences/preferences-slice';
 import { selectIsScheduled } from '@/ride/search/time/use-schedule-ride';
 import { isExpired } from '../search/flow/results-wanted';
 import { logPlacesLookedFor, logScheduledPlaces, logSearchAnswered } from '../search/flow/search-events';
-import { hasAllPlaces, selectTrip } from '../search/flow/select-trip';
+import { hasAllPlaces, selectTrip, selectTripKey } from '../search/flow/select-trip';
 import { changePlace } from '../search/map/change-place';
 import { isFixedFare } from '../search/pricing/pricing-item';
 import {
@@ -105,8 +105,7 @@ export function useRideSearch() {
   const begin = useEffectEvent(() => {
     const last = selectSearch(store.getState());
     // The fares have expired. Undoes Walk & save too: its pickup came with the old fares.
-    if (last.tripKey === tripKeyOf(selectTrip(store.getState())) && isExpired(last, serverNow()))
-      revertWalk();
+    if (last.tripKey === selectTripKey(store.getState()) && isExpired(last, serverNow())) revertWalk();
     const trip = selectTrip(store.getState());
     if (!hasAllPlaces(trip)) return changePlace('destination');
     const state = store.getState();

@@ -10,7 +10,7 @@ import { type AppState, dispatch, store } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
 import { showToast } from '@/design/toast/show-toast';
 import { isBetweenSearches, leadRider } from '../lead-rider';
-import { hasAllPlaces, selectTrip } from '../search/flow/select-trip';
+import { hasAllPlaces, selectTrip, selectTripKey } from '../search/flow/select-trip';
 import { chosenItems } from '../search/record/search-record';
 import {
   selectPricingItems,
@@ -20,7 +20,6 @@ import {
 import { searchActions } from '../search/record/search-slice';
 import { rideSearchApi } from '../search/request/ride-search-api';
 import { productSearchedFor, searchedPlaces } from '../search/request/searched-trip';
-import { tripKeyOf } from '../search/request/trip-key';
 import { doesSearchFit } from '../search/trip-again';
 import { lookingForRidesActions, selectLookingForRides } from './driver-search/looking-for-rides-slice';
 import { acceptPendingBoost } from './driver-search/pending-boost';
@@ -67,7 +66,7 @@ function takeTripOf(searchId: string) {
  */
 function isTripSearched(state: AppState, searchId?: string) {
   const { tripKey } = selectSearch(state, searchId);
-  return !tripKey || tripKey === tripKeyOf(selectTrip(state));
+  return !tripKey || tripKey === selectTripKey(state);
 }
 
 /**
