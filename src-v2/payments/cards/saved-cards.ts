@@ -127,10 +127,13 @@ export function cardAddedTo(earlierIds: readonly string[], list: readonly Custom
 /** How long a booking waits for the saved cards. */
 const CARDS_WITHIN_MS = 8000;
 
-/** Whether the list of cards is up to date. After a failed call it may lack a card that was just added. */
+/**
+ * Whether the list of cards is up to date. After a failed call it may lack a card that was just added, also
+ * while it is asked for again: its error stays until it has come.
+ */
 export function selectIsListKnown(state: AppState) {
-  const { data, isError } = selectMethodsQuery(state);
-  return !!data && !isError;
+  const { data, error } = selectMethodsQuery(state);
+  return !!data && !error;
 }
 
 /**

@@ -2,7 +2,7 @@ import { setToken } from '@/app/rider/auth-slice';
 import { userActions } from '@/app/rider/user-slice';
 import { dispatch, store } from '@/app/store/store';
 import { updatePaymentMethods } from '@/payments/cards/saved-cards';
-import { backend, noNetwork } from '@/testing/backend';
+import { backend, noNetwork, refusal } from '@/testing/backend';
 import { freshApp, turn } from '@/testing/fresh-app';
 import { pass, settled } from '@/testing/time';
 import { toasts } from '@/testing/toasts';
@@ -83,15 +83,22 @@ test('an ambulance comes without a choice among offers, which other rides leave 
   }
 });
 
-test('the first card of a rider pays, although the list could not be fetched when it was saved', async () => {
+test.each([
+  ['could not be fetched when it was saved', () => {}],
+  ['is only being fetched again', () => void updatePaymentMethods()],
+])('the first card of a rider pays, although the list %s', async (_, begin) => {
   chooseEstimate();
-  const cards = { list: [visa], defaultPaymentMethodId: visa.cardId };
-  for (const answer of [{ list: [] }, noNetwork]) {
+  for (const answer of [{ list: [] }, refusal(502)]) {
     backend.answer('GET /payment/methods', answer);
     await settled(updatePaymentMethods());
   }
-  backend.answer('GET /payment/methods', cards);
-  await settled(confirmRide());
+  const asked = backend.hold('GET /payment/methods');
+  begin();
+  await pass(100);
+  const booking = confirmRide();
+  await pass(1000);
+  asked[0]?.answer({ list: [visa], defaultPaymentMethodId: visa.cardId });
+  await settled(booking);
   expect(backend.bodies(SELECT)).toMatchObject([{ paymentMethodId: 'card-visa' }]);
 });
 
