@@ -145,6 +145,18 @@ describe('who has asked for the police and wasn’t connected reads so until the
     expect([openFlows(), isTold()]).toEqual([[], false]);
   });
 
+  test('it was put away during the SOS, and they call only after “I am safe”: the team hears of that call', async () => {
+    await putPhoneAway();
+    await act(async () => takeUp());
+    const hear = await saidSafe();
+    await rider.press('sos-due-call');
+    await pass(5000);
+    expect([policeCalls(), openFlows()]).toEqual([1, ['SafetyFlow', 'Police']]);
+    hear();
+    await pass(30_000);
+    expect([openFlows(), toasts().includes('YouAreMarkedSafe')]).toEqual([['Police'], false]);
+  });
+
   test.each([
     ['during an SOS', async () => {}, true],
     ['after one', async () => void (await (await saidSafe())()), false],

@@ -73,10 +73,11 @@ export function selectContactToCall(state: AppState) {
 export const selectIsPoliceDue = (state: AppState) =>
   !!selectSos(state).isCallDue && !selectContactToCall(state);
 
-function dialPolice(number: string | undefined) {
+function dialPolice(rideId: string | undefined, number = selectPoliceNumber(store.getState())) {
   dial(number);
   dispatch(sosActions.setIsPoliceAwaited(false));
   takeBackNews('police');
+  reportToTeam('Police', rideId);
 }
 
 /** Makes the call that belongs to the SOS: to the chosen contact, else to the police. */
@@ -86,7 +87,7 @@ export function placeSosCall() {
   dispatch(sosActions.setIsCallDue(false));
   const contact = selectContactToCall(state);
   if (contact) dial(dialableNumberOf(contact), { placesCall: true });
-  else dialPolice(selectPoliceNumber(state));
+  else dialPolice(selectSos(state).rideId);
 }
 
 /**
@@ -144,9 +145,8 @@ export function leaveCallingPolice() {
   if (selectSosStage(store.getState()) === 'CallingPolice') dispatch(sosActions.setsosStage('DeActivated'));
 }
 
-export function callPolice(ride: SosRide, number = selectPoliceNumber(store.getState())) {
-  dialPolice(number);
-  reportToTeam('Police', ride.rideId);
+export function callPolice(ride: SosRide, number?: string) {
+  dialPolice(ride.rideId, number);
   dispatch(sosActions.setPoliceCalledAt(serverNow()));
   leaveCallingPolice();
 }
