@@ -2,6 +2,7 @@ import { createSlice, type WithSlice } from '@reduxjs/toolkit';
 import { selectIsPaymentSetAside } from '@/app/session/session-selectors';
 import { sessionActions } from '@/app/session/session-slice';
 import { type AppState, addSlice, dispatch, store } from '@/app/store/store';
+import { whenState } from '@/app/store/when-state';
 import { showToast } from '@/design/toast/show-toast';
 import { orderTexts } from './order-texts';
 
@@ -29,13 +30,7 @@ const { purchaseBegan, purchaseEnded } = purchasesSlice.actions;
 function finishOpenPayment() {
   dispatch(sessionActions.setPaymentSetAside(false));
   showToast(orderTexts.EarlierPaymentFirst, { tone: 'info', durationMs: 6000 });
-  return new Promise<void>(goOn => {
-    const stop = store.subscribe(() => {
-      if (store.getState().session.paymentSdkActive) return;
-      stop();
-      goOn();
-    });
-  });
+  return whenState(({ session }) => !session.paymentSdkActive);
 }
 
 /**

@@ -2,6 +2,7 @@ import { wasRefused } from '@/app/http/api-error';
 import { hear } from '@/app/http/heard';
 import { selectLocationSharingContext } from '@/app/session/session-selectors';
 import { dispatch, store } from '@/app/store/store';
+import { whenState } from '@/app/store/when-state';
 import { tellUntilSeen } from '@/design/toast/tell-until-seen';
 import { safetyTexts } from '../safety-texts';
 import { tellSharingEnd } from '../sharing/sharing-driver';
@@ -59,19 +60,6 @@ function goOnWith({ id, rideId, ticketId }: OtherAlarm) {
   adoptSos({ sosId: id, kaptureTicketId: ticketId }, isShared);
 }
 
-const isCallingPolice = () => selectSosStage(store.getState()) === 'CallingPolice';
-
-/** Goes on once the police are dialled: until then, news would lie on the button for that. */
-const whenPoliceAreCalled = () =>
-  new Promise<void>(goOn => {
-    if (!isCallingPolice()) return goOn();
-    const stop = store.subscribe(() => {
-      if (isCallingPolice()) return;
-      stop();
-      goOn();
-    });
-  });
-
 /**
  * Ends the SOS on this phone once it is resolved. Where the safety team did that, another one that is still
  * open takes its place: nobody has said that the rider is safe. A call that fails never ends it.
@@ -89,7 +77,8 @@ export async function endSosIfResolved() {
     now.passenger !== 'other' && !!selectLocationSharingContext(store.getState())?.sosOrigin;
   if (saidSafeAt) endAllAlarms();
   else endSos();
-  await whenPoliceAreCalled();
+  // While the police are being dialled, news would lie on the button for that.
+  await whenState(state => selectSosStage(state) !== 'CallingPolice');
   tellUntilSeen({
     about: 'sos',
     message: safetyTexts.SosWasResolved,
