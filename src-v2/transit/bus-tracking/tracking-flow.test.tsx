@@ -510,11 +510,17 @@ describe('a booked bus', () => {
     expect(await rider.sees('bus-check-in')).toBe(false);
   });
 
-  test('of whose journey the rider has no ticket can’t be checked in on board', async () => {
+  const toBeRated = (leg: Leg): Leg =>
+    isTransit(leg) ? { ...leg, bookingStatus: { tag: 'Feedback', contents: 'FEEDBACK_PENDING' } } : leg;
+
+  test.each([
+    ['has no ticket', withoutTicket],
+    ['has checked in, so that the ride is to be rated', toBeRated],
+  ])('whose rider %s can’t be checked in on board', async (_, change) => {
     await open('bus-booked');
     await sees('bus-check-in');
     const { legs, ...booked } = known(journey());
-    storedJourneys.save({ ...booked, legs: legs.map(withoutTicket) });
+    storedJourneys.save({ ...booked, legs: legs.map(change) });
     await settled(journeyActionsFor(booked.id).updateLegStatus('0', 'RIDESTARTED'));
     await sees('end-trip-early-button');
     await pass(POLL_MS);

@@ -13,6 +13,7 @@ import { createLegOrder } from '../../legs/leg-order';
 import {
   getTrackingStatusForLeg,
   isBookingConfirmed,
+  isBookingStatusCompleted,
   isLegCancelled,
   isOnPass,
   type TrackingStatus,
@@ -70,7 +71,8 @@ export function useBookedBusLeg({ trackingMode, journeyId = '', legOrder }: BusT
   // A booked seat names its bus from the start, any other ticket the one on which it was activated.
   const isActivated = !!bus?.fleetNo && !isPrebookedBusTier(serviceTierType);
   const isCheckedIn = !!leg && (isTicketInUse(leg) || BOARDED.some(each => progress.includes(each)));
-  const hasTicket = !!leg && isBookingConfirmed(leg) && !isLegCancelled(leg);
+  const isOver = !!leg && (isLegCancelled(leg) || isBookingStatusCompleted(leg.bookingStatus));
+  const hasTicket = !!leg && isBookingConfirmed(leg) && !isOver;
   return {
     leg,
     /** The ticket's present bus and trip. An ordinary ticket has them only after the check-in. */
