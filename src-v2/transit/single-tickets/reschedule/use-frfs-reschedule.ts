@@ -5,6 +5,7 @@ import { useIsMounted } from '@/app/async/use-is-mounted';
 import { useOneAtATime } from '@/app/async/use-one-at-a-time';
 import { busSeatsApi } from '@/app/endpoints/bus-seats';
 import { api } from '@/app/http/api';
+import { isLostAlone } from '@/app/http/connection/line';
 import { untilHeard } from '@/app/http/connection/until-heard';
 import { watchRider } from '@/app/rider/watch-rider';
 import { closeScreens, isAtTabs, navigate, tabBeneath } from '@/app/routes/navigate';
@@ -144,14 +145,16 @@ export function useFrfsReschedule(reschedule: Reschedule) {
       tellWhoLeft(texts.RescheduleSuccessful, 'success');
     };
 
-    const load = () => reloadJourney(journeyId).catch(() => undefined);
-    const loaded = await load();
+    const loaded = await reloadJourney(journeyId).catch(() => undefined);
     if (loaded || !error) return conclude(loaded);
     // Only the journey tells whether the ticket has moved. The rider may go back meanwhile.
     setErrorMessage(getTranslationString('CheckingWhetherItWentThrough'));
     const found = await untilHeard(async () => {
       await whenInUse();
-      return load();
+      return reloadJourney(journeyId).catch(failure => {
+        if (isLostAlone(failure)) throw failure;
+        return undefined;
+      });
     }, isSameRider);
     if (found) conclude(found);
   }

@@ -255,10 +255,8 @@ test('a seat that has moved within its bus is known from any list, also when the
   await eventually(() => expect(screen.getByTestId('ticket-seat')).toHaveTextContent(new RegExp(seat)));
 });
 
-test.each([
-  ['has moved', true],
-  ['wasn’t moved', false],
-])('who goes back while a move is being checked is told that their ticket %s', async (_, isMoved) => {
+/** The rider goes back while nobody can tell whether their ticket has moved. */
+async function leaveMoveBehind(isMoved = true) {
   await open('premium-ticket', 'reschedule-ticket', 'premium-day-Tomorrow', 'premium-book-button');
   const [seat = ''] = freeLabels();
   await rider.press(`seat-${seat}`);
@@ -268,6 +266,14 @@ test.each([
   backend.answer('*', noNetwork);
   await sees('reschedule-exit', 60_000);
   await rider.press('reschedule-exit');
+  return seat;
+}
+
+test.each([
+  ['has moved', true],
+  ['wasn’t moved', false],
+])('who goes back while a move is being checked is told that their ticket %s', async (_, isMoved) => {
+  const seat = await leaveMoveBehind(isMoved);
   await eventually(() => expect(navigationRef.getCurrentRoute()?.name).toBe('ticketsTab_homeScreen'));
   const news = () => toasts().filter(text => text?.startsWith('Reschedule'));
   expect(news()).toEqual([]);
@@ -278,13 +284,7 @@ test.each([
 });
 
 test('a move that is wished for again while the first try is being checked isn’t checked for good', async () => {
-  await open('premium-ticket', 'reschedule-ticket', 'premium-day-Tomorrow', 'premium-book-button');
-  await rider.press(`seat-${freeLabels()[0]}`);
-  turn('failNext', 'POST /multimodal/:journeyId/order/:legOrder/reschedule', 'answerLost');
-  await rider.press('premium-seat-selection-reschedule');
-  backend.answer('*', noNetwork);
-  await sees('reschedule-exit', 60_000);
-  await rider.press('reschedule-exit');
+  await leaveMoveBehind();
   const [{ call = '', body } = {}] = backend.sent(MOVE);
   const wish = { ...body, journeyId: call.split('/')[2], legOrder: Number(call.split('/')[4]) };
   const { result } = renderHookInApp(() => useFrfsReschedule(wish));
@@ -293,6 +293,18 @@ test('a move that is wished for again while the first try is being checked isn�
   expect(result.current.rescheduleStatus).toBe('loading');
   backend.answer('*');
   await eventually(() => expect(result.current.rescheduleStatus).toBe('success'));
+});
+
+test('a move that nobody can tell anything of, while other calls get through, is asked about ever more seldom', async () => {
+  await leaveMoveBehind();
+  const journey = 'GET /multimodal/:id/booking/info';
+  backend.answer('*');
+  backend.answer(journey, noNetwork);
+  backend.forgetSent();
+  await pass(10 * 60_000);
+  expect(backend.sent(journey).length).toBeLessThanOrEqual(25);
+  backend.answer(journey);
+  await eventually(() => expect(toasts()).toContain('RescheduleSuccessful'), 80_000);
 });
 
 test('a refused move tells the backend’s reason and leads back to the ticket', async () => {
