@@ -308,9 +308,10 @@ export function journeyActionsFor(journeyId: string) {
       const isStillMeant = () => isFresh() && !isTakenBack();
       const order = getOrder(legOrder);
       const book = async () => {
-        if (quoteId !== leg?.pricingId) await callOffAskedRide(journeyId, order);
-        if (quoteId !== leg?.pricingId)
+        if (quoteId !== leg?.pricingId) {
+          await callOffAskedRide(journeyId, order);
           await dispatch(initiate({ ...legOf(legOrder), body: { estimateId: quoteId } }, untracked)).unwrap();
+        }
         await bookQuote({ journeyId, order, searchId: leg?.searchId ?? '', quoteId }, isStillMeant);
       };
       return changeLeg(journeyId, legOrder, () =>
