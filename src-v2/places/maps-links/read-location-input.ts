@@ -12,7 +12,8 @@ const config = () => APP_CONFIG.value.flowConfig.mapsLinkConfig;
 export const isMapsLink = (input: string) => config().enabled && containsLink(input);
 
 /**
- * What an input means. A short link is followed for that, where the edition allows it, which fails offline.
+ * What an input means. A short link is followed for that, where the edition allows it. Offline that fails as
+ * a lost call does.
  */
 export async function readLocationInput(input: string): Promise<LocationInput> {
   const { enabled, resolveShortLinks, shortLinkTimeoutMs, searchPlaceNameFallback } = config();
@@ -20,7 +21,7 @@ export async function readLocationInput(input: string): Promise<LocationInput> {
   if (found.kind === 'shortLink' && resolveShortLinks) {
     found = await resolveMapsShortLink(found.url, shortLinkTimeoutMs);
     const isOffline = networkInfo.get().isConnected === false;
-    if (found.kind === 'unreadableLink' && isOffline) throw new Error('No connection to follow the link');
+    if (found.kind === 'unreadableLink' && isOffline) throw { status: 'FETCH_ERROR' };
   }
   const isReadable = found.kind !== 'shortLink' && (found.kind !== 'placeText' || searchPlaceNameFallback);
   return isReadable ? found : { kind: 'unreadableLink' };

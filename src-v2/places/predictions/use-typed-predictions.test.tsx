@@ -4,6 +4,7 @@ import { logEvent } from '@/app/analytics/log-event';
 import { setToken } from '@/app/rider/auth-slice';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch } from '@/app/store/store';
+import { networkInfo } from '@/platform/network/network-info';
 import { backend, noNetwork, refusal } from '@/testing/backend';
 import { freshApp } from '@/testing/fresh-app';
 import { renderHookInApp } from '@/testing/render';
@@ -171,6 +172,19 @@ it('shows what a pasted link says itself while there is no connection, and then 
   await search.retry();
   await pass(20_000);
   expect(search.shown()).toEqual([LOCATIONS_FOUND, ['Office']]);
+});
+
+it('follows a short link by itself once there is a connection again', async () => {
+  const network = jest.spyOn(networkInfo, 'get').mockReturnValue({ isConnected: false });
+  backend.answer('*', noNetwork);
+  const search = openSearch();
+  search.type('https://maps.app.goo.gl/abc');
+  await pass(5000);
+  expect(search.shown()).toEqual([FAILED, []]);
+  network.mockRestore();
+  await pass(20_000);
+  // The link is read now, and leads nowhere.
+  expect(search.shown()).toEqual([LOCATIONS_NOT_FOUND, []]);
 });
 
 it('shows places of past trips that arrive only once the list is open', async () => {

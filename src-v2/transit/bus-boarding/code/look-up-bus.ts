@@ -27,10 +27,17 @@ function keepBus(otp: string, data: PublicTransportData) {
   void placeRider(otp);
 }
 
+interface FoundBus {
+  road: BusRoad;
+  data?: PublicTransportData;
+  /** Why there is no data. */
+  error?: unknown;
+}
+
 /**
  * Asks for the bus with this code, keeps what the next screens show of it, and tells where the rider goes on.
  */
-export async function lookUpBus(otp: string): Promise<{ road: BusRoad; data?: PublicTransportData }> {
+export async function lookUpBus(otp: string): Promise<FoundBus> {
   const request = {
     vehicleType: 'BUS',
     vehicleNumber: otp,
@@ -53,6 +60,6 @@ export async function lookUpBus(otp: string): Promise<{ road: BusRoad; data?: Pu
     logPrefixEvent('VR_BUS_OTP_BOOK', 'failure', { otp });
     const road = roadOf({ error });
     if (road.to === 'routeSearch') logEvent('VR_WRONG_BUS_OTP_FALLBACK');
-    return { road };
+    return { road, error };
   }
 }

@@ -1,5 +1,4 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import { fieldsOf } from '@/api/codec/decoder';
 import type { PublicTransportData, TransportRoute } from '@/api/entities/transit/public-transport-data';
 import type { FRFSRouteAPI } from '@/api/entities/transit/transit-routes';
 import { latestRun } from '@/app/async/latest-only';
@@ -67,20 +66,16 @@ export function useFrfsRouteDataForBusOtp({
   city = 'Chennai',
   skip = false,
 }: RouteToLoad) {
-  const [state, setState] = useState<{ isLoading: boolean; error: string | null; isSuccess: boolean }>({
-    isLoading: false,
-    error: null,
-    isSuccess: false,
-  });
+  const [state, setState] = useState<{ isLoading: boolean; error?: unknown }>({ isLoading: false });
   const [beginLoading] = useState(latestRun);
   const isStillHere = useStillHere();
 
   async function load() {
     const isLatest = beginLoading();
     if (skip || (!routeCode && (!otp || isFoundLately(store.getState().busOtp[otp])))) return;
-    setState({ isLoading: true, error: null, isSuccess: false });
+    setState({ isLoading: true });
     if (!routeCode) {
-      const { data, road } = await lookUpBus(otp);
+      const { data, road, error } = await lookUpBus(otp);
       if (!isLatest()) return;
       // Only a link or a banner leads here with the code of such a bus.
       if (road.to === 'premiumBus' && isStillHere()) return openPremiumBus(road.route, otp, data, replace);
@@ -88,11 +83,7 @@ export function useFrfsRouteDataForBusOtp({
         showToast(codeTexts.BusOnScheduledTrip, { durationMs: 5000 });
         return goBack();
       }
-      return setState({
-        isLoading: false,
-        error: data ? null : 'Failed to fetch bus data',
-        isSuccess: !!data,
-      });
+      return setState({ isLoading: false, error });
     }
     const { data, error } = await getFrfsRouteWithCache({
       routeCode,
@@ -102,20 +93,18 @@ export function useFrfsRouteDataForBusOtp({
     });
     await whenTransportDataIsThere();
     if (!isLatest()) return;
-    const fail = (message: string) => setState({ isLoading: false, error: message, isSuccess: false });
     if (!data) {
       logger.error('FRFS route API error:', error);
-      const { message } = fieldsOf(fieldsOf(error).data);
-      return fail(typeof message === 'string' ? message : 'Failed to fetch route data');
+      return setState({ isLoading: false, error });
     }
     try {
       const payload = asBusData(data, vehicleType);
       dispatch(busOtpActions.setBusOtpData({ otp, payload }));
       dispatch(busOtpActions.setRiderPosition({ otp, payload: positionOf() }));
-      setState({ isLoading: false, error: null, isSuccess: true });
+      setState({ isLoading: false });
     } catch (problem) {
       logger.error('Error processing FRFS route data:', problem);
-      fail(problem instanceof Error ? problem.message : 'Unknown error occurred');
+      setState({ isLoading: false, error: problem });
     }
   }
 

@@ -226,6 +226,20 @@ test('the stops of a bus load again after their screen was left, also once the n
 });
 
 test.each([
+  ['of a bus', VEHICLE, { otp }],
+  ['of a line', 'GET /frfs/route/:code/', { otp: '', routeCode: '500D-UP' }],
+])('the stops %s that got lost come by themselves once the network is back', async (_, call, params) => {
+  dispatch(busOtpActions.resetState());
+  for (const level of ['warn', 'error'] as const) jest.spyOn(console, level).mockImplementation(() => {});
+  backend.answer(call, noNetwork);
+  await open(params);
+  await pass(5000);
+  expect(await rider.sees(/^(retry|try again)$/i)).toBe(true);
+  backend.answer(call);
+  expect(await rider.sees('selected-source', 20_000)).toBe(true);
+});
+
+test.each([
   ['the rest of a ride that is paid for', '335E-UP', 'Residency Road', 'Whitefield', true],
   ['a ride that begins before it', '335E-UP', 'Mahatma Gandhi Road', 'Whitefield', false],
   ['a part of the way back', '335E-DOWN', 'Domlur', 'Residency Road', false],
