@@ -17,7 +17,7 @@ export const chatApi = api.injectEndpoints({
     triggerFCMMessagePost: build.mutation<unknown, ChatPush>({
       query: body => ({ url: '/triggerFCM/message', method: 'POST', body }),
       // Without it nobody learns of a message, which may ask for help.
-      extraOptions: { retryTransient: true },
+      extraOptions: { retryTransient: true, maxRetries: 2 },
       transformResponse: answer(decodeAPISuccess),
     }),
     /** Lets contacts follow the ride that is running. */

@@ -119,6 +119,19 @@ describe('whom words reach', () => {
     expect([ids.length, new Set(ids).size]).toEqual([2, 1]);
   });
 
+  test('so is one of a second message, when the line comes back just then', async () => {
+    const ask = 'POST /triggerFCM/message';
+    const chat = startChat({ kind: 'sosSharer', subjectId: 'it', partnerId: 'mother' });
+    backend.answer(ask, noNetwork);
+    await say(chat, 'Come here');
+    await pass(3000);
+    backend.forgetSent();
+    backend.answer(ask, noNetwork, { result: 'Success' });
+    await say(chat, 'Please hurry');
+    await pass(1000);
+    expect(backend.calls(ask)).toHaveLength(2);
+  });
+
   test('a contact counts as shared with only once the backend has said so', async () => {
     const chat = startChat({ kind: 'contact', subjectId: 'ride', partnerId: 'mother' });
     const isShared = () => selectEmergencyContacts(store.getState())[0]?.enableForShareRide;

@@ -109,7 +109,7 @@ export const loggingBaseQuery: BackendQuery = async (request, api, options) => {
   const result = await retryingBaseQuery(
     withClientRequestId(request, requestId),
     api,
-    triesOnce ? { ...options, maxRetries: 0 } : options,
+    triesOnce ? { maxRetries: 0, ...options } : options,
   );
 
   clearTimeout(slowTimer);

@@ -2,6 +2,7 @@ import type { FetchArgs, FetchBaseQueryError } from '@reduxjs/toolkit/query';
 
 /** What an endpoint can say about how it is called. */
 export interface CallOptions {
+  /** By default two, and none for a call that keeps getting lost: whoever needs it asks again. */
   maxRetries?: number;
   /** Also retry a call that changes something. Only for calls that the backend can take twice. */
   retryTransient?: boolean;

@@ -23,7 +23,7 @@ export interface TrackingUpdate extends LegOfJourney {
 /**
  * Sent again while no answer comes. The leg may be changed by then, and the rider would read that it isn't.
  */
-const untilHeard = { extraOptions: { retryTransient: true } };
+const untilHeard = { extraOptions: { retryTransient: true, maxRetries: 2 } };
 
 /** What a journey that is under way tells the backend. */
 export const journeyStatusApi = api.injectEndpoints({

@@ -55,7 +55,7 @@ export const cancellationApi = api.injectEndpoints({
         method: 'POST',
       }),
       // Tried several times, since without an answer riders can't be told the fee.
-      extraOptions: { retryTransient: true },
+      extraOptions: { retryTransient: true, maxRetries: 2 },
       transformResponse: answer(decodeSoftCancelRes),
     }),
   }),
