@@ -347,7 +347,7 @@ describe('a change of a leg', () => {
     await sees('state-failed');
     expect(screen.queryByTestId('ticket-total')).toBeNull();
     backend.answer(INFO);
-    await rider.press('state-failed-action');
+    await sees('journey-legs');
     await eventually(() => firstLeg().getByText(/^Auto to /));
     await sees('ticket-total');
   });

@@ -44,8 +44,8 @@ async function tryChange(journey: JourneyInfoResp, legOrder: number, change: Leg
 interface ChangedJourney {
   journey?: JourneyInfoResp;
   storeJourney(changed: JourneyInfoResp): void;
-  /** Takes a journey off the screen until it has been loaded again. */
-  giveUp(journeyId: string): void;
+  /** Takes a journey off the screen until it has been loaded again. `error` is why that has just failed. */
+  giveUp(journeyId: string, error: unknown): void;
 }
 
 /**
@@ -64,8 +64,8 @@ export function useChangeLeg({ journey, storeJourney, giveUp }: ChangedJourney) 
         const changed = await tryChange(journey, legOrder, change);
         if (changed) storeJourney(changed);
         else tellFailure(planningTexts.LegNotChanged);
-      } catch {
-        giveUp(journey.journeyId);
+      } catch (error) {
+        giveUp(journey.journeyId, error);
       }
     });
 

@@ -141,7 +141,10 @@ export function useJourneyPlan(params: JourneyDetailsParams) {
     select: (payload: JourneyData) =>
       void dispatch(searchActions.setSelectedJourney({ id: searchId, payload })),
     /** Shows that the journey couldn't be loaded, with a button to try again. */
-    giveUp: (id: string) => keepInfo(id, 'failed'),
+    giveUp(id: string, reason: unknown) {
+      setError(reason);
+      keepInfo(id, 'failed');
+    },
     /** Stores a newer version of a journey from the backend. */
     storeJourney(changed: JourneyInfoResp) {
       keepInfo(changed.journeyId, changed);
