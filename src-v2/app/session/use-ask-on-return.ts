@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { latestRun } from '../async/latest-only';
 import { quietly } from '../async/quietly';
-import { untilThrough } from '../http/connection/line';
+import { spread, untilThrough } from '../http/connection/line';
 import { useNetworkInfo } from '../http/connection/use-network-aware';
 import { useAppSelector } from '../store/hooks';
 import { selectAppState } from './session-selectors';
@@ -27,6 +27,7 @@ export function useAskOnReturn(
 ) {
   const isInUse = useAppSelector(selectAppState) === 'active';
   const isConnected = useNetworkInfo().isConnected !== false;
+  const wasConnected = useRef(isConnected);
   const askedAt = useRef(isAskedAtStart ? Date.now() : 0);
   const [begin] = useState(latestRun);
   const isEnabled = useEffectEvent(() => enabled);
@@ -35,13 +36,16 @@ export function useAskOnReturn(
     return ask();
   });
   useEffect(() => {
+    const isBackOnline = isConnected && !wasConnected.current;
+    wasConnected.current = isConnected;
     if (!isInUse || !isConnected || !isEnabled()) return;
     if (Math.abs(Date.now() - askedAt.current) < ASK_AGAIN_AFTER_MS) return;
     const isLatest = begin();
     const isWanted = () => isLatest() && isEnabled();
-    void quietly('What may have happened elsewhere is unknown:', () =>
-      untilThrough(() => askOnce(), isWanted),
-    );
+    void quietly('What may have happened elsewhere is unknown:', async () => {
+      if (isBackOnline) await spread();
+      if (isWanted()) await untilThrough(() => askOnce(), isWanted);
+    });
   }, [isInUse, isConnected, begin]);
   useEffect(() => () => void begin(), [begin]);
 }

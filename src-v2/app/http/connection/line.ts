@@ -18,8 +18,6 @@ const FIRST_REST_MS = 5000;
 const LONGEST_REST_MS = 75_000;
 /** Longer than the longest rest and the call after it take. */
 const FORGOTTEN_AFTER_MS = 2 * LONGEST_REST_MS;
-/** Many phones regain a tower together. What they ask then is spread over this time. */
-const SPREAD_MS = 1000;
 /** A bad line comes and goes all the time. Loops and news that wait for it go on so often at most. */
 const BACK_EVERY_MS = 10_000;
 
@@ -55,6 +53,9 @@ export const isLineCut = () => cut !== undefined;
  */
 export const atMost = (ms: number) => ms * (1 - Math.random() / 5);
 
+/** Many phones regain a tower together. What they ask then is spread over a second. */
+export const spread = () => wait(Math.random() * 1000);
+
 function letOneTry() {
   for (const one of waiting) {
     const isTry = one.isWanted?.();
@@ -76,7 +77,7 @@ async function noteCut() {
 }
 
 function letGoOn(all: Iterable<() => unknown>) {
-  for (const goOn of all) void wait(Math.random() * SPREAD_MS).then(goOn);
+  for (const goOn of all) void spread().then(goOn);
 }
 
 async function noteBack() {
@@ -184,7 +185,7 @@ export async function restAfterLoss(error: unknown, isWanted = () => true): Prom
   const { restMs = FIRST_REST_MS } = fieldsOf(error);
   if (restMs) await untilBack({ ms: Number(restMs), endsOnReturn: true });
   else if (cut) await untilBack({ isWanted });
-  else await wait(Math.random() * SPREAD_MS);
+  else await spread();
   await whenInUse();
 }
 
