@@ -19,15 +19,11 @@ function Asking() {
   return null;
 }
 
+const Home = () => [...'abcdefghijklmnop'].map(id => <Asking key={id} />);
+
 test('what is asked after a gap is spread over its first second, and at once for who comes back to the app', async () => {
   freshApp();
-  renderInApp(
-    <>
-      {[...'abcdefghijklmnop'].map(id => (
-        <Asking key={id} />
-      ))}
-    </>,
-  );
+  renderInApp(<Home />);
   const all = ask.mock.calls.length;
   await connect(false);
   await pass(20_000);
