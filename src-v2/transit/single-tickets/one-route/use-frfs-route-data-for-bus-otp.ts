@@ -66,14 +66,18 @@ export function useFrfsRouteDataForBusOtp({
   city = 'Chennai',
   skip = false,
 }: RouteToLoad) {
-  const [state, setState] = useState<{ isLoading: boolean; error?: unknown }>({ isLoading: false });
+  const [state, setState] = useState<{ isLoading: boolean; error: unknown; isSuccess: boolean }>({
+    isLoading: false,
+    error: null,
+    isSuccess: false,
+  });
   const [beginLoading] = useState(latestRun);
   const isStillHere = useStillHere();
 
   async function load() {
     const isLatest = beginLoading();
     if (skip || (!routeCode && (!otp || isFoundLately(store.getState().busOtp[otp])))) return;
-    setState({ isLoading: true });
+    setState({ isLoading: true, error: null, isSuccess: false });
     if (!routeCode) {
       const { data, road, error } = await lookUpBus(otp);
       if (!isLatest()) return;
@@ -83,7 +87,7 @@ export function useFrfsRouteDataForBusOtp({
         showToast(codeTexts.BusOnScheduledTrip, { durationMs: 5000 });
         return goBack();
       }
-      return setState({ isLoading: false, error });
+      return setState({ isLoading: false, error: error ?? null, isSuccess: !!data });
     }
     const { data, error } = await getFrfsRouteWithCache({
       routeCode,
@@ -95,16 +99,16 @@ export function useFrfsRouteDataForBusOtp({
     if (!isLatest()) return;
     if (!data) {
       logger.error('FRFS route API error:', error);
-      return setState({ isLoading: false, error });
+      return setState({ isLoading: false, error, isSuccess: false });
     }
     try {
       const payload = asBusData(data, vehicleType);
       dispatch(busOtpActions.setBusOtpData({ otp, payload }));
       dispatch(busOtpActions.setRiderPosition({ otp, payload: positionOf() }));
-      setState({ isLoading: false });
+      setState({ isLoading: false, error: null, isSuccess: true });
     } catch (problem) {
       logger.error('Error processing FRFS route data:', problem);
-      setState({ isLoading: false, error: problem });
+      setState({ isLoading: false, error: problem, isSuccess: false });
     }
   }
 
