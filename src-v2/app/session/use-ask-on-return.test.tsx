@@ -41,3 +41,18 @@ test('what is asked after a gap is spread over its first second, and at once for
   await pass(10);
   expect(ask).toHaveBeenCalledTimes(all);
 });
+
+test('who wakes the phone waits no longer than it takes to find its connection', async () => {
+  freshApp();
+  await connect(true);
+  renderInApp(<Home />);
+  act(() => void dispatch(sessionActions.setAppState('background')));
+  await connect(false);
+  await pass(20_000);
+  ask.mockClear();
+  act(() => void dispatch(sessionActions.setAppState('active')));
+  await pass(500);
+  await connect(true);
+  await pass(10);
+  expect(ask).toHaveBeenCalledTimes(16);
+});

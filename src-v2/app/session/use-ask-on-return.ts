@@ -8,6 +8,8 @@ import { selectAppState } from './session-selectors';
 
 /** The app may be opened and left again every few seconds. */
 const ASK_AGAIN_AFTER_MS = 15_000;
+/** A phone that is woken, or an app that opens, may be told only after this time that it is connected. */
+const WAKES_WITHIN_MS = 3000;
 
 interface Options {
   /** Whether there is anything to ask now. */
@@ -27,7 +29,8 @@ export function useAskOnReturn(
 ) {
   const isInUse = useAppSelector(selectAppState) === 'active';
   const isConnected = useNetworkInfo().isConnected !== false;
-  const wasConnected = useRef(isConnected);
+  /** Since when the app has been in use without a connection. */
+  const cutAt = useRef<number>(undefined);
   const askedAt = useRef(isAskedAtStart ? Date.now() : 0);
   const [begin] = useState(latestRun);
   const isEnabled = useEffectEvent(() => enabled);
@@ -36,14 +39,15 @@ export function useAskOnReturn(
     return ask();
   });
   useEffect(() => {
-    const isBackOnline = isConnected && !wasConnected.current;
-    wasConnected.current = isConnected;
+    const now = performance.now();
+    const wasCut = now - (cutAt.current ?? now) > WAKES_WITHIN_MS;
+    cutAt.current = isInUse && !isConnected ? now : undefined;
     if (!isInUse || !isConnected || !isEnabled()) return;
     if (Math.abs(Date.now() - askedAt.current) < ASK_AGAIN_AFTER_MS) return;
     const isLatest = begin();
     const isWanted = () => isLatest() && isEnabled();
     void quietly('What may have happened elsewhere is unknown:', async () => {
-      if (isBackOnline) await spread();
+      if (wasCut) await spread();
       if (isWanted()) await untilThrough(() => askOnce(), isWanted);
     });
   }, [isInUse, isConnected, begin]);
