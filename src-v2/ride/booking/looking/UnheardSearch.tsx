@@ -1,9 +1,10 @@
 import { useEffect, useState } from 'react';
 import { View } from 'react-native';
+import { heardAt } from '@/app/http/heard';
 import { selectSearchId } from '@/app/rider/user-selectors';
 import { useIsVisible } from '@/app/session/use-is-visible';
 import { useAppSelector } from '@/app/store/hooks';
-import { store } from '@/app/store/store';
+import { type AppState, store } from '@/app/store/store';
 import { OpeningText } from '@/design/accessibility/OpeningText';
 import { ActivityIndicator } from '@/design/loading/ActivityIndicator';
 import { useTheme } from '@/design/theme/theme';
@@ -27,12 +28,10 @@ const wordsForLater = { checking: laterBookingTexts.RideMayBeBooked, lost: texts
 /** Who takes the phone out of a pocket has old news for a moment, on any line. */
 const PATIENCE_MS = 5000;
 
-/** Whether the rider has cancelled in this silence, and nobody knows yet whether that went through. */
-function useIsCancelUnheard() {
-  const isCancelling = useAppSelector(state => !!selectLookingForRides(state).isCancelling);
-  const [hasCancelled, setHasCancelled] = useState(false);
-  if (isCancelling && !hasCancelled) setHasCancelled(true);
-  return hasCancelled && !isCancelling;
+/** Whether the rider has cancelled, and the backend has told nothing of the search since. */
+function selectIsCancelUnheard(state: AppState) {
+  const { isCancelling, cancelTriedAt = 0 } = selectLookingForRides(state);
+  return !isCancelling && cancelTriedAt > (heardAt(`search ${selectSearchId(state)}`) ?? 0);
 }
 
 /**
@@ -43,7 +42,7 @@ export function UnheardSearch() {
   const theme = useTheme();
   const isVisible = useIsVisible();
   const words = useAppSelector(selectIsScheduled) ? wordsForLater : wordsForNow;
-  const isCancelUnheard = useIsCancelUnheard();
+  const isCancelUnheard = useAppSelector(selectIsCancelUnheard);
   const [isLost, setIsLost] = useState(false);
   useEffect(() => {
     if (!isVisible) return;

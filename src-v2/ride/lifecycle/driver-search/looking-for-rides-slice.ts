@@ -4,6 +4,7 @@ import type { BatchConfig } from '@/api/entities/rides/rides';
 import { driverSearch } from '@/app/session/driver-search';
 import { rideOpened } from '@/app/session/ride-opened';
 import { type AppState, addSlice, store } from '@/app/store/store';
+import { serverNow } from '@/app/time/each-second';
 import type { Boost } from '../../search/record/search-record';
 import type { SearchSeed } from './search-seed';
 
@@ -29,6 +30,8 @@ interface LookingForRidesState {
   isCancelling?: boolean;
   /** The rider has given the search up, also if nobody knows yet whether the backend has heard of it. */
   isGivenUp?: boolean;
+  /** When the rider's last try to give it up ended, by the server's clock. */
+  cancelTriedAt?: number;
   /** When the rider closed the boost card without a change. */
   editClosedAt?: number;
 }
@@ -76,6 +79,7 @@ const lookingForRidesSlice = createSlice({
     searchCancelling(state, { payload }: PayloadAction<boolean>) {
       state.isCancelling = payload;
       state.isGivenUp ||= payload;
+      if (!payload) state.cancelTriedAt = serverNow();
     },
     searchExpired: toPhase('expired'),
     searchBoosted: toPhase('boosted'),

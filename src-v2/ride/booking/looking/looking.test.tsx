@@ -1,15 +1,18 @@
+import { act, screen } from '@testing-library/react-native';
 import { cleanupAsync } from '@testing-library/react-native/pure';
+import { hear } from '@/app/http/heard';
 import { changeRider } from '@/app/rider/change-rider';
 import { dispatch, store } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
 import { recordServerClock } from '@/app/time/server-clock';
 import { refsContext } from '@/design/sheet/shared-refs/refs-context';
 import { signedInRider } from '@/testing/fresh-app';
-import { renderHookInApp } from '@/testing/render';
+import { renderHookInApp, renderInApp } from '@/testing/render';
 import { pass } from '@/testing/time';
 import { lookingForRidesActions } from '../../lifecycle/driver-search/looking-for-rides-slice';
 import { buildSearchSeed } from '../../lifecycle/driver-search/search-seed';
 import { keepSearchStart } from '../../lifecycle/driver-search/search-start';
+import { UnheardSearch } from './UnheardSearch';
 import { useRideSearchTextFlipper } from './use-search-text';
 import { useTryBoostedPrompt } from './use-try-boosted-prompt';
 
@@ -54,4 +57,24 @@ test.each([
   renderHookInApp(useTryBoostedPrompt);
   await pass(120_000);
   expect(expand).toHaveBeenCalledTimes(times);
+});
+
+test('a cancelled search of which nothing is heard says so, also if its silence shows only afterwards', async () => {
+  await beginSearch(0);
+  hear('search search-1');
+  const isNotKnown = () => screen.queryByText(/^We can’t tell yet whether it went through/) !== null;
+  const cancelInVain = async () => {
+    dispatch(lookingForRidesActions.searchCancelling(true));
+    await pass(30_000);
+    dispatch(lookingForRidesActions.searchCancelling(false));
+  };
+  await cancelInVain();
+  renderInApp(<UnheardSearch />);
+  await pass(60_000);
+  expect(isNotKnown()).toBe(true);
+  act(() => hear('search search-1'));
+  await pass(60_000);
+  expect(isNotKnown()).toBe(false);
+  await act(cancelInVain);
+  expect(isNotKnown()).toBe(true);
 });
