@@ -89,6 +89,16 @@ test('who gives the search up as the line drops has no search in front once the 
   expect(await run.rider.sees('home_services', 20_000)).toBe(true);
 });
 
+test('whose wish to give the search up was refused reads of its driver once the line drops', async () => {
+  await lookForDriver();
+  run.turn('failNext', 'POST /estimate/:estimateId/cancel', 'expired');
+  await run.rider.press('cancel-search');
+  expect(await run.rider.sees(/^That didn’t work/, 2000)).toBe(true);
+  run.turn('setNetwork', 'broken');
+  await run.pass(60_000);
+  expect(await run.rider.sees(/^No connection\. A driver may have accepted/)).toBe(true);
+});
+
 async function findNobody() {
   const { mockTrip } = await import('@/devtools/mock-backend/ride/mock-trip');
   mockTrip.update({ cancellationReason: { source: 'ByApplication', reasonStage: 'OnSearch' } });

@@ -78,6 +78,7 @@ const refusedKey = 'UnabletoperformtheactionPleasetryagain';
 async function cancelAwaited(bookingId: string, isStillWaiting: () => boolean) {
   const deposit = depositBackOf(selectBookingDetailsWithId(store.getState(), bookingId), false);
   const outcome = await cancelBooking(bookingId, searchedBooking, { refusedKey });
+  if (outcome === 'notKnown') dispatch(lookingForRidesActions.cancellationLost());
   // A push may have brought the rider to the ride meanwhile.
   if (outcome !== 'done' || !isStillWaiting()) return;
   backToPlaces(bookingId);
@@ -86,6 +87,7 @@ async function cancelAwaited(bookingId: string, isStillWaiting: () => boolean) {
 
 async function cancelEstimate(estimateId: string | null, isStillWaiting: () => boolean) {
   const stopped = await stopAskingAtPress(estimateId, refusedKey);
+  if (stopped === 'notKnown') dispatch(lookingForRidesActions.cancellationLost());
   if (stopped === 'mayCome')
     showToast('FailedToCancelDriverAssignmentInProgress', {
       backgroundColor: colors.yellow550,

@@ -28,10 +28,10 @@ const wordsForLater = { checking: laterBookingTexts.RideMayBeBooked, lost: texts
 /** Who takes the phone out of a pocket has old news for a moment, on any line. */
 const PATIENCE_MS = 5000;
 
-/** Whether the rider has cancelled, and the backend has told nothing of the search since. */
+/** Whether the rider has cancelled without an answer, and the backend has told nothing of the search since. */
 function selectIsCancelUnheard(state: AppState) {
-  const { isCancelling, cancelTriedAt = 0 } = selectLookingForRides(state);
-  return !isCancelling && cancelTriedAt > (heardAt(`search ${selectSearchId(state)}`) ?? 0);
+  const { isCancelling, cancelLostAt = 0 } = selectLookingForRides(state);
+  return !isCancelling && cancelLostAt > (heardAt(`search ${selectSearchId(state)}`) ?? 0);
 }
 
 /**

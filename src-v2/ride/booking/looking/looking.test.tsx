@@ -66,6 +66,7 @@ test('a cancelled search of which nothing is heard says so, also if its silence 
   const cancelInVain = async () => {
     dispatch(lookingForRidesActions.searchCancelling(true));
     await pass(30_000);
+    dispatch(lookingForRidesActions.cancellationLost());
     dispatch(lookingForRidesActions.searchCancelling(false));
   };
   await cancelInVain();

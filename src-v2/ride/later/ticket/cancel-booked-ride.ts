@@ -20,7 +20,7 @@ const data = {
  */
 export async function cancelBookedRide(bookingId: string, isKept: () => boolean): Promise<boolean> {
   const outcome = await cancelBooking(bookingId, data, { isKept });
-  if (outcome === 'kept') return false;
+  if (outcome === 'kept' || outcome === 'notKnown') return false;
   const booking = selectBookingDetailsWithId(store.getState(), bookingId);
   const properties = { booking_id: bookingId, cancel_stage: 'scheduled' };
   if (outcome === 'done') logBookingFunnelEvent(getBookingFunnel(booking), 'cancelled', properties);

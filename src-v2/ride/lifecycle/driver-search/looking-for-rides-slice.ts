@@ -30,8 +30,8 @@ interface LookingForRidesState {
   isCancelling?: boolean;
   /** The rider has given the search up, also if nobody knows yet whether the backend has heard of it. */
   isGivenUp?: boolean;
-  /** When the rider's last try to give it up ended, by the server's clock. */
-  cancelTriedAt?: number;
+  /** When the rider's last try to give it up had ended without an answer, by the server's clock. */
+  cancelLostAt?: number;
   /** When the rider closed the boost card without a change. */
   editClosedAt?: number;
 }
@@ -79,7 +79,10 @@ const lookingForRidesSlice = createSlice({
     searchCancelling(state, { payload }: PayloadAction<boolean>) {
       state.isCancelling = payload;
       state.isGivenUp ||= payload;
-      if (!payload) state.cancelTriedAt = serverNow();
+      if (payload) state.cancelLostAt = undefined;
+    },
+    cancellationLost(state) {
+      if (state.isCancelling) state.cancelLostAt = serverNow();
     },
     searchExpired: toPhase('expired'),
     searchBoosted: toPhase('boosted'),

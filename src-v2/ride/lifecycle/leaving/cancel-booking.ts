@@ -1,5 +1,5 @@
 import { deadline } from '@/app/async/deadline';
-import { isBookingAlreadyCancelledError } from '@/app/http/api-error';
+import { isBookingAlreadyCancelledError, isUnanswered } from '@/app/http/api-error';
 import { logger } from '@/app/log/logger';
 import { dispatch } from '@/app/store/store';
 import { isBookingOver, isBookingReallocated } from '@/booking/booking-kind';
@@ -9,9 +9,9 @@ import { tellOutcome, untilAnswered } from '@/payments/lost-answers/until-answer
 
 /**
  * "wasOver": it had ended already, as when its driver was quicker or only the answer was lost. "kept": it
- * goes on, as far as anybody knows, and the rider has been told.
+ * goes on. "notKnown": no answer came. The rider has been told of these two.
  */
-type Cancellation = 'done' | 'wasOver' | 'kept';
+type Cancellation = 'done' | 'wasOver' | 'kept' | 'notKnown';
 
 const LONGEST_LOOK_MS = 8000;
 
@@ -49,6 +49,6 @@ export async function cancelBooking(
     logger.warn('cancel ride error', error);
     if (await wasOver(bookingId, data, error)) return 'wasOver';
     tellOutcome(error, refusedKey, 2100);
-    return 'kept';
+    return isUnanswered(error) ? 'notKnown' : 'kept';
   }
 }

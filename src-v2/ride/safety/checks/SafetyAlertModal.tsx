@@ -128,7 +128,7 @@ async function cancelExpiredRide(bookingId: string) {
     reasonStage: 'OnAssign',
   } as const;
   const outcome = await cancelBooking(bookingId, data, { refusedKey: texts.ExpiredBookingNotCancelled });
-  if (outcome === 'kept') return putRideAway(bookingId);
+  if (outcome === 'kept' || outcome === 'notKnown') return putRideAway(bookingId);
   returnHome(bookingId, 'otp_ride_expired');
 }
 
