@@ -218,3 +218,12 @@ test('drivers are asked for a ride from the moment that its deposit is paid', as
     true,
   ]);
 });
+
+test('a ride is under way from its start, also where that is ahead of its time', async () => {
+  await startStory('home');
+  const startTime = new Date(Date.now() + 3_600_000).toISOString();
+  startMockRide('DRIVER_ASSIGNED', { startTime });
+  expect(underWay().rides).toEqual([]);
+  startMockRide('RIDE_IN_PROGRESS', { startTime });
+  expect(underWay().rides).toHaveLength(1);
+});

@@ -125,14 +125,13 @@ export const mockBookings = {
     mockTrip.forget();
   },
 
-  /** The rides that the rider has now. */
+  /** The rides that the rider has now, also one that has begun ahead of its time. */
   underWay: () =>
-    [current(), ...others()].filter(
-      booking =>
-        !booking.replaced &&
-        statusesOf(booking).flow === 'ACTIVE_BOOKINGS' &&
-        !(Date.parse(booking.trip.startTime ?? '') > mockClock.now() + NEAR_MS),
-    ),
+    [current(), ...others()].filter(booking => {
+      const { flow, ride } = statusesOf(booking);
+      const isAhead = Date.parse(booking.trip.startTime ?? '') > mockClock.now() + NEAR_MS;
+      return !booking.replaced && flow === 'ACTIVE_BOOKINGS' && (ride === 'INPROGRESS' || !isAhead);
+    }),
 
   /** Whether the current booking rules out another one for now. While drivers are first asked it doesn't. */
   isRideUnderWay() {
