@@ -33,6 +33,7 @@ jest.mock('@/platform/camera/CameraPreview', () => jest.requireActual('@/testing
 
 const CALL = 'POST /multimodal/routeServiceability';
 const POLL_MS = 11_000;
+const LONG_AGO = '2026-12-26T00:00:00Z';
 
 async function open(story: string, before?: () => unknown) {
   await startStory(story);
@@ -498,6 +499,30 @@ describe('a booked bus', () => {
       expect([front()?.name, hasEnded()]).toEqual(['homeTab_homeScreen', true]);
     },
   );
+
+  test('that has arrived and reports no more ends its trip, though one that was parked long ago is still listed', async () => {
+    await open('bus-booked');
+    await sees('bus-check-in');
+    await goToLastStop();
+    await moveUntil(shows('bus-missed'), 2);
+    await checkIn();
+    const { vehicleNumber } = (front()?.params ?? {}) as BusTrackingParams;
+    let isReporting = true;
+    backend.answer(CALL, async ({ body }) => {
+      const answer = routeServiceability(await worldNow(), body);
+      for (const route of answer.legs.flatMap(leg => leg.routeWithLiveVehicles)) {
+        const booked = route.liveVehicles.filter(bus => bus.number === vehicleNumber);
+        const parked = booked.map(bus => ({ ...bus, number: 'PARKED', locationUTCTimestamp: LONG_AGO }));
+        for (const bus of booked) bus.eta = bus.eta?.slice(-1).map(stop => ({ ...stop, eta_seconds: 5 }));
+        route.liveVehicles = [...(isReporting ? booked : []), ...parked];
+      }
+      return answer;
+    });
+    await pass(POLL_MS);
+    isReporting = false;
+    await pass(75_000);
+    expect([front()?.name, hasEnded()]).toEqual(['homeTab_homeScreen', true]);
+  });
 
   test('can be checked in for as long as its ticket isn’t in use, also once the phone sees its rider on board', async () => {
     await open('bus-booked');

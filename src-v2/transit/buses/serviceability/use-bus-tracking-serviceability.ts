@@ -65,12 +65,18 @@ function getRequestParams(tracked: Tracked, hasAsked: boolean): ServiceabilityRe
     : { body: { ...stops, allowUpcomingTrips }, handleAllPassingRoutes: true };
 }
 
-/** The time of the latest position in the answer; 0 without buses. */
-const newestFixOf = (answer: RouteServiceabilityResp | undefined) =>
+const sightingsIn = (answer?: RouteServiceabilityResp) =>
   (answer?.legs ?? [])
     .flatMap(leg => leg.routeWithLiveVehicles)
     .flatMap(route => route.liveVehicles)
-    .reduce((newest, bus) => Math.max(newest, Date.parse(bus.locationUTCTimestamp) || 0), 0);
+    .map(bus => [bus.number, Date.parse(bus.locationUTCTimestamp)] as const);
+
+/** A bus that stands still, has come or gone, or had its clock put right doesn't make an answer older. */
+function isOlder(answer: RouteServiceabilityResp, than?: RouteServiceabilityResp) {
+  const before = new Map(sightingsIn(than));
+  const steps = sightingsIn(answer).map(([bus, seenAt]) => seenAt - (before.get(bus) ?? seenAt));
+  return steps.some(ms => ms < 0) && !steps.some(ms => ms > 0);
+}
 
 /** So long without a newer answer, the waits in it go on by themselves. */
 const COUNTS_ON_EACH_MS = 30_000;
@@ -106,13 +112,7 @@ export function useBusTrackingServiceability(tracked: Tracked) {
 
   const onAnswer = (serviceabilityData: RouteServiceabilityResp) => {
     answeredAt.current = serverNow();
-    const [newest, before] = [serviceabilityData, outcome.serviceabilityData].map(newestFixOf) as [
-      number,
-      number,
-    ];
-    // While the buses stand still or don't report, the waits and the free seats change all the same.
-    const isStale = newest > 0 && outcome.requestKey === requestKey && newest < before;
-    if (!isStale)
+    if (outcome.requestKey !== requestKey || !isOlder(serviceabilityData, outcome.serviceabilityData))
       setOutcome({
         serviceabilityData,
         requestKey,
