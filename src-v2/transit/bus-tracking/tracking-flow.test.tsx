@@ -1,4 +1,5 @@
 import { act, screen, within } from '@testing-library/react-native/pure';
+import type { JourneyBookingStatus } from '@/api/entities/transit/journeys';
 import { goBack, navigate } from '@/app/routes/navigate';
 import { navigationRef } from '@/app/routes/navigation-ref';
 import { dispatch, store } from '@/app/store/store';
@@ -535,12 +536,19 @@ describe('a booked bus', () => {
     expect(await rider.sees('bus-check-in')).toBe(false);
   });
 
-  const toBeRated = (leg: Leg): Leg =>
-    isTransit(leg) ? { ...leg, bookingStatus: { tag: 'Feedback', contents: 'FEEDBACK_PENDING' } } : leg;
+  const withStatus =
+    (bookingStatus: JourneyBookingStatus) =>
+    (leg: Leg): Leg =>
+      isTransit(leg) ? { ...leg, bookingStatus } : leg;
 
   test.each([
     ['has no ticket', withoutTicket],
-    ['has checked in, so that the ride is to be rated', toBeRated],
+    [
+      'has checked in, so that the ride is to be rated',
+      withStatus({ tag: 'Feedback', contents: 'FEEDBACK_PENDING' }),
+    ],
+    ['has a ticket that has expired', withStatus({ tag: 'FRFSTicket', contents: 'EXPIRED' })],
+    ['has a ticket that is being cancelled', withStatus({ tag: 'FRFSTicket', contents: 'CANCEL_INITIATED' })],
   ])('whose rider %s can’t be checked in on board', async (_, change) => {
     await open('bus-booked');
     await sees('bus-check-in');

@@ -10,14 +10,7 @@ import { selectJourneyLegs } from '../../journey/journey-selectors';
 import { selectLiveJourney } from '../../journey/live-journey-slice';
 import { busExtrasOf } from '../../legs/leg-extras';
 import { createLegOrder } from '../../legs/leg-order';
-import {
-  getTrackingStatusForLeg,
-  isBookingConfirmed,
-  isBookingStatusCompleted,
-  isLegCancelled,
-  isOnPass,
-  type TrackingStatus,
-} from '../../legs/leg-status';
+import { getTrackingStatusForLeg, isOnPass, type TrackingStatus } from '../../legs/leg-status';
 import { refreshStoredJourney } from '../../live/engine/journey-actions';
 import { trackingStatusOf } from '../../tickets/data/followed-legs';
 
@@ -71,8 +64,8 @@ export function useBookedBusLeg({ trackingMode, journeyId = '', legOrder }: BusT
   // A booked seat names its bus from the start, any other ticket the one on which it was activated.
   const isActivated = !!bus?.fleetNo && !isPrebookedBusTier(serviceTierType);
   const isCheckedIn = !!leg && (isTicketInUse(leg) || BOARDED.some(each => progress.includes(each)));
-  const isOver = !!leg && (isLegCancelled(leg) || isBookingStatusCompleted(leg.bookingStatus));
-  const hasTicket = !!leg && isBookingConfirmed(leg) && !isOver;
+  // A booking is confirmed before its ticket is there.
+  const isUnused = !!leg && ['ACTIVE', 'CONFIRMED'].includes(leg.bookingStatus.contents);
   return {
     leg,
     /** The ticket's present bus and trip. An ordinary ticket has them only after the check-in. */
@@ -80,8 +73,8 @@ export function useBookedBusLeg({ trackingMode, journeyId = '', legOrder }: BusT
     serviceTierType,
     isOnPass: !!leg && isOnPass(leg),
     isCheckedIn,
-    /** Being on board doesn't activate a ticket. Without one, as on a pass, there is nothing left to do there. */
-    hasToCheckIn: hasTicket ? !isTicketInUse(leg) && !isActivated : !isCheckedIn,
+    /** Being on board doesn't activate a ticket. Without an unused one, there is nothing left to do there. */
+    hasToCheckIn: !isActivated && (isUnused || !isCheckedIn),
     hasArrived: progress.includes('Finished'),
   };
 }
