@@ -20,7 +20,6 @@ import {
   deleteCard,
   idOfMethod,
   keepRideCard,
-  noteRideBooked,
   selectRidePaymentMethod,
 } from './saved-cards';
 
@@ -164,12 +163,6 @@ test.each([
     'on a bad line doesn’t pay if the rider has chosen cash meanwhile, as before',
     noNetwork,
     () => choosePaymentMethod('cash'),
-    undefined,
-  ],
-  [
-    'while the backend is in trouble doesn’t pay a ride that was booked in cash meanwhile',
-    refusal(502),
-    noteRideBooked,
     undefined,
   ],
 ])('a card that was saved %s', async (_, trouble, choose, given) => {

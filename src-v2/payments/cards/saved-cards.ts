@@ -208,12 +208,8 @@ export function keepRideCard(card: CustomerCard) {
   storePaymentMethod(card);
 }
 
-/**
- * From now on, dues are of this ride. It is paid as it was booked: a card that is listed only later doesn't
- * take over in the middle of its search.
- */
+/** From now on, dues are of this ride. */
 export function noteRideBooked() {
-  watchPaymentMethod();
   const id = idOfMethod(selectRidePaymentMethod(store.getState()));
   dispatch(rideBooked(id && id !== CASH_PAYMENT_ID ? id : null));
 }

@@ -164,6 +164,36 @@ test('Ferrox books once and in cash when the rider chose cash beside a default c
   ]);
 });
 
+test.each([
+  ['home', 'payment_methods_click', 'cash_payment_option'],
+  ['ferrox-fares', 'ferrox_payment_bar', 'ferrox_payment_option_cash'],
+])('%s: while a ride is being booked, how it is paid can’t be changed', async (story, row, cash) => {
+  await openFares(story, () => turn('setSwitch', 'enableStripePayments', true));
+  await rider.sees('fare_sedan', 10_000);
+  backend.delay(SELECT, 5000);
+  await (story === 'home' ? rider.slide('slide-to-confirm') : rider.press('ferrox_confirm_button'));
+  await eventually(() => expect(backend.sent(SELECT)).toHaveLength(1));
+  await rider.press(row);
+  expect(await rider.sees(cash, 1000)).toBe(false);
+  expect(await rider.sees('looking-for-rides', 10_000)).toBe(true);
+});
+
+test('a card that is listed only while a ride is booked in cash doesn’t take over', async () => {
+  await openFares('ferrox-fares');
+  for (const id of ['bar', 'option_cash', 'bar', 'option_add']) await rider.press(`ferrox_payment_${id}`);
+  await rider.sees('stand-in-card-amex', 5000);
+  backend.answer('GET /payment/methods', refusal(502));
+  await rider.press('stand-in-card-amex');
+  await pass(3000);
+  backend.delay(SELECT, 12_000);
+  await rider.press('ferrox_confirm_button');
+  await eventually(() => expect(backend.sent(SELECT)).toHaveLength(1));
+  backend.answer('GET /payment/methods');
+  await pass(10_000);
+  expect(screen.getByTestId('ferrox_payment_bar')).toHaveTextContent(/Cash/);
+  expect(await rider.sees('looking-for-rides', 10_000)).toBe(true);
+});
+
 test('Ferrox marks a card that has run out, and leads to where it can be deleted', async () => {
   const card = { cardId: 'old', brand: 'visa', last4: '1231', expMonth: 12, expYear: 2020 };
   const methods = { list: [card], defaultPaymentMethodId: 'old' };

@@ -60,7 +60,7 @@ function MethodChoice({ onDone }: { onDone: () => void }) {
   );
 }
 
-function PaymentChoice() {
+function PaymentChoice({ isBooking }: { isBooking: boolean }) {
   const t = useTranslate();
   // Brings the default card, which pays when the rider has chosen nothing.
   const { isLoading, hasFailed } = useSavedCards();
@@ -81,6 +81,7 @@ function PaymentChoice() {
         testID="payment_methods_click"
         eventName="payment_methods_click"
         accessibilityRole="button"
+        disabled={isBooking}
         accessibilityLabel={[t('PayBy'), card?.brand.toUpperCase(), shown].filter(Boolean).join(' ')}
         onPress={handlePaymentNavigation}
         style={tailwind.style('flex-row items-center gap-1.5 h-11 ps-4')}
@@ -89,20 +90,22 @@ function PaymentChoice() {
         {card && <PaymentCardBrandLogo cardBrand={card.brand} width={40} height={40} />}
         <Text textWithoutTranslation={shown} type="callout-2" />
       </Pressable>
-      <PopUpModal sheetRef={sheet} isScrollable showHandle borderRadius={24}>
-        <MethodChoice onDone={() => sheet.current?.dismiss()} />
-      </PopUpModal>
+      {!isBooking && (
+        <PopUpModal sheetRef={sheet} isScrollable showHandle borderRadius={24}>
+          <MethodChoice onDone={() => sheet.current?.dismiss()} />
+        </PopUpModal>
+      )}
     </View>
   );
 }
 
 /**
  * How the ride will be paid: the rider's choice where cards are taken. Where only
- * cash is, they have to bring it.
+ * cash is, they have to bring it. While the ride is being booked, the choice stays.
  */
-export function PaymentRow() {
+export function PaymentRow(props: { isBooking: boolean }) {
   const hasUpi = useAppSelector(selectHasUpi);
-  if (useAppSelector(selectAreCardsOn)) return <PaymentChoice />;
+  if (useAppSelector(selectAreCardsOn)) return <PaymentChoice {...props} />;
   return hasUpi ? null : (
     <Text testID="only-cash" textKey="PayInCash" type="body-1" style={tailwind.style('pb-3')} />
   );

@@ -10,6 +10,7 @@ import {
   learnDefaultCard,
   noteRideBooked,
   selectRidePaymentMethod,
+  watchPaymentMethod,
 } from '@/payments/cards/saved-cards';
 import { estimateApi, type Select2Body } from '../../lifecycle/driver-search/estimate-endpoints';
 import { isAmbulance } from '../../search/options/service-tiers';
@@ -54,6 +55,8 @@ async function payment(item: PricingItem | undefined, isUnderWay = false) {
   const isStillMeant = watchPress();
   const isKnown = isUrgent || (await learnDefaultCard());
   if (!(isKnown || isUnderWay) || !isStillMeant()) throw new CardsUnknown('The saved cards did not come');
+  // It is paid as it is asked for: a card that is listed only later doesn't take over.
+  watchPaymentMethod();
   const state = store.getState();
   const { enableStripePayments } = selectNewFeatureFlags(state);
   const method = resolvePaymentMethod(selectRidePaymentMethod(state), enableStripePayments);

@@ -28,7 +28,7 @@ export function ChooseRideFooter({ name = '', confirm }: ChooseRideFooterProps) 
   return (
     <View style={[theme.style('bg-surface border-t border-fill px-4 pt-3'), { paddingBottom: bottom }]}>
       <CouponRow />
-      <PaymentRow />
+      <PaymentRow isBooking={confirm.isBusy} />
       {hasButton ? (
         <Button
           text={t('BookRideOf', [name])}

@@ -108,7 +108,7 @@ export function FerroxEstimatesFooter({
             icon={paymentIcon}
             compact={isCompact}
             wasDeclined={wasCardDeclined}
-            onPress={onPaymentPress}
+            onPress={confirm.isBusy ? undefined : onPaymentPress}
           />
         )}
         <Animated.View style={[{ width }, confirmEntering]}>

@@ -33,7 +33,7 @@ function FooterWithPayment(footer: FerroxFooterProps) {
         wasCardDeclined={declined.includes(idOfMethod(method) ?? '')}
         onPaymentPress={() => setIsOpen(true)}
       />
-      {isOpen && (
+      {isOpen && !footer.confirm.isBusy && (
         <FerroxPaymentOptionsSheet
           selectedId={isUnknown ? undefined : idOfMethod(method)}
           onClose={() => setIsOpen(false)}

@@ -32,6 +32,7 @@ export function FerroxPaymentBar({ label, icon, compact, wasDeclined, onPress }:
         testID="ferrox_payment_bar"
         eventName="ferrox_payment_bar"
         accessibilityRole="button"
+        disabled={!onPress}
         onPress={onPress}
         {...handlers}
       >

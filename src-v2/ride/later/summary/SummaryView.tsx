@@ -96,7 +96,7 @@ export function SummaryView({
 }: SummaryProps) {
   const footer = ticket && (
     <>
-      {!isUnpaid && <PaymentRow />}
+      {!isUnpaid && <PaymentRow isBooking={isBusy} />}
       {isProcessing && (
         <Text
           textKey={depositTexts.DepositProcessing}

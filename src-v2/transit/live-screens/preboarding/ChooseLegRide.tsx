@@ -73,7 +73,7 @@ export function ChooseLegRide({
         onClose={() => selectedQuoteId && onBook(selectedQuoteId)}
       >
         {isPicked && <CouponRow searchId={searchId} />}
-        <PaymentRow />
+        <PaymentRow isBooking={isLoading} />
       </LegChoice>
       {query.rateCard}
       <Button
