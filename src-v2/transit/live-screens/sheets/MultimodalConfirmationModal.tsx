@@ -60,6 +60,7 @@ export function MultimodalConfirmationModal({
         type="secondary"
         testID="journey-cancel-button"
         textKey={secondaryButtonTextKey}
+        disabled={isLoading}
         onPress={close}
       />
     </PopUpModalConfig>
