@@ -310,6 +310,42 @@ test('the end of a journey leaves the search for another driver on screen', asyn
   expect(store.getState().session.bottomSheetStage).toBe(BottomSheetStage.LookingForRides);
 });
 
+/** Rates the journey that has just ended, which leads home. */
+async function rateJourney() {
+  await eventually(() => expect(screenName()).toBe('multiTransitFeedback'), MINUTE_MS);
+  await pressAll('rating-star-3', 'submit-journey-feedback');
+  await eventually(() => expect(screenName()).toBe('homeTab_homeScreen'), MINUTE_MS);
+}
+
+test('what the rider begins on home in a journey’s last cab is there again after the rating', async () => {
+  await begin();
+  await pressAll('close-button', 'live-skip-ride', 'live-next-step');
+  await travelUntil(/^Exit by Gate/)(rider);
+  await pressAll('live-next-step', 'view-details');
+  await sees(/Your driver is/, MINUTE_MS);
+  await rider.turn('setPhase', 'RIDE_IN_PROGRESS');
+  act(() => navigate('homeTab_homeScreen'));
+  await rider.press('home_where_are_you_going');
+  await rider.type('stop-input-0', 'whitef');
+  await rider.turn('setPhase', 'RIDE_COMPLETED');
+  await rateJourney();
+  await rider.press(/^Whitefield$/);
+  await sees('confirm-pickup');
+});
+
+test('a search that found no driver for a journey’s leg doesn’t outlast the journey', async () => {
+  await begin();
+  await rider.turn('setNobodyAnswers', true);
+  await rider.press('start-journey-button');
+  await sees('looking-for-rides');
+  await rider.turn('advanceClock', 10 * MINUTE_MS);
+  await sees('choose-another-ride');
+  act(() => navigate('liveTab_homeScreen', { showsJourney: true }));
+  await pressAll('journey-options-button', 'journey-option-complete', 'journey-confirm-button');
+  await rateJourney();
+  await sees('home_where_are_you_going');
+});
+
 test('looking at other journeys changes nothing about a search for a driver', async () => {
   await begin();
   await rider.turn('setNobodyAnswers', true);
@@ -421,6 +457,14 @@ test('a ride that was booked ahead and ends while the driver of a journey’s la
   await pass(2000);
   expect(backend.sent('POST /multimodal/:id/complete')).toEqual([]);
   expect(store.getState().session.liveJourneyId).toBeTruthy();
+});
+
+test('a journey that is just being completed can’t be called off', async () => {
+  await begin();
+  backend.delay('POST /multimodal/:id/complete', 3000);
+  await pressAll('journey-options-button', 'journey-option-complete', 'journey-confirm-button');
+  expect(screen.getByTestId('journey-cancel-button')).toBeDisabled();
+  await eventually(() => expect(screenName()).toBe('multiTransitFeedback'));
 });
 
 test('a journey whose completion got no answer goes on to its rating', async () => {

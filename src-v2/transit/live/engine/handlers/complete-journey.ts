@@ -1,6 +1,7 @@
 import { logEvent } from '@/app/analytics/log-event';
 import { logger } from '@/app/log/logger';
 import { navigate } from '@/app/routes/navigate';
+import { isSearchOver } from '@/app/session/driver-search';
 import { gotoStage } from '@/app/session/goto-stage';
 import { BottomSheetStage } from '@/app/session/session-enums';
 import { type AppState, store } from '@/app/store/store';
@@ -26,8 +27,12 @@ export function leadFromJourney(journeyId: string, wasMade = true) {
   const state = store.getState();
   // The journey may have been cancelled elsewhere, and then there is nothing to rate or to thank for.
   const isOff = journeyStageOf(selectJourneyStatus(state, journeyId)) === 'off';
-  gotoStage(BottomSheetStage.Home, 'journey_complete');
-  if (!isOff && selectJourneyLegs(state, journeyId).some(({ travelMode }) => travelMode === 'Taxi')) {
+  const hadRide =
+    !isOff && selectJourneyLegs(state, journeyId).some(({ travelMode }) => travelMode === 'Taxi');
+  // After the rating, home shows what the rider has begun there, but no search that found nobody.
+  if (!hadRide || isSearchOver(state.session.bottomSheetStage))
+    gotoStage(BottomSheetStage.Home, 'journey_complete');
+  if (hadRide) {
     const to = () => {
       navigate('liveTab_homeScreen', {});
       setTimeout(() => navigate('multiTransitFeedback', { journeyId }));
