@@ -1,5 +1,6 @@
 import { act } from '@testing-library/react-native';
 import { cleanupAsync } from '@testing-library/react-native/pure';
+import { navigate } from '@/app/routes/navigate';
 import { store } from '@/app/store/store';
 import { mockAlarms } from '@/devtools/mock-backend/safety/mock-alarms';
 import { dialled, shakePhone } from '@/devtools/mock-backend/safety/mock-phone';
@@ -89,6 +90,7 @@ describe.each([
     await rider.press('safety_call_police_cancel');
     await pass(10_000);
     expect([policeCalls(), openFlows(), await rider.sees('safety_sos_button')]).toEqual([0, [], true]);
+    expect(toasts()).not.toContain('PoliceNotCalled');
   });
 });
 
@@ -155,6 +157,21 @@ describe('who has asked for the police and wasn’t connected reads so until the
     hear();
     await pass(30_000);
     expect([openFlows(), toasts().includes('YouAreMarkedSafe')]).toEqual([['Police'], false]);
+  });
+
+  test.each([
+    ['during an SOS', async () => {}],
+    ['after one', async () => void (await (await saidSafe())())],
+  ])('another screen came over the countdown %s', async (_, begin) => {
+    await begin();
+    await rider.press('safety-tool-CallPolice');
+    await pass(2000);
+    act(() => navigate('homeTab_homeScreen'));
+    await pass(10_000);
+    expect([policeCalls(), isTold()]).toEqual([0, true]);
+    await rider.press(/^Call police$/);
+    await pass(1000);
+    expect([policeCalls(), isTold()]).toEqual([1, false]);
   });
 
   test.each([

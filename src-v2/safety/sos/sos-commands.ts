@@ -164,6 +164,12 @@ export const tellPoliceNotCalled = (ride: SosRide) =>
     isUntilRead: true,
   });
 
+/** Only who cancels or goes back knows that nobody is called: anything else may have come over the countdown. */
+export function coverCallingPolice(ride: SosRide) {
+  if (selectSosStage(store.getState()) === 'CallingPolice') tellPoliceNotCalled(ride);
+  leaveCallingPolice();
+}
+
 /** The police weren't dialled although the rider has asked for them: they can call when they are back. */
 export function offerPoliceCall(ride: SosRide) {
   const state = store.getState();

@@ -10,7 +10,7 @@ import { useTheme } from '@/design/theme/theme';
 import { locationService } from '@/platform/location/location-service';
 import { safetyTexts as texts } from '../safety-texts';
 import { selectPoliceNumber } from '../sos/dial';
-import { alertTeamInstead, callPolice, leaveCallingPolice } from '../sos/sos-commands';
+import { alertTeamInstead, callPolice, coverCallingPolice, leaveCallingPolice } from '../sos/sos-commands';
 import { type SosRide, selectHasAlertedPolice, selectIsHelpComing, selectSosId } from '../sos/sos-slice';
 import { toolIcons } from '../tool-icons';
 import { ToReadOut } from './SosSubject';
@@ -33,6 +33,7 @@ export function DiallingPolice({ ride }: { ride: SosRide }) {
   const [secondsLeft, setSecondsLeft] = useState(SECONDS_TO_CANCEL);
   const tick = useEffectEvent(() => (secondsLeft > 1 ? setSecondsLeft(secondsLeft - 1) : callPolice(ride)));
   const putAway = useEffectEvent(() => alertTeamInstead(ride));
+  const cover = useEffectEvent(() => coverCallingPolice(ride));
   useEffect(() => {
     const timer = setInterval(() => tick(), 1000);
     const listener = AppState.addEventListener('change', state => {
@@ -41,7 +42,7 @@ export function DiallingPolice({ ride }: { ride: SosRide }) {
     return () => {
       clearInterval(timer);
       listener.remove();
-      leaveCallingPolice();
+      cover();
     };
   }, []);
   return (
