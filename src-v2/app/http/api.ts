@@ -38,7 +38,7 @@ const baseQuery: typeof loggingBaseQuery = async (request, call, options) => {
   if (!isNetworkError(result.error) || call.signal.aborted) return result;
   // Another screen may have come to wait for the same answer.
   const isLastHidden = watchFront();
-  const loss = { isHidden: () => isAskerHidden() && isLastHidden() };
+  const loss = { isHidden: () => !options?.isReadEverywhere && isAskerHidden() && isLastHidden() };
   lost.set(key, loss);
   const isLatest = () => lost.get(key) === loss;
   void restAfterLoss(result.error, () => isLatest() && isOwed(key)).then(() => isLatest() && askIfOwed(key));

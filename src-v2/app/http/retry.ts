@@ -6,6 +6,8 @@ export interface CallOptions {
   maxRetries?: number;
   /** Also retry a call that changes something. Only for calls that the backend can take twice. */
   retryTransient?: boolean;
+  /** Its reader belongs to no screen, so a lost answer is asked for again wherever the rider is. */
+  isReadEverywhere?: boolean;
   onFetchStart?: () => void;
   onFetchResponse?: () => void;
 }

@@ -28,6 +28,7 @@ export const emergencySettingsApi = api.injectEndpoints({
     profileGetEmergencySettingsGet: build.query<EmergencySettingsRes, object>({
       query: () => '/profile/getEmergencySettings?',
       transformResponse: answer(decodeEmergencySettingsRes),
+      extraOptions: { isReadEverywhere: true },
       onQueryStarted: (_, { queryFulfilled }) =>
         quietly('profile/getEmergencySettings api failed', async () => {
           const settings = (await queryFulfilled).data;

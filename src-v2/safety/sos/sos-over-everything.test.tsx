@@ -1,15 +1,18 @@
 import { act, cleanupAsync } from '@testing-library/react-native/pure';
 import { paymentPage } from '@/app/back-press/payment-page';
 import { releaseFront } from '@/app/routes/hold-front';
+import { navigate } from '@/app/routes/navigate';
 import { SystemModal } from '@/design/modal/SystemModal';
+import { shakePhone } from '@/devtools/mock-backend/safety/mock-phone';
 import { OverlayPage } from '@/payments/sdk/OverlayPage';
 import { showOverlay } from '@/payments/sdk/PaymentOverlays';
 import { VantaFragmentView } from '@/platform/payment-sdk/payment-sdk';
+import { backend, noNetwork } from '@/testing/backend';
 import { fakeLocationService } from '@/testing/fake-location-service';
 import { startStory, turn } from '@/testing/fresh-app';
 import { renderApp, renderInApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
-import { pass } from '@/testing/time';
+import { pass, settled } from '@/testing/time';
 import { RescheduleStatusScreen } from '@/transit/single-tickets/reschedule/RescheduleStatusScreen';
 import { activateSos, cancelSos } from './countdown';
 
@@ -55,6 +58,19 @@ test('who goes back from an SOS that goes on to a payment has the way to it ther
   expect(await rider.sees('payment-page', 5000)).toBe(true);
   await rider.press('at-hand-sos');
   expect([await rider.sees('sos-active', 5000), await rider.sees('payment-page')]).toEqual([true, false]);
+});
+
+test('a shaken phone raises an SOS also where its settings got lost, and the rider has gone elsewhere since', async () => {
+  fakeLocationService();
+  await startStory('safety');
+  backend.answer('GET /profile/getEmergencySettings', noNetwork);
+  await renderApp();
+  await pass(5000);
+  act(() => navigate('profileTab_homeScreen'));
+  backend.answer('GET /profile/getEmergencySettings');
+  await pass(60_000);
+  await settled(shakePhone());
+  expect(await rider.sees('sos-active', 30_000)).toBe(true);
 });
 
 test('a ticket that is being moved covers no SOS, and shows again after it', async () => {
