@@ -28,14 +28,16 @@ import { toolIcons } from './tool-icons';
 
 const isAtTools = (front: string) => ['safetyTools', 'safetyTab_homeScreen', 'safetyCentre'].includes(front);
 
-/**
- * Whether home, or a screen over it on which a ride is put together, is in front without a tab that leads to the
- * safety tools. Only home's first stage has tabs.
- */
-function isHomeWithoutTab(state: AppState, front: string) {
-  if (front !== 'homeTab_homeScreen') return findScreen(front)?.givesWayTo === 'all';
-  return selectBottomSheetStage(state) !== 'Home' || !selectTabs(state).includes('SafetyTab');
-}
+/** Whether a ride is put together or looked for in front: on home beyond its first stage, or a screen over it. */
+export const isRidePutTogether = (state: AppState, front: string) =>
+  front === 'homeTab_homeScreen'
+    ? selectBottomSheetStage(state) !== 'Home'
+    : findScreen(front)?.givesWayTo === 'all';
+
+/** Whether no tab leads from there to the safety tools. Only home's first stage has tabs. */
+const isHomeWithoutTab = (state: AppState, front: string) =>
+  isRidePutTogether(state, front) ||
+  (front === 'homeTab_homeScreen' && !selectTabs(state).includes('SafetyTab'));
 
 keepAtHand({
   id: 'sos',

@@ -1,7 +1,7 @@
-import { selectActiveBookingIds, selectFollowers } from '@/app/rider/user-selectors';
-import { selectSosFollowers } from '@/app/session/session-selectors';
+import { selectActiveBookingIds } from '@/app/rider/user-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import type { AppState } from '@/app/store/store';
+import { selectFollowsSomebody } from '@/ride/safety/follow/open-followed';
 import { section } from '../content/home-modules';
 import { SlotWithRoom } from '../content/section/SlotWithRoom';
 
@@ -11,8 +11,7 @@ const HomeActivity = section(
 const HeldTickets = section(async () => (await import('./HeldTickets')).HeldTickets);
 
 const selectMayHaveActivity = (state: AppState) =>
-  selectFollowers(state).length + selectSosFollowers(state).length > 0 ||
-  selectActiveBookingIds(state).length > 0;
+  selectFollowsSomebody(state) || selectActiveBookingIds(state).length > 0;
 
 /**
  * What riders have to find on every home, also where they can't ride: who shares a ride or a location with

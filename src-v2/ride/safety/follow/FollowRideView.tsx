@@ -30,12 +30,14 @@ interface Person {
   mobileNumber?: string;
 }
 
-function PositionAge({ seenAt, hasRideEnded }: Pick<PanelProps, 'seenAt' | 'hasRideEnded'>) {
+function PositionAge({ seenAt, hasRideEnded, followRideSosStatus }: Omit<PanelProps, 'person'>) {
   const age = useEachSecond(() => {
     const seconds = typeof seenAt === 'number' ? Math.floor((serverNow() - seenAt) / 1000) : 0;
     return seconds >= OLD_AFTER_SECONDS ? formatTimeFromSeconds(seconds, seconds >= 60) : undefined;
   });
-  if (hasRideEnded) return <Text textKey={texts.FollowedRideEndedInSos} type="body-1" tone="warning" />;
+  const hasCalled = followRideSosStatus === FollowRideSosOptions.NOT_TRIGGERED;
+  const endKey = hasCalled ? texts.FollowedRideIsOverAfterSos : texts.FollowedRideEndedInSos;
+  if (hasRideEnded) return <Text textKey={endKey} type="body-1" tone="warning" />;
   if (age)
     return (
       <Text
@@ -56,7 +58,7 @@ function PositionAge({ seenAt, hasRideEnded }: Pick<PanelProps, 'seenAt' | 'hasR
 interface PanelProps {
   person: Person;
   isWaitingForPickup?: boolean;
-  /** Their SOS goes on, but the car no longer tells where they are. */
+  /** The car no longer tells where they are. Unless they are known to be safe, they may need help. */
   hasRideEnded?: boolean;
   seenAt: SeenAt;
   followRideSosStatus: FollowRideSosOptions;
@@ -67,6 +69,10 @@ interface PanelProps {
 
 function FollowRideDefaultScreen({ person, chat, ...panel }: PanelProps & { chat?: ContactChat }) {
   const t = useTranslate();
+  const { hasRideEnded, followRideSosStatus: status } = panel;
+  const mayNeedHelp = hasRideEnded
+    ? status !== FollowRideSosOptions.SAFE
+    : status === FollowRideSosOptions.TRIGGERED;
   const [followRideTitleKey, followRideTitleArgs] = panel.isWaitingForPickup
     ? [texts.NameIsWaitingForPickup, [person.name, t(texts.IsWaitingForPickup)]]
     : [person.name ? texts.FollowingName : texts.Following, [t(texts.Following), person.name]];
@@ -81,9 +87,7 @@ function FollowRideDefaultScreen({ person, chat, ...panel }: PanelProps & { chat
         />
         <PositionAge {...panel} />
       </View>
-      {panel.followRideSosStatus === FollowRideSosOptions.TRIGGERED && (
-        <SafetyToolsPill rideId={panel.rideId} />
-      )}
+      {mayNeedHelp && <SafetyToolsPill rideId={panel.rideId} />}
       {!!person.name && (
         <SafetyCard>
           <EmergencyContactCard title={person.name} mobileNumber={person.mobileNumber} chat={chat} />

@@ -2,17 +2,20 @@ import { useIsFocused } from '@react-navigation/native';
 import { skipToken } from '@reduxjs/toolkit/query';
 import { useEffect, useState } from 'react';
 import { View } from 'react-native';
-import { selectCurrentFollower } from '@/app/rider/user-selectors';
+import { changeRider } from '@/app/rider/change-rider';
+import { selectCurrentFollower, selectEmergencyContacts, selectFollowers } from '@/app/rider/user-selectors';
 import { useHoldFront } from '@/app/routes/hold-front';
 import { goBack } from '@/app/routes/navigate';
 import type { ScreenProps } from '@/app/routes/screen-params';
 import { useSetParams } from '@/app/routes/use-set-params';
 import { isInNeed, selectCurrentLocationCoords, selectSosFollowers } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
+import type { AppState } from '@/app/store/store';
 import { isBookingOver } from '@/booking/booking-kind';
 import { useRide } from '@/booking/use-ride';
 import { Text } from '@/design/text/Text';
 import { MapProvider } from '@/maps/MapProvider';
+import { dialableNumberOf } from '@/safety/contacts/shares-now';
 import { SafetyCard } from '@/safety/parts/SafetyCard';
 import { warmUpPosition } from '@/safety/sos/sos-position';
 import { TripRoute } from '../../shared/details/TripRoute';
@@ -23,18 +26,19 @@ import { EndInfoScreen } from './EndInfoScreen';
 import { FollowRideView } from './FollowRideView';
 import {
   type Follower,
+  isNextOf,
   selectNeedsHelpIn,
   useFollowRideRideIdCustomerDetailsGetQuery,
 } from './follow-ride-api';
 import { FollowRideSosOptions, followRideSosStatusOf } from './follow-status';
 import { followTexts } from './follow-texts';
-import { rememberSosFollower } from './learn-followers';
+import { learnFollowers, rememberSosFollower } from './learn-followers';
 import { forgetIfOver } from './safe-follower';
 import { useFollowedBooking } from './use-followed-booking';
 import { useSosLocationTracking } from './use-sos-location-tracking';
 
 /** Whoever is known to need help does so until the backend says otherwise, here as on home. */
-const { TRIGGERED } = FollowRideSosOptions;
+const { NOT_TRIGGERED, SAFE, TRIGGERED } = FollowRideSosOptions;
 
 interface ChatRequested {
   shouldOpenChat: boolean;
@@ -54,7 +58,7 @@ function FollowRideScreen({
   const name = follower.name ?? customer?.customerName ?? '';
   const camera = useRideCamera();
   const { seenAt } = useDriverTracking(bookingId, rideId, camera);
-  useFollowedBooking(bookingId, name, useIsFocused());
+  useFollowedBooking(bookingId, { ...follower, name }, useIsFocused());
   const needsHelp = useAppSelector(state => selectNeedsHelpIn(state, bookingId));
   useBookedPins(bookingId);
   useEffect(warmUpPosition, []);
@@ -87,6 +91,31 @@ function FollowRideScreen({
       )}
       {booking && <TripRoute bookingId={bookingId} />}
     </FollowRideView>
+  );
+}
+
+/** Somebody has called for help in a ride that has yet to be loaded, or that the backend doesn't name. */
+function CallForHelpScreen({ follower, isListed }: { follower: Follower; isListed: boolean }) {
+  const contact = useAppSelector(selectEmergencyContacts).find(
+    ({ contactPersonId }) => contactPersonId === follower.personId,
+  );
+  const camera = useRideCamera();
+  useEffect(() => void learnFollowers(), []);
+  return (
+    <FollowRideView
+      person={{
+        name: follower.name ?? contact?.name ?? '',
+        mobileNumber: follower.mobileNumber ?? (contact && dialableNumberOf(contact)),
+      }}
+      hasRideEnded={!isListed}
+      seenAt={undefined}
+      followRideSosStatus={follower.needsHelp ? (isListed ? TRIGGERED : NOT_TRIGGERED) : SAFE}
+      chat={{ kind: 'follower' }}
+      shouldOpenChat={false}
+      onChatOpened={() => {}}
+      onRecenter={camera.recenter}
+      onBack={goBack}
+    />
   );
 }
 
@@ -126,6 +155,14 @@ function FollowLocationScreen({ sosId, ...chatRequest }: { sosId: string } & Cha
   );
 }
 
+/** What the list says of somebody. It also names friends who neither ride nor have called for help. */
+function selectListed(state: AppState, follower: Follower) {
+  const hers = (selectFollowers(state) as Follower[]).filter(
+    one => one.personId === follower.personId && (one.bookingId || one.needsHelp !== undefined),
+  );
+  return hers.find(one => one.bookingId === follower.bookingId) ?? hers.find(one => isNextOf(follower, one));
+}
+
 /** Follows somebody's ride, or their live location outside one, through an SOS to the end. */
 export function FollowRideWrapper({
   mode,
@@ -137,19 +174,30 @@ export function FollowRideWrapper({
   const setParams = useSetParams<'followRide'>();
   const here = useAppSelector(selectCurrentLocationCoords)?.coords;
   const currentFollower = useAppSelector(selectCurrentFollower) as Follower | undefined;
-  const follower = defaultFollower ?? currentFollower;
+  const given = mode === 'RIDE' ? (defaultFollower ?? currentFollower) : undefined;
+  const listed = useAppSelector(state => given && selectListed(state, given));
+  const follower = listed ?? given;
+  // Who is taken off the list stays here as it last knew them.
+  useEffect(() => {
+    if (!listed || listed === defaultFollower) return;
+    changeRider.setCurrentFollower(listed);
+    setParams({ defaultFollower: listed });
+  }, [listed, defaultFollower, setParams]);
   const chatRequest = { shouldOpenChat, onChatOpened: () => setParams({ shouldOpenChat: false }) };
 
-  const subject = mode === 'RIDE' ? follower?.bookingId : sosId;
+  const hasCalled = follower?.needsHelp !== undefined;
+  const subject = mode === 'RIDE' ? (follower?.bookingId ?? (hasCalled && follower.personId)) : sosId;
   if (!subject)
     return <EndInfoScreen mainTextKey={mode === 'RIDE' ? 'RideNotFound' : 'LocationSharingNotFound'} />;
   return (
     <View style={{ flex: 1, overflow: 'hidden' }}>
       <MapProvider key={subject} mapId="MapUserLocationTracking" initialCoordinate={here}>
-        {mode === 'RIDE' && follower ? (
+        {!follower ? (
+          <FollowLocationScreen sosId={subject} {...chatRequest} />
+        ) : follower.bookingId ? (
           <FollowRideScreen follower={follower} bookingId={subject} {...chatRequest} />
         ) : (
-          <FollowLocationScreen sosId={subject} {...chatRequest} />
+          <CallForHelpScreen follower={follower} isListed={!!listed} />
         )}
       </MapProvider>
     </View>

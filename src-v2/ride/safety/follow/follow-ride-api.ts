@@ -25,6 +25,10 @@ export interface Follower {
   safeAt?: number;
 }
 
+/** Whoever calls for help may do so in a ride of which the phone hasn't heard, though it knows an older one. */
+export const isNextOf = (before: Follower, { personId, bookingId }: Follower) =>
+  !!bookingId && before.personId === personId && (!before.bookingId || !!before.needsHelp);
+
 export const withNeed = (follower: Follower, needsHelp: boolean): Follower => ({
   ...follower,
   needsHelp,
@@ -75,9 +79,10 @@ export const followRideApi = api.injectEndpoints({
         if (error) return { error };
         const known = selectFollowers(store.getState()) as Follower[];
         const shared = (itemsOf(data) as Follower[]).map(one => {
-          const isSame = ({ bookingId, personId }: Follower) =>
-            bookingId ? bookingId === one.bookingId : !!one.bookingId && personId === one.personId;
-          const { needsHelp = hasCalledForHelp(one.personId), safeAt } = known.find(isSame) ?? {};
+          const before =
+            known.find(({ bookingId }) => bookingId && bookingId === one.bookingId) ??
+            known.find(other => isNextOf(other, one));
+          const { needsHelp = hasCalledForHelp(one.personId), safeAt } = before ?? {};
           return { ...one, needsHelp, safeAt };
         });
         const ended = known.filter(

@@ -1,11 +1,16 @@
 import { act } from '@testing-library/react-native';
 import { wait } from '@/app/async/wait';
 import { forgetNotifications, getNotificationsSince } from '@/app/push/push-intake';
+import { changeRider } from '@/app/rider/change-rider';
+import { selectCurrentFollower } from '@/app/rider/user-selectors';
+import { navigate } from '@/app/routes/navigate';
+import { navigationRef } from '@/app/routes/navigation-ref';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { sendPush } from '@/devtools/mock-backend/pushes/send-push';
+import type { MockBooking } from '@/devtools/mock-backend/ride/mock-trip';
+import { pastRides } from '@/devtools/mock-backend/ride/past-rides';
 import { friend } from '@/devtools/mock-backend/safety/mock-friend';
-import { shakePhone } from '@/devtools/mock-backend/safety/mock-phone';
 import type { PushData } from '@/platform/push/push-facility';
 import { backend, noNetwork, refusal } from '@/testing/backend';
 import { fakeLocationService } from '@/testing/fake-location-service';
@@ -13,8 +18,8 @@ import { phonePushes } from '@/testing/fake-notifications';
 import { startStory } from '@/testing/fresh-app';
 import { renderApp, renderInApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
-import { eventually, pass } from '@/testing/time';
-import { toasts } from '@/testing/toasts';
+import { pass } from '@/testing/time';
+import { rideWay } from '@/testing/ways/ride-way';
 import { SafetyListener } from '../SafetyListener';
 import { learnFollowers } from './learn-followers';
 import { SharedRides } from './sharers/SharedRides';
@@ -32,6 +37,9 @@ const shares = {
   'in a ride': () => friend.sharesRide(),
   'on foot': () => friend.sharesLocation(),
 };
+
+/** Presses "Follow" on the message. */
+const follow = () => act(async () => store.getState().session.toastProps.buttons?.[0]?.onPress?.());
 
 beforeEach(async () => {
   for (const level of ['warn', 'error'] as const) jest.spyOn(console, level).mockImplementation();
@@ -156,7 +164,7 @@ test.each(Object.entries(shares))(
     backend.hold('*');
     friend.raisesSos();
     await pass(1000);
-    await act(async () => store.getState().session.toastProps.buttons?.[0]?.onPress?.());
+    await follow();
     expect(await rider.sees('banner_FollowRideSosOn', 5000)).toBe(true);
     expect(await rider.sees('SafetyToolsCallPolice')).toBe(true);
     await pass(30_000);
@@ -237,8 +245,10 @@ describe.each(Object.entries(shares))(
   },
 );
 
+const SAID = /^They need help. Call them or the police$/;
+const front = () => navigationRef.getCurrentRoute()?.name;
+
 describe('the call for help of a friend, of whose ride the phone hasn’t heard, opens the app without a line', () => {
-  const SAID = /^They need help. Call them or the police$/;
   beforeEach(async () => {
     phonePushes.reset();
     const { unmount } = await renderApp();
@@ -254,48 +264,30 @@ describe('the call for help of a friend, of whose ride the phone hasn’t heard,
     ['at once', noNetwork],
     ['after half a minute', () => wait(30_000).then(noNetwork)],
   ])(
-    'where calls fail %s, home says so from the start, and the ride opens once it is loaded',
+    'where calls fail %s, her page says so from the start, and shows her ride once it is loaded',
     async (_, answer) => {
       backend.answer('*', answer);
       await renderApp();
       expect(await rider.sees(SAID, 1000)).toBe(true);
       await pass(60_000);
-      expect([await rider.sees(SAID), await rider.sees('follow-ride')]).toEqual([true, false]);
+      expect([await rider.sees(SAID), await rider.sees('SafetyToolsCallPolice')]).toEqual([true, true]);
       backend.answer('*');
-      expect(await rider.sees('SafetyToolsCallPolice', 40_000)).toBe(true);
-      expect(await rider.sees(/^Following Nila Menon$/)).toBe(true);
+      expect(await rider.sees(/^Following Nila Menon$/, 40_000)).toBe(true);
+      expect([await rider.sees(SAID), await rider.sees('SafetyToolsCallPolice')]).toEqual([true, true]);
     },
   );
 
-  test('“Try again” says that there is no connection, and leads to the ride as soon as there is one', async () => {
+  test('whoever has left her page stays where they are once her ride is loaded; home says so, too, and leads back', async () => {
     backend.answer('*', noNetwork);
     await renderApp();
-    await rider.press('home_ride_in_need_retry');
-    await pass(5000);
-    expect(toasts()).toContain('UnableToConnectCheckInternetTryAgain');
-    expect(await rider.sees(SAID)).toBe(true);
+    await act(async () => navigate('homeTab_homeScreen'));
+    expect(await rider.sees(SAID, 1000)).toBe(true);
+    await rider.press('home_ride_in_need');
+    expect(await rider.sees('SafetyToolsCallPolice', 1000)).toBe(true);
+    await act(async () => navigate('homeTab_homeScreen'));
     backend.answer('*');
-    await rider.press('home_ride_in_need_retry');
-    expect(await rider.sees('SafetyToolsCallPolice', 2000)).toBe(true);
-  });
-
-  test.each([
-    ['has raised an SOS of their own', async () => shakePhone(), 'safety_cancel_sos'],
-    ['looks for a cab', () => rider.press('saved-place-Work'), 'confirm-pickup'],
-  ])('whoever %s meanwhile isn’t led away from that', async (_, turnAway, sign) => {
-    backend.answer('*', noNetwork);
-    await renderApp();
-    await pass(8000);
-    expect(await rider.sees(SAID)).toBe(true);
-    backend.answer('*');
-    const asked = backend.hold('GET /follow/ride');
-    await eventually(() => expect(asked.length).toBeGreaterThan(1), 20_000);
-    void turnAway();
-    expect(await rider.sees(sign, 5000)).toBe(true);
-    const ride = { personId: 'mock-contact-001', bookingId: 'mock-friend-booking', name: 'Nila Menon' };
-    for (const one of asked) one.answer([ride]);
-    await pass(2000);
-    expect([await rider.sees(sign), await rider.sees('follow-ride')]).toEqual([true, false]);
+    expect(await rider.sees(/^Nila Menon needs help$/, 20_000)).toBe(true);
+    expect(front()).toBe('homeTab_homeScreen');
   });
 
   test('who is safe by then isn’t said to need help once the backend tells', async () => {
@@ -307,5 +299,96 @@ describe('the call for help of a friend, of whose ride the phone hasn’t heard,
     backend.answer('*');
     await pass(20_000);
     expect(await rider.sees(/need help|needs help/)).toBe(false);
+    expect(await rider.sees(/^Their ride has ended. Please call them/)).toBe(true);
+    expect(await rider.sees('SafetyToolsCallPolice')).toBe(true);
+  });
+
+  test('who is safe before her ride is loaded is said to be', async () => {
+    backend.answer('*', noNetwork);
+    await renderApp();
+    expect(await rider.sees(SAID, 1000)).toBe(true);
+    friend.isSafe();
+    friend.isLetOut();
+    await pass(2000);
+    expect([await rider.sees('banner_FollowRideSosSafe'), await rider.sees(SAID)]).toEqual([true, false]);
+    backend.answer('*');
+    await pass(20_000);
+    expect([await rider.sees('banner_FollowRideSosSafe'), await rider.sees(/Please call them/)]).toEqual([
+      true,
+      false,
+    ]);
+    await act(async () => navigate('homeTab_homeScreen'));
+    await pass(1000);
+    expect(await rider.sees('home-activity')).toBe(false);
+  });
+});
+
+test.each([
+  ['types a place', 0, 'stop-input-0'],
+  ['confirms the pickup', 1, 'confirm-pickup'],
+  ['chooses a ride', 2, /^Slide to book \w/],
+  ['looks for a driver', 3, 'looking-for-rides'],
+] as const)(
+  'whoever %s and presses “Follow” sees her page at once on a line that carries nothing, and goes on afterwards',
+  async (_, steps, sign) => {
+    await startStory('home');
+    await renderApp();
+    await rider.press('home_where_are_you_going');
+    for (const { before, go, seen } of rideWay.steps.slice(0, steps)) {
+      await before?.(rider);
+      await go?.(rider);
+      expect(await rider.sees(seen, 20_000)).toBe(true);
+    }
+    backend.hold('*');
+    friend.sharesRide();
+    friend.raisesSos();
+    await pass(1000);
+    expect(await rider.sees('at-hand-friend-in-need')).toBe(true);
+    await follow();
+    expect([await rider.sees(SAID, 500), await rider.sees('SafetyToolsCallPolice')]).toEqual([true, true]);
+    await rider.press('follow-ride-back');
+    expect(await rider.sees(sign, 1000)).toBe(true);
+    await rider.press('at-hand-friend-in-need');
+    expect(front()).toBe('followRide');
+  },
+);
+
+describe('the phone still knows an older ride of a friend who calls for help', () => {
+  const OVER = /has completed|was cancelled|not found/;
+  beforeEach(async () => {
+    await renderApp();
+    await pass(3000);
+    const [{ state }] = pastRides() as [MockBooking];
+    const older = { personId: 'mock-contact-001', name: 'Nila Menon', bookingId: state.bookingId };
+    changeRider.setFollowers([older]);
+  });
+
+  test.each([
+    ['on a good line', 0],
+    ['where answers take six seconds', 6000],
+  ])('%s her page goes on to the new one', async (_, ms) => {
+    backend.delay('*', ms);
+    friend.sharesRide();
+    friend.raisesSos();
+    await pass(500);
+    await follow();
+    for (let second = 0; second < 40; second++) {
+      await pass(1000);
+      expect([await rider.sees(SAID), await rider.sees(OVER)]).toEqual([true, false]);
+    }
+    expect(selectCurrentFollower(store.getState())).toMatchObject({ bookingId: 'mock-friend-booking' });
+  });
+
+  test('where the new one isn’t shared with the rider, nobody reads that she has arrived', async () => {
+    friend.sharesRide();
+    friend.raisesSos();
+    backend.answer('GET /follow/ride', []);
+    await follow();
+    await pass(20_000);
+    expect([await rider.sees(/^Their ride has ended. Please call them/), await rider.sees(OVER)]).toEqual([
+      true,
+      false,
+    ]);
+    expect(await rider.sees('SafetyToolsCallPolice')).toBe(true);
   });
 });

@@ -1,15 +1,16 @@
 import { useEffect } from 'react';
 import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
 import { usePolling } from '@/app/async/use-polling';
-import { selectActiveBookingIds } from '@/app/rider/user-selectors';
+import { changeRider } from '@/app/rider/change-rider';
+import { selectActiveBookingIds, selectFollowers } from '@/app/rider/user-selectors';
 import { replace } from '@/app/routes/navigate';
 import { dispatch, store } from '@/app/store/store';
-import { rideThatCounts, wayBackOf } from '@/booking/booking-kind';
+import { isBookingOver, rideThatCounts, wayBackOf } from '@/booking/booking-kind';
 import { selectBookingWithId } from '@/booking/store/booking-selectors';
 import { bookingActions, forgetBooking } from '@/booking/store/booking-slice';
 import { untracked } from '@/safety/sos/sos-endpoints';
 import type { EndInfo } from './EndInfoScreen';
-import { followRideApi, selectNeedsHelpIn } from './follow-ride-api';
+import { type Follower, followRideApi, selectNeedsHelpIn } from './follow-ride-api';
 import { FollowRideSosOptions, followRideSosStatusOf, isGone, POLL_MS } from './follow-status';
 import { learnFollowers } from './learn-followers';
 
@@ -22,7 +23,7 @@ function end(info: EndInfo) {
  * Keeps somebody else's booking in the store while it is followed, and leaves
  * the screen when the ride is over.
  */
-export function useFollowedBooking(bookingId: string, name: string, isInFront: boolean) {
+export function useFollowedBooking(bookingId: string, follower: Follower, isInFront: boolean) {
   useEffect(() => {
     // A rider can be their own contact, and must not lose their ride over it.
     if (selectActiveBookingIds(store.getState()).includes(bookingId)) return;
@@ -30,12 +31,21 @@ export function useFollowedBooking(bookingId: string, name: string, isInFront: b
     return () => void dispatch(forgetBooking({ id: bookingId }));
   }, [bookingId]);
 
+  /** They have called for help in a later ride, which the list may name. */
+  function leaveOlderRide() {
+    const withoutRide = { ...follower, bookingId: undefined };
+    const known = selectFollowers(store.getState()) as Follower[];
+    changeRider.setFollowers(known.map(one => (one.bookingId === bookingId ? withoutRide : one)));
+    replace('followRide', { mode: 'RIDE', defaultFollower: withoutRide });
+  }
+
   function take(booking: BookingAPIEntity) {
     dispatch(bookingActions.setBookingData({ id: bookingId, payload: booking }));
     // Nobody is told that a friend has arrived safely while their SOS is open.
     if (followRideSosStatusOf(booking.sosStatus) === FollowRideSosOptions.TRIGGERED) return;
+    if (follower.needsHelp && isBookingOver(booking.status) && !booking.sosStatus) return leaveOlderRide();
     // It may be over, or a moment younger than this answer.
-    if (selectNeedsHelpIn(store.getState(), bookingId)) void learnFollowers();
+    if (selectNeedsHelpIn(store.getState(), bookingId)) return void learnFollowers();
     const hasNextDriver = booking.status === 'REALLOCATED' || !!booking.supersededByBookingId;
     if (hasNextDriver) return end({ mainTextKey: 'FollowedRideHasNextDriver' });
     if (booking.status === 'CANCELLED') end({ mainTextKey: 'FollowedRideWasCancelled' });
@@ -44,7 +54,7 @@ export function useFollowedBooking(bookingId: string, name: string, isInFront: b
     const places = [...bookedStops, ...wayBackOf(rideThatCounts(booking), bookedSource)];
     end({
       mainTextKey: 'Hascompletedtheirridesafely',
-      name,
+      name: follower.name ?? '',
       originTitle: bookedSource?.title,
       originAddress: bookedSource?.subtitle,
       destinationStops: places.map(({ title, subtitle }) => ({ area: title, address: subtitle })),
@@ -58,7 +68,9 @@ export function useFollowedBooking(bookingId: string, name: string, isInFront: b
     pollingInterval: POLL_MS,
     postApiCall: take,
     postApiCallError: error => {
-      if (isGone(error)) end({ mainTextKey: 'RideNotFound' });
+      if (!isGone(error)) return;
+      if (follower.needsHelp) leaveOlderRide();
+      else end({ mainTextKey: 'RideNotFound' });
     },
     enable: isInFront,
   });

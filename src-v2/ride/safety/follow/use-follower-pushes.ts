@@ -30,10 +30,10 @@ function meetSharer(sosId: string, sharerPersonId = '') {
 function noteInRide(personId: string, needsHelp: boolean) {
   const known = selectFollowers(store.getState()) as Follower[];
   const isNew = needsHelp && !known.some(one => one.personId === personId);
-  const followers = (isNew ? [...known, { personId }] : known).map(one =>
-    one.personId === personId ? withNeed(one, needsHelp) : one,
+  const followers = isNew ? [...known, { personId }] : known;
+  changeRider.setFollowers(
+    followers.map(one => (one.personId === personId ? withNeed(one, needsHelp) : one)),
   );
-  changeRider.setFollowers(followers.filter(one => one.personId !== personId || one.bookingId || needsHelp));
 }
 
 /** A message is believed until the backend says otherwise: an SOS doesn't wait for a better line. */

@@ -4,14 +4,16 @@ import { shallowEqual } from 'react-redux';
 import { selectFollowers } from '@/app/rider/user-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
+import { ActivityCard } from '@/design/lists/ActivityCard';
 import { PopUpModal } from '@/design/sheet/PopUpModal';
 import type { SheetHandle } from '@/design/sheet/shared-refs/refs-context';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
+import { bannerTexts } from '../../../banners/banner-texts';
 import type { Follower } from '../follow-ride-api';
-import { followLocation, followRide, loadRideInNeed } from '../open-followed';
+import { followLocation, followRide } from '../open-followed';
 import { selectSharers } from '../safe-follower';
-import { MultipleSharedRides, RideToLoad, SingleSharedRide, SingleSosFollower } from './SharerCards';
+import { MultipleSharedRides, SingleSharedRide, SingleSosFollower } from './SharerCards';
 import { SingleSharedRideDesc, SingleSosFollowerDesc } from './SharerRows';
 import { sharerTexts as texts } from './sharer-texts';
 import { useFollowerTrips } from './use-follower-trips';
@@ -59,7 +61,14 @@ export function SharedRides() {
   };
   return (
     <>
-      {toLoad && <RideToLoad onRetry={() => loadRideInNeed(toLoad)} />}
+      {toLoad && (
+        <ActivityCard
+          testID="home_ride_in_need"
+          activityStatus="needsHelp"
+          titleTextKey={bannerTexts.SOSTriggeredTakeActionsIfNeeded}
+          onPress={() => followRide(toLoad)}
+        />
+      )}
       {sosFollowers.map((sosFollower, index) => (
         <SingleSosFollower
           key={sosFollower.sosId}

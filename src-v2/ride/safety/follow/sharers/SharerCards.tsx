@@ -1,16 +1,12 @@
 import { View } from 'react-native';
-import { useOneAtATime } from '@/app/async/use-one-at-a-time';
 import { isInNeed } from '@/app/session/session-selectors';
 import type { SosFollower } from '@/app/session/session-state';
 import { useAppSelector } from '@/app/store/hooks';
 import { selectAppConfig } from '@/config/selectors';
 import { ActivityCard } from '@/design/lists/ActivityCard';
-import { ActivityIndicator } from '@/design/loading/ActivityIndicator';
 import { Image } from '@/design/pictures/Image';
-import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { ContactAvatar } from '@/safety/contacts/ContactAvatar';
-import { bannerTexts } from '../../../banners/banner-texts';
 import type { Follower } from '../follow-ride-api';
 import { followTexts } from '../follow-texts';
 import { sharerTexts as texts } from './sharer-texts';
@@ -40,27 +36,6 @@ export function SingleSharedRide({ follower, needsHelp, onPress }: SharedRidePro
       titleArgs={[follower.name]}
       rightComponent={<Image image={shareRideImage} resizeMode="contain" style={{ width: 64, height: 50 }} />}
       onPress={onPress}
-    />
-  );
-}
-
-/** A message has told that somebody needs help in their ride, and the ride has yet to be loaded. */
-export function RideToLoad({ onRetry }: { onRetry(): Promise<unknown> }) {
-  const theme = useTheme();
-  const { isRunning, run } = useOneAtATime();
-  return (
-    <ActivityCard
-      testID="home_ride_in_need_retry"
-      activityStatus="needsHelp"
-      titleTextKey={bannerTexts.SOSTriggeredTakeActionsIfNeeded}
-      rightComponent={
-        isRunning ? (
-          <ActivityIndicator color={theme.onInverse} />
-        ) : (
-          <Text textKey="Retry" type="body-700" tone="onInverse" />
-        )
-      }
-      onPress={() => run(onRetry)}
     />
   );
 }
