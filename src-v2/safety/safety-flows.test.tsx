@@ -62,6 +62,7 @@ import {
   selectRecorder,
 } from './recording/safety-recorder';
 import { startLocationSharing } from './sharing/start-sharing';
+import { LiveLocationSharingModal } from './sharing/views/LiveLocationSharingModal';
 import { showCallingPolice } from './sos/sos-commands';
 import { sosActions } from './sos/sos-slice';
 import { DiallingPolice } from './tools/DiallingPolice';
@@ -129,6 +130,28 @@ test('the safety centre says that the live location is being shared, and that a 
   act(() => changeRecorder({ status: 'recording' }));
   expect(await rider.sees(/Recording…/)).toBe(true);
   await settled(discardRecording());
+});
+
+test('the live location reaches each contact whom the rider presses while a slow line still starts it', async () => {
+  const START = 'POST /sos/startTracking';
+  jest.spyOn(locationAccess, 'areServicesOn').mockResolvedValue(true);
+  backend.answer(START, refusal(500), ({ body }) => ({
+    sosId: body.sosId ?? 's-1',
+    trackingUrl: 'https://t',
+  }));
+  backend.delay(START, 5000);
+  const numbers = ['9999900001', '9999900002', '9999900003'];
+  changeRider.setEmergencyContacts(numbers.map(mobileNumber => ({ name: 'Asha', mobileNumber })));
+  open(<LiveLocationSharingModal duration={900} onClose={jest.fn()} />);
+  await pass(1000);
+  const contacts = screen.getAllByTestId('share-with-contact');
+  for (const contact of contacts) fireEvent.press(contact);
+  await pass(20_000);
+  expect(backend.bodies(START).map(({ contacts: [number], sosId }) => [number, sosId])).toEqual([
+    [numbers[0], undefined],
+    [numbers[1], undefined],
+    [numbers[2], 's-1'],
+  ]);
 });
 
 test('a siren that can’t be played is said to have failed, and can be tried again', async () => {

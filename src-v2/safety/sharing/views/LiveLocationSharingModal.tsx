@@ -43,8 +43,8 @@ async function mayShareLocation() {
 }
 
 async function shareWith(audience: Audience, duration: number) {
-  if (!(await mayShareLocation())) return;
   try {
+    if (!(await mayShareLocation())) return;
     const { trackingUrl } = await startLocationSharing({ ...audience, duration });
     if (audience.mode !== 'link') return showToast(texts.LocationShared, { tone: 'success' });
     const message = getTranslationString(texts.LiveLocationMessage, [trackingUrl]);
@@ -53,6 +53,18 @@ async function shareWith(audience: Audience, duration: number) {
   } catch {
     showToast(texts.SharingFailed, { tone: 'danger' });
   }
+}
+
+/** The request that starts the sharing. All others wait for it: they would start another one. */
+let starting: Promise<void> | undefined;
+
+async function shareOnceStarted(audience: Audience, duration: number) {
+  while (starting) await starting;
+  const isFirst = !selectLocationSharingContext(store.getState());
+  const sharing = shareWith(audience, duration);
+  if (isFirst) starting = sharing;
+  await sharing;
+  if (isFirst) starting = undefined;
 }
 
 /** Chooses who gets the live location. A sharing that is running keeps its own duration. */
@@ -65,14 +77,12 @@ export function LiveLocationSharingModal({ duration, onClose }: { duration: numb
   const hasUsualContacts = useAppSelector(state =>
     contactsSharingNow(state).some(contact => !sharedKeys.includes(sharingKeyOf(contact))),
   );
-  const [busyWith, setBusyWith] = useState<string>();
+  const [busyWith, setBusyWith] = useState<readonly string[]>([]);
 
-  // One at a time: two first requests would start two sharings.
   async function start(key: string, audience: Audience) {
-    if (busyWith) return;
-    setBusyWith(key);
-    await shareWith(audience, duration);
-    setBusyWith(undefined);
+    setBusyWith(keys => [...keys, key]);
+    await shareOnceStarted(audience, duration);
+    setBusyWith(keys => keys.filter(other => other !== key));
   }
   const closeAnd = (next: () => unknown) => () => {
     onClose();
@@ -97,7 +107,7 @@ export function LiveLocationSharingModal({ duration, onClose }: { duration: numb
                   !isShared && (
                     <ShareWithButton
                       name={contact.name}
-                      isLoading={busyWith === key}
+                      isLoading={busyWith.includes(key)}
                       shareOnPress={shareOnPress}
                     />
                   )
@@ -111,7 +121,7 @@ export function LiveLocationSharingModal({ duration, onClose }: { duration: numb
             <Button
               testID="share-location-all"
               textKey={texts.ShareWithAllContacts}
-              isLoading={busyWith === 'all'}
+              isLoading={busyWith.includes('all')}
               onPress={() => start('all', { mode: 'all' })}
             />
           )}
@@ -127,7 +137,7 @@ export function LiveLocationSharingModal({ duration, onClose }: { duration: numb
             type="secondary"
             textKey={texts.ShareLink}
             prefix={<LineIcon name="link" size={18} />}
-            isLoading={busyWith === 'link'}
+            isLoading={busyWith.includes('link')}
             onPress={() => start('link', { mode: 'link' })}
           />
           {isSharing && (
