@@ -3,6 +3,7 @@ import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { cleanupAsync } from '@testing-library/react-native/pure';
 import type { ReactElement } from 'react';
+import { wait } from '@/app/async/wait';
 import * as uploads from '@/app/files/upload-file';
 import { hideSplash } from '@/app/launch/splash';
 import { sessionEnded } from '@/app/rider/auth-slice';
@@ -354,6 +355,38 @@ test('a recording that fails to upload is kept, and sent at the retry', async ()
   });
   await rider.press('safety-tool-RecordAudio');
   expect(await rider.sees('safety-recording-limit', 1000)).toBe(true);
+});
+
+test('who leaves the tools while their recording is being sent reads on any screen that this failed', async () => {
+  const file = { uri: 'file:///kept.m4a', fileName: 'safety-recording-1.m4a', contentType: 'audio/mpeg' };
+  jest.spyOn(AudioModule, 'startRecording').mockResolvedValue({ pausesBehind: false });
+  jest.spyOn(AudioModule, 'stopRecording').mockResolvedValue(file);
+  jest.spyOn(fileStore, 'list').mockResolvedValue([]);
+  await settled(discardRecording());
+  const upload = jest.spyOn(uploads, 'uploadFile').mockReset().mockResolvedValue({});
+  upload.mockImplementationOnce(() => wait(5000).then(() => Promise.reject(new Error('No network'))));
+  mockAlarms.add({});
+  let leave = () => {};
+  renderInApp(
+    <Stack.Navigator>
+      <Stack.Screen name="tools">
+        {({ navigation }) => {
+          leave = () => navigation.replace('home');
+          return <SafetyTools />;
+        }}
+      </Stack.Screen>
+      <Stack.Screen name="home">{() => null}</Stack.Screen>
+    </Stack.Navigator>,
+  );
+  await rider.sees('sos-active', 3000);
+  for (const press of ['safety-tool-RecordAudio', 'safety-recording-stop', 'safety-recording-send'])
+    await rider.press(press);
+  act(leave);
+  await pass(6000);
+  expect(toasts()).toEqual(['AudioSharingFailed']);
+  await act(async () => store.getState().session.toastProps.buttons?.[0]?.onPress?.());
+  await pass(1000);
+  expect(toasts().at(-1)).toBe('AudioSharedSuccessfullyWithSOSTeam');
 });
 
 test.each([

@@ -13,10 +13,13 @@ async function sendRecording() {
   if (sentVia === 'sos') {
     dispatch(sosActions.setAudioShared(true));
     showToast(recordingTexts.AudioSharedSuccessfullyWithSOSTeam, { tone: 'success' });
-  } else if (!sentVia) {
-    const action = { textKey: 'Retry', onPress: sendRecording } as const;
-    showToast(recordingTexts.AudioSharingFailed, { tone: 'danger', durationMs: 15_000, action });
-  }
+  } else if (!sentVia) tellNotSent();
+}
+
+/** For a rider who isn't at the recorder any more. */
+export function tellNotSent() {
+  const action = { textKey: 'Retry', onPress: sendRecording } as const;
+  showToast(recordingTexts.AudioSharingFailed, { tone: 'danger', durationMs: 15_000, action });
 }
 
 /** Ends a running recording, tells that it is kept, and offers to send it. */

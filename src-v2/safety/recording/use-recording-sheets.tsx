@@ -1,3 +1,4 @@
+import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { sessionActions } from '@/app/session/session-slice';
 import { useAppSelector } from '@/app/store/hooks';
@@ -7,7 +8,7 @@ import { selectSafetyLine } from '../sos/dial';
 import { selectReport } from '../sos/reports-slice';
 import { type SosRide, selectHasAudioBeenShared, selectIsSosRunning, sosActions } from '../sos/sos-slice';
 import { AudioSuccessToast } from './AudioSuccessToast';
-import { endRecording } from './end-recording';
+import { endRecording, tellNotSent } from './end-recording';
 import { AudioRecordingLimitModal, AudioSharingFailedModal, SOSAudioRecordingModal } from './RecordingSheets';
 import { recordingTexts } from './recording-texts';
 import { openRecorder, selectRecordedRideId, selectRecorder } from './safety-recorder';
@@ -18,6 +19,7 @@ import { selectCanBeSent, shareRecordedAudio } from './share-recording';
  * recording goes on. Render `sheets` where it outlives a change of the SOS stage.
  */
 export function useRecordingSheets(ride: SosRide) {
+  const navigation = useNavigation();
   const [open, setOpen] = useState<'recording' | 'failed' | 'limit'>();
   const { seconds, status, uri } = useAppSelector(selectRecorder);
   // What was sent from one ride says nothing about the next.
@@ -46,11 +48,9 @@ export function useRecordingSheets(ride: SosRide) {
     dispatch(sessionActions.setToastProps({ visible: true, autoDismissAfter: 2000, customToast }));
   }
 
-  const handleRecordingFailed = () => setOpen('failed');
-
   async function send() {
     const sentVia = canBeSent && (await shareRecordedAudio(ride));
-    if (!sentVia) return handleRecordingFailed();
+    if (!sentVia) return navigation.isFocused() ? setOpen('failed') : tellNotSent();
     close();
     if (sentVia === 'sos') tellTeamHasIt();
   }
