@@ -3,6 +3,7 @@ import { navigate } from '@/app/routes/navigate';
 import { navigationRef } from '@/app/routes/navigation-ref';
 import type { ScreenTarget } from '@/app/routes/screen-params';
 import { friend } from '@/devtools/mock-backend/safety/mock-friend';
+import { activateSos } from '@/safety/sos/countdown';
 import { startStory, turn } from '@/testing/fresh-app';
 import { renderApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
@@ -77,6 +78,20 @@ test.each([
   expect(toasts()).toContain(told);
   await act(async () => navigate('homeTab_homeScreen'));
   await eventually(() => expect(front()).toBe(next));
+});
+
+test('while their SOS counts down, the rider reads no fare over the button that cancels it, and rates afterwards', async () => {
+  await startStory(inCab);
+  turn('setDriving', false);
+  await renderApp();
+  expect(await rider.sees('ride_confirmed_safety', 20_000)).toBe(true);
+  await act(async () => activateSos('test', { isRideEnded: false, passenger: 'rider' }));
+  await drivers['ends the ride']();
+  await pass(4000);
+  expect(toasts()).toEqual([]);
+  await rider.press('safety_cancel_sos');
+  await rider.press('safety_back');
+  await eventually(() => expect(front()).toBe('reviewAndFeedback'));
 });
 
 test('a driver who was found and has cancelled, both while the rider follows a friend’s SOS, isn’t shown as coming', async () => {
