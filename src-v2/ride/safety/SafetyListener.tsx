@@ -18,7 +18,7 @@ import { sosRideOf } from '@/safety/sos/sos-ride';
 import { selectMayRaiseSos, selectSosStage } from '@/safety/sos/sos-slice';
 import { useFollowerPushes } from './follow/use-follower-pushes';
 
-/** All that an SOS shows and plays is fetched now, since there may be no network when it is needed. */
+/** All that an SOS shows and plays, a friend's too, is fetched now: there may be no network when it is needed. */
 function preloadSos() {
   void preloadSiren();
   void quietly('The SOS screens did not load:', () =>
@@ -27,6 +27,7 @@ function preloadSos() {
       import('@/safety/tools/EmergencyHelplines'),
       import('@/safety/centre/SafetyCentre'),
       import('@/design/sheet/PopUpSheet'),
+      import('./follow/FollowRideWrapper'),
     ]),
   );
 }
