@@ -1,12 +1,19 @@
 // Jest runs this for `npm run bench`: the whole app in faked time, of whose calls one always gets lost, as where a
 // gateway refuses a single address. All others are answered, and it mustn't set them off.
 import { writeFileSync } from 'node:fs';
+import { fetch, type NetInfoState } from '@react-native-community/netinfo';
 import { cleanupAsync } from '@testing-library/react-native/pure';
+import { networkInfo } from '@/platform/network/network-info';
 import { backend, noNetwork } from '@/testing/backend';
 import { putAway, takeUp } from '@/testing/fake-app-state';
 import { startStory } from '@/testing/fresh-app';
 import { renderApp } from '@/testing/render';
 import { pass } from '@/testing/time';
+
+// Only a phone that is connected, in a build that has an address for it, probes how quick its connection is.
+jest.mock('@/platform/settings/build-settings', () => ({
+  buildSetting: (name: string) => (name === 'CONNECTIVITY_CHECK_URL' ? 'https://probe.test' : ''),
+}));
 
 const MINUTE = 60_000;
 /** Of a call that got lost: fewer would mean that it has been given up. */
@@ -30,6 +37,8 @@ async function callsOfHome(lost?: string) {
 }
 
 test('the calls of home while one of them gets lost', async () => {
+  jest.mocked(fetch).mockResolvedValue({ isConnected: true } as NetInfoState);
+  await networkInfo.refresh();
   for (const level of ['info', 'warn', 'error'] as const) jest.spyOn(console, level).mockImplementation();
   const { atStart, onReturn } = await callsOfHome();
   const figures: Record<string, number> = {};

@@ -115,10 +115,10 @@ export const loggingBaseQuery: BackendQuery = async (request, api, options) => {
   clearTimeout(slowTimer);
   const duration = Date.now() - start;
   const wasAnswered = result.meta?.response !== undefined;
-  // A call without an answer marks the network as slow, unless the caller has aborted the call.
-  const isSuspicious = isNetworkError(result.error) && !api.signal.aborted;
-  const restMs = isSuspicious ? noteLostCall(call) : undefined;
-  if (duration > SLOW_AFTER_MS || isSuspicious) markNetwork(api, 'slow');
+  const isLost = isNetworkError(result.error) && !api.signal.aborted;
+  const restMs = isLost ? noteLostCall(call) : undefined;
+  // One that gets lost alone tells nothing of the line.
+  if (duration > SLOW_AFTER_MS || restMs === 0) markNetwork(api, 'slow');
   else if (wasAnswered) markNetwork(api, 'okay');
   if (wasAnswered) noteAnswer(call);
   recordServerClock(result.meta?.response?.headers.get('date'), duration);
