@@ -6,6 +6,7 @@ export const rescheduleTexts = defineTexts({
   RescheduleNote: 'Please keep the app open until your ticket has moved.',
   RescheduleSuccessful: 'Your ticket has moved',
   RescheduleFailed: 'Your ticket wasn’t moved',
+  RescheduleUnknown: 'We can’t tell whether your ticket has moved. Please look at it.',
   GoBack: 'Go back',
   GoBackToTicket: 'Go back to ticket',
 });

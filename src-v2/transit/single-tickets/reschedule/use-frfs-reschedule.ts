@@ -5,8 +5,7 @@ import { useIsMounted } from '@/app/async/use-is-mounted';
 import { useOneAtATime } from '@/app/async/use-one-at-a-time';
 import { busSeatsApi } from '@/app/endpoints/bus-seats';
 import { api } from '@/app/http/api';
-import { isLostAlone } from '@/app/http/connection/line';
-import { untilHeard } from '@/app/http/connection/until-heard';
+import { lineBackOrMs, untilThrough } from '@/app/http/connection/line';
 import { watchRider } from '@/app/rider/watch-rider';
 import { closeScreens, isAtTabs, navigate, tabBeneath } from '@/app/routes/navigate';
 import { whenInUse } from '@/app/session/when-in-use';
@@ -14,7 +13,6 @@ import { dispatch, store } from '@/app/store/store';
 import { isSameDayInCity } from '@/app/time/city-clock';
 import { serverNow } from '@/app/time/each-second';
 import { tellUntilSeen } from '@/design/toast/tell-until-seen';
-import type { DefinedTextKey } from '@/i18n/define-texts';
 import { getTranslationString } from '@/i18n/translate';
 import { untilAnswered } from '@/payments/lost-answers/until-answered';
 import { forgetBookedBus } from '../../bus-tracking/flow/bus-missed-slice';
@@ -28,6 +26,10 @@ import { spreadJourney } from '../../tickets/spread-journey';
 import { rescheduleTexts as texts } from './reschedule-texts';
 
 const EXIT_AFTER_MS = 1600;
+const FIRST_PAUSE_MS = 8000;
+const LONGEST_PAUSE_MS = 10 * 60_000;
+
+const call = busSeatsApi.endpoints.multimodalJourneyIdOrderLegOrderReschedulePost;
 
 /** The screens between a ticket and the trip that it moves to. */
 const TRIP_CHOICE = [
@@ -89,11 +91,74 @@ function returnToTicket(journeyId: string | undefined) {
     navigate('ticketsTab_homeScreen', { journeyId, chosenAt: serverNow(), isNew: true });
 }
 
+interface Outcome {
+  /** Idle again if nobody can tell whether the ticket has moved. */
+  status: RescheduleStatus;
+  /** The backend's reason, or that the outcome is being checked. */
+  message?: string;
+  journey?: JourneyInfoResp;
+}
+
+const news = {
+  success: [texts.RescheduleSuccessful, 'success'],
+  failed: [texts.RescheduleFailed, 'danger'],
+  idle: [texts.RescheduleUnknown, 'warning'],
+} as const;
+
+/** By ticket: its latest move. */
+const latestMoves = new Map<string, object>();
+
+/** Gives a function that tells whether the same rider still waits for this move, and not for a later one. */
+function beginMove(ticket: string) {
+  const mine = {};
+  latestMoves.set(ticket, mine);
+  const isSameRider = watchRider();
+  return () => isSameRider() && latestMoves.get(ticket) === mine;
+}
+
+/** Only the journey tells whether a move without an answer went through. Asks ever more seldom, and gives up. */
+async function findJourney(journeyId: string, isWanted: () => boolean) {
+  for (let pauseMs = FIRST_PAUSE_MS; isWanted() && pauseMs < LONGEST_PAUSE_MS; pauseMs *= 2) {
+    await lineBackOrMs(pauseMs);
+    await whenInUse();
+    const journey = await untilThrough(() => reloadJourney(journeyId), isWanted).catch(() => undefined);
+    if (journey) return journey;
+  }
+  return undefined;
+}
+
+/** Gives what became of a move. `onUnsure` is called when that has to be found out. */
+async function moveTicket(
+  { journeyId, legOrder, body }: Parameters<typeof call.initiate>[0],
+  isWanted: () => boolean,
+  onUnsure: () => void,
+): Promise<Outcome & { status: keyof typeof news }> {
+  const error: unknown = await untilAnswered(
+    () => dispatch(call.initiate({ journeyId, legOrder, body }, { track: false })).unwrap(),
+    () => !isWanted(),
+  ).then(
+    () => undefined,
+    failure => failure,
+  );
+  const message = extractRescheduleErrorMessage(error);
+  if (message) return { status: 'failed', message };
+  const loaded = await reloadJourney(journeyId).catch(() => undefined);
+  if (error && !loaded) onUnsure();
+  const journey = loaded ?? (error ? await findJourney(journeyId, isWanted) : undefined);
+  const wish = { legOrder, tripId: body.tripId, offered: body.offered };
+  // The call may have worked without its answer. Another try would use up one more of the ticket's moves.
+  if (error && !(journey && hasMoved(journey.legs, wish))) return { status: journey ? 'failed' : 'idle' };
+  if (journey) spreadJourney(journey);
+  else dispatch(journeyActions.setMovedTo({ id: journeyId, payload: wish }));
+  beginAnew(journeyId, legOrder, journey?.legs);
+  dispatch(forgetBookedBus({ journeyId }));
+  return { status: 'success', journey };
+}
+
 /** Moves a booked leg to another trip, and then leads back to its ticket. */
 export function useFrfsReschedule(reschedule: Reschedule) {
-  const [status, setStatus] = useState<RescheduleStatus>('idle');
-  const [rescheduleErrorMessage, setErrorMessage] = useState<string>();
-  const [refreshedJourney, setRefreshedJourney] = useState<JourneyInfoResp>();
+  const [outcome, setOutcome] = useState<Outcome>({ status: 'idle' });
+  const { status } = outcome;
   const { run } = useOneAtATime();
   const isOpen = useIsMounted();
   // Lets an `onConfirm` from an earlier render still send the latest choice.
@@ -102,61 +167,21 @@ export function useFrfsReschedule(reschedule: Reschedule) {
     latest.current = reschedule;
   });
 
-  function fail(message?: string) {
-    setErrorMessage(message);
-    setStatus('failed');
-  }
-
   async function move() {
-    const { journeyId, legOrder, tripId, ...stops } = latest.current;
-    if (!journeyId || legOrder === undefined || !tripId) return fail();
-    const { offered, fromStationCode, toStationCode, routeCode } = stops;
-    setErrorMessage(undefined);
-    setStatus('loading');
-    const wish = { legOrder, tripId, offered };
-    const isSameRider = watchRider();
+    const { journeyId, legOrder, tripId, offered, fromStationCode, toStationCode, routeCode } =
+      latest.current;
+    if (!journeyId || legOrder === undefined || !tripId) return setOutcome({ status: 'failed' });
+    setOutcome({ status: 'loading' });
     const body = { tripId, offered, fromStationCode, toStationCode, routeCode };
-    const call = busSeatsApi.endpoints.multimodalJourneyIdOrderLegOrderReschedulePost;
-    const error: unknown = await untilAnswered(() =>
-      dispatch(call.initiate({ journeyId, legOrder, body }, { track: false })).unwrap(),
-    ).then(
-      () => undefined,
-      failure => failure,
+    const isWanted = beginMove(`${journeyId} ${legOrder}`);
+    const found = await moveTicket({ journeyId, legOrder, body }, isWanted, () =>
+      setOutcome({ status: 'loading', message: getTranslationString('CheckingWhetherItWentThrough') }),
     );
-    const refusal = extractRescheduleErrorMessage(error);
-    if (refusal) return fail(refusal);
-
-    const tellWhoLeft = (message: DefinedTextKey, tone: 'success' | 'danger') => {
-      if (!isOpen())
-        tellUntilSeen({ about: `move of ${journeyId}`, message, options: { tone, durationMs: 8000 } });
-    };
-    const conclude = (journey?: JourneyInfoResp) => {
-      // The call may have worked without its answer. Another try would use up one more of the ticket's moves.
-      if (error && !(journey && hasMoved(journey.legs, wish))) {
-        tellWhoLeft(texts.RescheduleFailed, 'danger');
-        return fail();
-      }
-      if (journey) spreadJourney(journey);
-      else dispatch(journeyActions.setMovedTo({ id: journeyId, payload: wish }));
-      beginAnew(journeyId, legOrder, journey?.legs);
-      dispatch(forgetBookedBus({ journeyId }));
-      setRefreshedJourney(journey);
-      setStatus('success');
-      tellWhoLeft(texts.RescheduleSuccessful, 'success');
-    };
-
-    const loaded = await reloadJourney(journeyId).catch(() => undefined);
-    if (loaded || !error) return conclude(loaded);
-    // Only the journey tells whether the ticket has moved. The rider may go back meanwhile.
-    setErrorMessage(getTranslationString('CheckingWhetherItWentThrough'));
-    const found = await untilHeard(async () => {
-      await whenInUse();
-      return reloadJourney(journeyId).catch(failure => {
-        if (isLostAlone(failure)) throw failure;
-        return undefined;
-      });
-    }, isSameRider);
-    if (found) conclude(found);
+    if (!isWanted()) return setOutcome({ status: 'idle' });
+    setOutcome(found);
+    if (isOpen() && found.status !== 'idle') return;
+    const [message, tone] = news[found.status];
+    tellUntilSeen({ about: `move of ${journeyId}`, message, options: { tone, durationMs: 8000 } });
   }
 
   function onExitToTicket() {
@@ -180,8 +205,8 @@ export function useFrfsReschedule(reschedule: Reschedule) {
     onConfirm: () => run(move),
     onExitToTicket,
     rescheduleStatus: status,
-    rescheduleErrorMessage,
+    rescheduleErrorMessage: outcome.message,
     isSubmitting: status === 'loading',
-    refreshedJourney,
+    refreshedJourney: outcome.journey,
   };
 }

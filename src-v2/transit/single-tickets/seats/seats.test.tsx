@@ -1,12 +1,13 @@
 import { cleanupAsync, fireEvent, screen, within } from '@testing-library/react-native';
 import { act } from 'react';
-import { navigate } from '@/app/routes/navigate';
+import { closeScreens, navigate } from '@/app/routes/navigate';
 import { navigationRef } from '@/app/routes/navigation-ref';
 import { dispatch, store } from '@/app/store/store';
 import { seedLiveTickets } from '@/devtools/mock-backend/tickets/seeded-tickets';
+import { freeSeats } from '@/devtools/mock-backend/tickets/trip-seats';
 import { streetLeg } from '@/devtools/mock-backend/transit/journeys/legs';
 import { storedJourneys } from '@/devtools/mock-backend/transit/journeys/stored-journeys';
-import { backend, noNetwork } from '@/testing/backend';
+import { backend, noNetwork, refusal } from '@/testing/backend';
 import { freshApp, turn } from '@/testing/fresh-app';
 import { closePaymentPage } from '@/testing/payment-page';
 import { renderApp, renderHookInApp } from '@/testing/render';
@@ -25,6 +26,7 @@ jest.setTimeout(180_000);
 
 const CONFIRM = 'POST /frfs/quote/v2/:id/confirm';
 const MOVE = 'POST /multimodal/:id/order/:leg/reschedule';
+const JOURNEY = 'GET /multimodal/:id/booking/info';
 const FREE = /^\d[A-D]$/;
 
 const sees = async (sign: Sign, withinMs = 20_000) =>
@@ -283,28 +285,58 @@ test.each([
     await eventually(() => expect(screen.getByTestId('ticket-seat')).toHaveTextContent(new RegExp(seat)));
 });
 
-test('a move that is wished for again while the first try is being checked isn’t checked for good', async () => {
-  await leaveMoveBehind();
+/** The rider wishes for the same move again, or for another seat. */
+function moveAgain(isOtherSeat = false) {
   const [{ call = '', body } = {}] = backend.sent(MOVE);
   const wish = { ...body, journeyId: call.split('/')[2], legOrder: Number(call.split('/')[4]) };
+  if (isOtherSeat) wish.offered = [{ category: 'ADULT', seatIds: freeSeats(wish.tripId).slice(-1) }];
   const { result } = renderHookInApp(() => useFrfsReschedule(wish));
   act(() => void result.current.onConfirm());
+  return () => result.current.rescheduleStatus;
+}
+
+test('a move that is wished for again while the first try is being checked isn’t checked for good', async () => {
+  await leaveMoveBehind();
+  const status = moveAgain();
   await pass(60_000);
-  expect(result.current.rescheduleStatus).toBe('loading');
+  expect(status()).toBe('loading');
   backend.answer('*');
-  await eventually(() => expect(result.current.rescheduleStatus).toBe('success'));
+  await eventually(() => expect(status()).toBe('success'));
 });
 
-test('a move that nobody can tell anything of, while other calls get through, is asked about ever more seldom', async () => {
-  await leaveMoveBehind();
-  const journey = 'GET /multimodal/:id/booking/info';
+test('a ticket that is moved again while the first try is being checked has only the latest wish told', async () => {
+  await leaveMoveBehind(false);
   backend.answer('*');
-  backend.answer(journey, noNetwork);
-  backend.forgetSent();
+  backend.answer(JOURNEY, refusal(502));
+  const status = moveAgain(true);
+  await eventually(() => expect(status()).toBe('success'));
+  backend.answer(JOURNEY);
   await pass(10 * 60_000);
-  expect(backend.sent(journey).length).toBeLessThanOrEqual(25);
-  backend.answer(journey);
-  await eventually(() => expect(toasts()).toContain('RescheduleSuccessful'), 80_000);
+  expect(toasts().filter(text => text?.startsWith('Reschedule'))).toEqual([]);
+});
+
+test.each([
+  ['gets lost while others get through', noNetwork, 10, 'RescheduleSuccessful'],
+  ['is answered with an error', refusal(502), 30, 'RescheduleUnknown'],
+])('a move whose check %s is asked about ever more seldom', async (_, fault, minutes, news) => {
+  await leaveMoveBehind();
+  backend.answer('*');
+  backend.answer(JOURNEY, fault);
+  backend.forgetSent();
+  await pass(minutes * 60_000);
+  expect(backend.sent(JOURNEY).length).toBeLessThanOrEqual(25);
+  backend.answer(JOURNEY);
+  await eventually(() => expect(toasts()).toContain(news), 80_000);
+});
+
+test('who is somewhere else by the time that a move is refused is told', async () => {
+  await open('premium-ticket', 'reschedule-ticket', 'premium-book-button');
+  turn('setSwitch', 'rescheduleIsRefused', true);
+  backend.delay(MOVE, 5000);
+  await rider.press(FREE);
+  await rider.press('premium-seat-selection-reschedule');
+  act(() => closeScreens(['SeatSelectionScreen']));
+  await eventually(() => expect(toasts()).toContain('RescheduleFailed'));
 });
 
 test('a refused move tells the backend’s reason and leads back to the ticket', async () => {
