@@ -268,6 +268,28 @@ test('a line that drops before drivers are asked leaves the ride unbooked, unles
   expect(refusalOf(await settled(failure.catch(error => error)))).toBe('unsure');
 });
 
+test.each(['is listed', 'isn’t listed yet'])(
+  'a driver who came for the first vehicle, of which no answer told, and %s: who picks another one isn’t told that nothing was booked',
+  async known => {
+    await begin();
+    await rider.turn('setNobodyAnswers', true);
+    callFaults.failNext('POST /estimate/:estimateId/select2', 'answerLost');
+    await rider.press('start-journey-button');
+    await eventually(() => expect(backend.sent(SELECT)).toHaveLength(1));
+    backend.answer('*', noNetwork);
+    await pass(45_000);
+    backend.answer('GET /rideSearch/:id/results');
+    await pressAll('view-details', /^Sedan$/);
+    await rider.turn('setPhase', 'DRIVER_ARRIVED');
+    backend.answer('*');
+    if (known !== 'is listed') backend.answer('GET /rideBooking/list', { list: [] });
+    await rider.press('leg-choice-confirm');
+    if (known === 'is listed') await sees('start-code');
+    else await pass(5000);
+    expect(toasts()).not.toContain('CouldNotBookRide');
+  },
+);
+
 test('while drivers are asked for another ride, that search is shown and no second one begins', async () => {
   await begin();
   askForOtherRide();

@@ -20,7 +20,7 @@ import {
   selectSearch,
   selectSelectedPricingItems,
 } from '../../search/record/search-selectors';
-import { CardsUnknown } from './booking-refusal';
+import { NotBooked } from './booking-refusal';
 import {
   getSelectedPaymentInstrument,
   getSelectedPaymentMethodId,
@@ -54,7 +54,8 @@ async function payment(item: PricingItem | undefined, isUnderWay = false) {
   const isUrgent = !!item && isAmbulance(item);
   const isStillMeant = watchPress();
   const isKnown = isUrgent || (await learnDefaultCard());
-  if (!(isKnown || isUnderWay) || !isStillMeant()) throw new CardsUnknown('The saved cards did not come');
+  // Without the rider's cards, a ride by card would become a cash one.
+  if (!(isKnown || isUnderWay) || !isStillMeant()) throw new NotBooked('cards-unknown');
   // It is paid as it is asked for: a card that is listed only later doesn't take over.
   watchPaymentMethod();
   const state = store.getState();

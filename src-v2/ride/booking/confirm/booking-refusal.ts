@@ -7,11 +7,18 @@ import { getErrorCode, isActiveBookingExistsError, isUnanswered } from '@/app/ht
  */
 export type Refusal = 'active-booking' | 'cards-unknown' | 'expired' | 'dues' | 'refused' | 'unsure';
 
-/** Thrown before the backend is asked: without the rider's cards, a ride by card would become a cash one. */
-export class CardsUnknown extends Error {}
+/** Thrown where the app itself knows why it has booked no ride. */
+export class NotBooked extends Error {
+  constructor(
+    readonly refusal: Refusal,
+    options?: ErrorOptions,
+  ) {
+    super(`Not booked: ${refusal}`, options);
+  }
+}
 
 export function refusalOf(error: unknown): Refusal {
-  if (error instanceof CardsUnknown) return 'cards-unknown';
+  if (error instanceof NotBooked) return error.refusal;
   if (isActiveBookingExistsError(error)) return 'active-booking';
   const message = String(fieldsOf(fieldsOf(error).data).errorMessage ?? '');
   if (getErrorCode(error) === 'SEARCH_REQUEST_EXPIRED' || message.includes('Estimate expired'))

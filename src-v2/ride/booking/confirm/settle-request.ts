@@ -29,7 +29,7 @@ import { isFixedFare, TripMode } from '../../search/pricing/pricing-item';
 import { selectSearch } from '../../search/record/search-selectors';
 import { backToRideOptions } from '../cancel/cancel-search';
 import { askForRide, type Selection } from './ask-for-ride';
-import { CardsUnknown } from './booking-refusal';
+import { refusalOf } from './booking-refusal';
 import { beginSearch, goOnFrom, goOnWithout, renewFares, tellNotBooked } from './confirm-ride';
 import { selectAskedLast, selectOpenRequest, takeBack } from './open-request';
 
@@ -80,7 +80,7 @@ async function askAgain(request: Selection) {
     await stopAsking(items[0].id);
   } catch (error) {
     if (!isWanted(searchId)) return;
-    if (isNetworkError(error) || error instanceof CardsUnknown) return;
+    if (isNetworkError(error) || refusalOf(error) === 'cards-unknown') return;
     // The line holds, and the backend has failed twice.
     if (isUnanswered(error)) return takeBack(request);
     await goOnWithout(error, request);

@@ -14,7 +14,7 @@ import { serverNow } from '@/app/time/each-second';
 import { bookedOfferId } from '@/offers/fares/offer-fares';
 import { untilAnswered } from '@/payments/lost-answers/until-answered';
 import { askForRide } from '@/ride/booking/confirm/ask-for-ride';
-import { refusalOf } from '@/ride/booking/confirm/booking-refusal';
+import { NotBooked, refusalOf } from '@/ride/booking/confirm/booking-refusal';
 import { callOffDrivers } from '@/ride/lifecycle/driver-search/call-off';
 import { keepSearchStart } from '@/ride/lifecycle/driver-search/search-start';
 import { selectSearch } from '@/ride/search/record/search-selectors';
@@ -177,20 +177,6 @@ const succeeds = (change: Promise<unknown>, onFailure?: (error: unknown) => void
     },
   );
 
-/**
- * Has the form of the backend's answer for expired fares,
- * for when the app notices first that the fare is gone.
- */
-class FareExpired extends Error {
-  readonly status = 400;
-  readonly data = { errorCode: 'SEARCH_REQUEST_EXPIRED' };
-}
-
-/** A call got lost before any driver was asked. To whoever books, that is as good as a refusal. */
-class NobodyAsked extends Error {
-  readonly status = 400;
-}
-
 /** The fare at which drivers may have been asked for a leg's ride. */
 const askedRideOf = (journeyId: string, order: number) =>
   selectJourneyWithId(store.getState(), journeyId)?.askedRides?.[order];
@@ -207,7 +193,7 @@ async function callOffAskedRide(journeyId: string, order: number) {
   if (!quoteId) return;
   const isCalledOff = await untilAnswered(() => callOffDrivers(quoteId)).catch(error => {
     // What was to follow wasn't asked for, so its answer isn't lost.
-    if (isUnanswered(error)) throw new Error('Drivers may still be asked', { cause: error });
+    if (isUnanswered(error)) throw new NotBooked('unsure', { cause: error });
     return false;
   });
   if (isCalledOff) return void noteAskedRide(journeyId, order);
@@ -215,7 +201,7 @@ async function callOffAskedRide(journeyId: string, order: number) {
   await refreshStoredJourney(journeyId);
   const leg = selectJourneyLegs(store.getState(), journeyId).find(each => each.order === order);
   if (leg && !UNBOOKED.some(state => state === mapLegToVehicleState(leg)))
-    throw new Error('A driver is on the way');
+    throw new NotBooked('active-booking');
 }
 
 interface LegRide {
@@ -238,7 +224,7 @@ async function bookQuote({ journeyId, order, searchId, quoteId }: LegRide, isSti
   await answerOf(dispatch(initiate({ searchId, toastMessage: '' }, { forceRefetch: true })));
   const { item, offerId } = offeredRide(searchId, quoteId);
   const isOfferGone = !!shownOfferId && offerId !== shownOfferId;
-  if (!item || isOfferGone || !isStillMeant()) throw new FareExpired();
+  if (!item || isOfferGone || !isStillMeant()) throw new NotBooked('expired');
   dispatch(searchActions.setSelectedPricingItems({ id: searchId, payload: [item] }));
   // Also before the call, since the system may close the app before its answer.
   noteAskedRide(journeyId, order, quoteId);
@@ -307,19 +293,20 @@ export function journeyActionsFor(journeyId: string) {
       const isFresh = watchPress();
       const isStillMeant = () => isFresh() && !isTakenBack();
       const order = getOrder(legOrder);
+      const isOther = quoteId !== leg?.pricingId;
       const book = async () => {
-        if (quoteId !== leg?.pricingId) {
-          await callOffAskedRide(journeyId, order);
+        if (isOther)
           await dispatch(initiate({ ...legOf(legOrder), body: { estimateId: quoteId } }, untracked)).unwrap();
-        }
         await bookQuote({ journeyId, order, searchId: leg?.searchId ?? '', quoteId }, isStillMeant);
       };
-      return changeLeg(journeyId, legOrder, () =>
-        book().catch(error => {
+      return changeLeg(journeyId, legOrder, async () => {
+        if (isOther) await callOffAskedRide(journeyId, order);
+        await book().catch(error => {
+          // A call may have got lost before any driver was asked.
           const isNobodyAsked = refusalOf(error) === 'unsure' && !askedRideOf(journeyId, order);
-          throw isNobodyAsked ? new NobodyAsked('No driver was asked', { cause: error }) : error;
-        }),
-      );
+          throw isNobodyAsked ? new NotBooked('refused', { cause: error }) : error;
+        });
+      });
     },
 
     switchBusRoute(

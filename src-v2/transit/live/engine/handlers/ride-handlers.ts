@@ -155,8 +155,8 @@ async function goOnWithout(context: JourneyHandlerContext, leg: LiveJourneyLeg, 
       return tellCardsUnknown();
     case 'active-booking': {
       const booking = await quietly('No look for the ride under way:', findActiveBooking);
-      if (booking) return returnToRide(booking.id);
-      break;
+      // The driver whom the journey names may not be listed yet. Then nothing is said to have failed.
+      return booking ? returnToRide(booking.id) : tellOutcome(error, 'CouldNotBookRide');
     }
     case 'expired':
       if (await context.actions.renewRide(getOrder(leg.staticInfo.legOrder)))
@@ -166,8 +166,9 @@ async function goOnWithout(context: JourneyHandlerContext, leg: LiveJourneyLeg, 
       // Drivers may be asked. Once the line is back, the rider is shown that search.
       handOver(context, leg);
       dispatch(sessionActions.setHasMissedNews(true));
+      return tellOutcome(error, 'CouldNotBookRide');
   }
-  tellOutcome(error, 'CouldNotBookRide');
+  tellFailure('CouldNotBookRide');
 }
 
 /**
