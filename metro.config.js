@@ -31,6 +31,19 @@ const unused = [
   [/\/react-native-gesture-handler\/.*\/index\.js$/, /\/(DrawerLayout|Swipeable|touchables)$/],
   // Pictures that come as text.
   [/\/ReactNativeSVG\.web\.js$/, /\/(deprecated|xml)$/],
+  // Drawings that are moved, as phones want it.
+  [/\/extractTransform\.js$/, /\/transform(ToRn)?$/],
+  // The navigation's own header and tabs: each screen draws its header, `MainTabs` the tabs.
+  [
+    /\/@react-navigation\/elements\/.*\/index\.js$/,
+    /\/(Badge|Button|Header(?!\w*Context)\w*|Label|MissingIcon|PlatformPressable)\.js$/,
+  ],
+  [/\/BottomTabBar\.js$/, /\/BottomTabItem\.js$/],
+  // The phone's side of moving views, and a meter.
+  [/\/css\/component\/AnimatedComponent\.js$/, /\/native\/index\.js$/],
+  [/\/react-native-reanimated\/.*\/index\.js$/, /\/(PerformanceMonitor|screenTransition\/index)\.js$/],
+  // Moving lists with headings.
+  [/\/Animated\/Animated\.js$/, /\/AnimatedSectionList$/],
 ];
 /** Compares the versions of two packages, which only a developer's build does. */
 const versionCheck = /\/validate-worklets-version$/;
