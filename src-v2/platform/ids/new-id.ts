@@ -1,4 +1,4 @@
-import { getRandomValues } from 'expo-crypto';
+import { getRandomValues } from './random-values';
 
 /** A random version 4 UUID. Written out because a browser offers its own only on secure addresses. */
 export function newId(): string {

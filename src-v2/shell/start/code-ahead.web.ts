@@ -17,4 +17,5 @@ async function fetchFirstScreen() {
   else if (isForTransit) await import('@/auth/getting-started/MultimodalOnboarding');
 }
 
-void quietly('The first screen was not fetched ahead:', fetchFirstScreen);
+// The development server's `import()` comes with the rest of the app.
+if (!__DEV__) void quietly('The first screen was not fetched ahead:', fetchFirstScreen);
