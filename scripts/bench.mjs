@@ -54,7 +54,7 @@ const figures = [
     2.2,
     () => firstScreenRatio('start-code', inStory('driver-on-the-way', 'start-code')),
   ],
-  ['Compressed JavaScript of the first load, KB', 700, firstLoadKilobytes],
+  ['Compressed JavaScript of the first load, KB', 675, firstLoadKilobytes],
   ['Things done in a minute by a still screen over the home', 5, () => workOfStillScreen('home')],
   ['Things done in a minute by a still screen over the transit home', 5, () => workOfStillScreen('transit')],
   ['Calls in a minute of a ride behind another app', 4, callsOfHiddenRide],
