@@ -7,6 +7,9 @@ import { dispatch } from '@/app/store/store';
 import { tellFailure } from '@/design/toast/tell-failure';
 import { openInBrowser } from '@/platform/links/incoming-links';
 import { followRideApi } from '@/ride/safety/follow/follow-ride-api';
+import { followTexts } from '@/ride/safety/follow/follow-texts';
+import { sharerTexts } from '@/ride/safety/follow/sharers/sharer-texts';
+import { beginLead } from '../lead-on';
 
 const customerOf = (rideId: string) =>
   answerOf(
@@ -20,11 +23,14 @@ const customerOf = (rideId: string) =>
  * app, its public page opens in the browser.
  */
 export async function followSharedRide(rideId: string, page: string) {
+  const lead = beginLead();
   try {
     const { personId = '', bookingId, customerName: name, customerPhone } = await customerOf(rideId);
     const follower = { personId, bookingId, name, mobileNumber: customerPhone };
-    clearFront();
-    navigate('followRide', { mode: 'RIDE', defaultFollower: follower });
+    lead(sharerTexts.SharedWithYou, followTexts.FollowThem, () => {
+      clearFront();
+      navigate('followRide', { mode: 'RIDE', defaultFollower: follower });
+    });
   } catch (error) {
     logger.info('[DeepLinkHandler] A shared ride opens in the browser:', error);
     await openInBrowser(page).catch(() =>

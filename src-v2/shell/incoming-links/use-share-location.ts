@@ -9,11 +9,13 @@ import { placeAt } from '@/places/resolve/place-at';
 import { markNewSearch, watchNewestSearch } from '@/places/search/start/newest-search';
 import { startRideTo } from '@/places/search/start/start-search';
 import { hostEvents } from '@/platform/host/host-events';
+import { beginLead } from '../lead-on';
 import { openHome } from './open-home';
 
 const { setLocationFromIntent } = sessionActions;
 
 async function rideTo(point: LatLong) {
+  const lead = beginLead();
   markNewSearch();
   const isNewestSearch = watchNewestSearch();
   const found = await placeAt(point, 'destination').catch(() => undefined);
@@ -25,9 +27,11 @@ async function rideTo(point: LatLong) {
   }
   dispatch(setLocationFromIntent(undefined));
   if (!isNewestSearch()) return;
-  await openHome();
-  if (!isNewestSearch()) return;
-  startRideTo(found.location, 'useShareLocation');
+  await lead({ text: found.location.title ?? '' }, 'BookRide', async () => {
+    const isStillNewest = watchNewestSearch();
+    await openHome();
+    if (isStillNewest()) startRideTo(found.location, 'useShareLocation');
+  });
 }
 
 /** Prepares a ride to a place that another app shared with this one. */

@@ -10,7 +10,7 @@ import { startChat } from '@/chat/start-chat';
 import { showToast } from '@/design/toast/show-toast';
 import { openSosScreen } from '@/safety/sos/sos-screen';
 import { selectIsSosRunning } from '@/safety/sos/sos-slice';
-import { type Decision, openTrip, runningRideNamed, show } from './open-for-tap';
+import { type Decision, openTrip, runningRideNamed, show, wordsOf } from './open-for-tap';
 
 /**
  * How long the wish to open a chat lasts. A ride that began while the app was closed is known by then, and a
@@ -73,8 +73,8 @@ export async function openContactChat(message: PushMessage) {
 export const MESSAGE_SEEN_MS = 10_000;
 
 /** The ride is over, and its chat with it. One that isn't known yet opens with its chat. */
-export function readContactMessage({ title, body }: PushMessage): Decision {
+export function readContactMessage(message: PushMessage): Decision {
   wantContactChat();
-  if (title) showToast({ text: [title, body].filter(Boolean).join(': ') }, { durationMs: MESSAGE_SEEN_MS });
+  if (message.title) showToast(wordsOf(message), { durationMs: MESSAGE_SEEN_MS });
   return ['skipped', 'contact_chat_is_over'];
 }

@@ -4,11 +4,13 @@ import type { PushMessage } from '@/app/push/push-message';
 import { changeRider } from '@/app/rider/change-rider';
 import { selectFollowers } from '@/app/rider/user-selectors';
 import { dispatch, store } from '@/app/store/store';
+import { chatTexts } from '@/chat/chat-texts';
 import { showToast } from '@/design/toast/show-toast';
 import { type Follower, followRideApi } from '@/ride/safety/follow/follow-ride-api';
 import { followTexts } from '@/ride/safety/follow/follow-texts';
 import { hearTapped } from '@/ride/safety/follow/use-follower-pushes';
-import { type Decision, open } from './open-for-tap';
+import { beginLead } from '../lead-on';
+import { type Decision, open, wordsOf } from './open-for-tap';
 
 const RETRY_OFFERED_MS = 30_000;
 
@@ -26,6 +28,7 @@ function openRide(follower: Follower, shouldOpenChat: boolean): Decision {
 
 async function navigateToFollowRide(message: PushMessage, shouldOpenChat: boolean): Promise<Decision> {
   const { personId, type } = message;
+  const lead = beginLead();
   const find = (followers: Follower[]) =>
     personId ? followers.find(each => each.personId === personId) : onlyOneOf(followers);
   const known = selectFollowers(store.getState()) as Follower[];
@@ -56,7 +59,8 @@ async function navigateToFollowRide(message: PushMessage, shouldOpenChat: boolea
     else showToast(followTexts.FollowedRideIsOver, { tone: 'info' });
     return ['skipped', 'no_matching_followed_ride'];
   }
-  return openRide(follower, shouldOpenChat);
+  const label = shouldOpenChat ? chatTexts.OpenChat : followTexts.FollowThem;
+  return lead(wordsOf(message), label, () => openRide(follower, shouldOpenChat));
 }
 
 export function follow(message: PushMessage, shouldOpenChat: boolean): Decision | Promise<Decision> {

@@ -1,12 +1,19 @@
 import { act, cleanupAsync } from '@testing-library/react-native/pure';
 import { paymentPage } from '@/app/back-press/payment-page';
+import { changeRider } from '@/app/rider/change-rider';
 import { clearFront } from '@/app/routes/hold-front';
 import { navigate } from '@/app/routes/navigate';
+import { navigationRef } from '@/app/routes/navigation-ref';
 import { createMockOrder } from '@/devtools/mock-backend/payments/mock-orders';
+import { pushDataOf } from '@/devtools/mock-backend/pushes/send-push';
+import { friend } from '@/devtools/mock-backend/safety/mock-friend';
+import { shakePhone } from '@/devtools/mock-backend/safety/mock-phone';
 import { payOrder } from '@/payments/orders/pay-order';
 import { decodeCreateOrderResp } from '@/payments/orders/payment-order';
 import { VantaFragmentView } from '@/platform/payment-sdk/payment-sdk';
+import { backend } from '@/testing/backend';
 import { beginPurchase } from '@/testing/begin-purchase';
+import { phonePushes } from '@/testing/fake-notifications';
 import { startStory, turn } from '@/testing/fresh-app';
 import { renderApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
@@ -15,6 +22,9 @@ import { tellBought } from '@/transit/booking/result/follow-left-order';
 import { followLink } from '../incoming-links/follow-link';
 
 afterEach(cleanupAsync);
+
+const tapMessage = async (type: string, title: string, entityIds = 'mock-contact-001') =>
+  phonePushes.tap(pushDataOf({ type, title, entityIds }));
 
 const sees = (sign: string) => rider.sees(sign, 20_000);
 
@@ -89,4 +99,64 @@ test.each([
   await follow();
   await pass(3000);
   expect(await rider.sees('close-chat-button')).toBe(false);
+});
+
+describe.each([
+  ['a friend’s ride that a message tells of', () => tapMessage('SHARE_RIDE', 'Nila shares'), 'followRide'],
+  [
+    'the bus of a ticket that this phone doesn’t know',
+    () => tapMessage('BUS_APPROACHING', 'Your bus is near', 'j-unknown'),
+    'liveTab_homeScreen',
+  ],
+  [
+    'a friend’s ride behind a link',
+    async () => void followLink('https://www.rombu.example/u?vp=shareRide&rideId=mock-friend-ride'),
+    'followRide',
+  ],
+  [
+    'a place that another app shares',
+    async () => void followLink('https://www.rombu.example/share?text=12.9352,77.6245'),
+    'homeTab_homeScreen',
+  ],
+])('%s', (_, press, opened) => {
+  const front = () => navigationRef.getCurrentRoute()?.name;
+  const showTickets = () => act(async () => navigate('ticketsTab_homeScreen'));
+  beforeEach(async () => {
+    await startStory('home');
+    await renderApp();
+    friend.sharesRide();
+    await pass(5000);
+    changeRider.setFollowers([]);
+  });
+
+  test('opens from anywhere where it comes at once', async () => {
+    await showTickets();
+    await act(press);
+    await pass(3000);
+    expect(front()).toBe(opened);
+  });
+
+  test('is only offered where it comes late, and the rider has their tickets in front by then', async () => {
+    backend.delay('*', 5000);
+    await act(press);
+    await pass(2000);
+    await showTickets();
+    await pass(12_000);
+    expect(front()).toBe('ticketsTab_homeScreen');
+    await rider.press('toast-button');
+    await pass(1000);
+    expect(front()).toBe(opened);
+  });
+});
+
+test('what comes late isn’t offered over the button that cancels an SOS', async () => {
+  await startStory('safety');
+  await renderApp();
+  friend.sharesRide();
+  await pass(5000);
+  backend.delay('*', 5000);
+  await act(() => tapMessage('SHARE_RIDE', 'Nila shares'));
+  shakePhone();
+  await pass(4000);
+  expect([await rider.sees('safety_cancel_sos'), await rider.sees('toast-button')]).toEqual([true, false]);
 });

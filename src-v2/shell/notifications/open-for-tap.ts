@@ -9,6 +9,9 @@ import { selectRidesUnderWay } from '@/booking/rides';
 
 export type Decision = [outcome: 'navigated' | 'skipped', reason: string];
 
+/** What a message says, for a toast. */
+export const wordsOf = ({ title, body }: PushMessage) => ({ text: [title, body].filter(Boolean).join(': ') });
+
 /** Open sheets, such as a ticket, would cover what is shown. They stay open where a tap shows nothing. */
 export function show(reason: string, openScreen: () => void): Decision {
   clearFront();

@@ -23,6 +23,7 @@ import { getCurrentLocation } from '@/places/location/current-position';
 import { screenReader } from '@/platform/screen-reader/screen-reader';
 import { tripInFront } from '@/ride/shown-trip';
 import { MESSAGE_SEEN_MS } from './chat-taps';
+import { wordsOf } from './open-for-tap';
 import { handleNotificationTap, wayFrom } from './tap-destinations';
 
 const texts = defineTexts({
@@ -195,18 +196,15 @@ const showsNews: Partial<Record<PushMessage['kind'], (message: PushMessage) => b
  * rider looks at that ride again.
  */
 function tellOfMessage(message: PushMessage) {
-  const { kind, title, body, payload } = message;
+  const { kind, title, payload } = message;
   if (AppState.currentState !== 'active' || payload.show_notification === 'false') return;
   if (!title || showsNews[kind]?.(message)) return;
-  showToast(
-    { text: body ? `${title}: ${body}` : title },
-    {
-      tone: 'info',
-      durationMs: MESSAGE_SEEN_MS,
-      // What becomes of a ride is shown by its screen and by home.
-      action: kind === 'UNKNOWN' ? undefined : actionOf(message),
-    },
-  );
+  showToast(wordsOf(message), {
+    tone: 'info',
+    durationMs: MESSAGE_SEEN_MS,
+    // What becomes of a ride is shown by its screen and by home.
+    action: kind === 'UNKNOWN' ? undefined : actionOf(message),
+  });
 }
 
 /** What the ride and home show by themselves as soon as they hear of it. */

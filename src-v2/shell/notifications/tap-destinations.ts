@@ -1,6 +1,5 @@
 import { quietly } from '@/app/async/quietly';
 import { appMonitor } from '@/app/log/app-monitor';
-import { logger } from '@/app/log/logger';
 import type { PushMessage } from '@/app/push/push-message';
 import { selectActiveBookingIds, selectUserId } from '@/app/rider/user-selectors';
 import { tabBeneath } from '@/app/routes/navigate';
@@ -19,15 +18,17 @@ import { openRideDetails } from '@/ride/after/open-ride-details';
 import { checkFlowStatus } from '@/ride/lifecycle/flow-status/check-flow-status';
 import { openScheduledRide } from '@/ride/lifecycle/open-scheduled-ride';
 import { askIfSafe, rideChecks } from '@/ride/lifecycle/updates/ride-pushes';
+import { followTexts } from '@/ride/safety/follow/follow-texts';
 import { safetyTexts } from '@/safety/safety-texts';
 import { openSosScreen } from '@/safety/sos/sos-screen';
 import { selectIsSosRunning } from '@/safety/sos/sos-slice';
 import { SAFE_UNHEARD } from '@/safety/sos/unheard-notice';
 import { ticketTexts } from '@/transit/tickets/ticket-texts';
+import { beginLead } from '../lead-on';
 import { selectNeedsOnboarding } from '../navigation/start-screen';
 import { hasContactChats, openContactChat, openDriverChat, readContactMessage } from './chat-taps';
 import { follow } from './friend-taps';
-import { type Decision, open, openTrip, runningRideNamed, show } from './open-for-tap';
+import { type Decision, open, openTrip, runningRideNamed, show, wordsOf } from './open-for-tap';
 
 export type TapSource = 'tap_cold_start' | 'tap_background';
 
@@ -37,12 +38,12 @@ interface Way {
   open(): Decision | Promise<Decision>;
 }
 
-const texts = defineTexts({ FollowThem: 'Follow', OpenRide: 'Open ride' });
+const texts = defineTexts({ OpenRide: 'Open ride' });
 
 /** By kind of message. What each leads to stands below. */
 const ways: Record<PushMessage['kind'], (message: PushMessage) => Way | undefined> = {
   FOLLOW_CHAT: message => ({ label: chatTexts.OpenChat, open: () => follow(message, true) }),
-  FOLLOW_TRACKING: message => ({ label: texts.FollowThem, open: () => follow(message, false) }),
+  FOLLOW_TRACKING: message => ({ label: followTexts.FollowThem, open: () => follow(message, false) }),
   CONTACT_CHAT: message =>
     hasContactChats(store.getState())
       ? { label: chatTexts.OpenChat, open: () => openContactChat(message) }
@@ -144,14 +145,15 @@ function toRideCheck(message: PushMessage): Way | undefined {
  * Opens the bus of the ticket that "Your bus is near" is about, since the live tab may follow another
  * journey.
  */
-async function openBus(message: PushMessage) {
-  try {
-    const { openTicketedBus } = await import('@/transit/ticket-screens/open-ticketed-bus');
-    if (await openTicketedBus(message.journeyId)) return show('ticketed_bus', () => {});
-  } catch (error) {
-    logger.warn('The bus of the notification was not found:', error);
-  }
-  return openTrip('live_journey', message);
+async function openBus(message: PushMessage): Promise<Decision> {
+  const lead = beginLead();
+  const track = await quietly('The bus of the notification was not found:', async () => {
+    const { findTicketedBus } = await import('@/transit/ticket-screens/open-ticketed-bus');
+    return findTicketedBus(message.journeyId);
+  });
+  return lead(wordsOf(message), ticketTexts.TrackYourBus, () =>
+    track ? show('ticketed_bus', track) : openTrip('live_journey', message),
+  );
 }
 
 /** To the ride under way that a message is about: "Your driver is here". */

@@ -31,25 +31,19 @@ function isFollowed(journeyId: string | undefined) {
   return journeyId ? journeyId === followedId : selectJourneyLegs(state, followedId).some(isBusAhead);
 }
 
-/**
- * Leads to the bus of a journey, or to the one that comes next. Tells whether the rider has a ticket for any.
- */
-export async function openTicketedBus(journeyId: string | undefined) {
+/** Gives the way to the bus of a journey, or to the one that comes next, if the rider has a ticket for any. */
+export async function findTicketedBus(journeyId: string | undefined) {
   const followedId = selectLiveJourneyId(store.getState());
-  if (followedId && isFollowed(journeyId)) {
-    journeyOpened(followedId);
-    navigate('liveTab_homeScreen', { showsJourney: true });
-    return true;
-  }
+  if (followedId && isFollowed(journeyId))
+    return () => {
+      journeyOpened(followedId);
+      navigate('liveTab_homeScreen', { showsJourney: true });
+    };
   const isNamed = ({ journey }: { journey: JourneyInfoResp }) => journey.journeyId === journeyId;
   const known = ticketedBuses();
   // The ticket may have been bought on another phone.
   if (journeyId ? !known.some(isNamed) : known.length === 0) await fetchTickets();
   const buses = ticketedBuses();
   const bus = buses.find(isNamed) ?? buses[0];
-  if (!bus) return false;
-  const track = trackBusAction(bus.journey.journeyId, bus.leg);
-  if (track) track();
-  else openTicket(bus.journey);
-  return true;
+  return bus && (trackBusAction(bus.journey.journeyId, bus.leg) ?? (() => openTicket(bus.journey)));
 }

@@ -1,6 +1,7 @@
 import { defineTexts } from '@/i18n/define-texts';
 
 export const followTexts = defineTexts({
+  FollowThem: 'Follow',
   Following: 'Following',
   FollowingName: '{0} {1}',
   IsWaitingForPickup: 'is waiting for pickup',
