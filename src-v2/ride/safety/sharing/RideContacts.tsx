@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect } from 'react';
 import { View } from 'react-native';
 import { rideChatChannelId } from '@/app/push/chat-channels';
 import type { EmergencyContact } from '@/app/rider/rider-record';
@@ -41,19 +41,12 @@ export function useContactRows(rideId: string | undefined) {
 export function RideContacts({ rideId }: { rideId: string }) {
   const t = useTranslate();
   const { contacts, rows, stored, isAboutThisRide, startedAt } = useContactRows(rideId);
-  const [sharingWith, setSharingWith] = useState<string>();
   // Until the ride starts, the hour may still change who follows it by themselves.
   const isSettled = isAboutThisRide && startedAt !== undefined;
   useEffect(() => {
     if (isSettled && JSON.stringify(rows) !== JSON.stringify(stored))
       dispatch(sessionActions.setLiveSharingEmergencyContacts(rows));
   }, [rows, stored, isSettled]);
-
-  async function onSharePress(contact: EmergencyContact) {
-    setSharingWith(contact.mobileNumber);
-    await handleShare(contact, rideId);
-    setSharingWith(undefined);
-  }
 
   return (
     <View>
@@ -74,13 +67,7 @@ export function RideContacts({ rideId }: { rideId: string }) {
             index={index}
             sharingStatus={isShared ? t(sharedKey) : undefined}
             shareButton={
-              !isShared && (
-                <ShareWithButton
-                  name={name}
-                  isLoading={sharingWith === mobileNumber}
-                  shareOnPress={() => onSharePress(contact)}
-                />
-              )
+              !isShared && <ShareWithButton name={name} shareOnPress={() => handleShare(contact, rideId)} />
             }
             chat={sessionId ? { sessionId, chatOnPress: () => onChatPress(contact) } : undefined}
           />

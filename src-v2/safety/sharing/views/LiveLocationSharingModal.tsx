@@ -1,5 +1,5 @@
-import { useState } from 'react';
 import { View } from 'react-native';
+import { useOneAtATime } from '@/app/async/use-one-at-a-time';
 import { selectEmergencyContacts } from '@/app/rider/user-selectors';
 import { selectLocationSharingContext } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
@@ -77,13 +77,9 @@ export function LiveLocationSharingModal({ duration, onClose }: { duration: numb
   const hasUsualContacts = useAppSelector(state =>
     contactsSharingNow(state).some(contact => !sharedKeys.includes(sharingKeyOf(contact))),
   );
-  const [busyWith, setBusyWith] = useState<readonly string[]>([]);
-
-  async function start(key: string, audience: Audience) {
-    setBusyWith(keys => [...keys, key]);
-    await shareOnceStarted(audience, duration);
-    setBusyWith(keys => keys.filter(other => other !== key));
-  }
+  const withAll = useOneAtATime();
+  const withLink = useOneAtATime();
+  const start = (audience: Audience) => shareOnceStarted(audience, duration);
   const closeAnd = (next: () => unknown) => () => {
     onClose();
     next();
@@ -94,9 +90,7 @@ export function LiveLocationSharingModal({ duration, onClose }: { duration: numb
       <SheetFrame testID="live-location-sharing" titleKey={texts.LiveLocationWithWhom}>
         <View>
           {contacts.map((contact, index) => {
-            const key = sharingKeyOf(contact);
-            const isShared = sharedKeys.includes(key);
-            const shareOnPress = () => start(key, { mode: 'contact', contact });
+            const isShared = sharedKeys.includes(sharingKeyOf(contact));
             return (
               <EmergencyContactCard
                 key={contact.mobileNumber}
@@ -107,8 +101,7 @@ export function LiveLocationSharingModal({ duration, onClose }: { duration: numb
                   !isShared && (
                     <ShareWithButton
                       name={contact.name}
-                      isLoading={busyWith.includes(key)}
-                      shareOnPress={shareOnPress}
+                      shareOnPress={() => start({ mode: 'contact', contact })}
                     />
                   )
                 }
@@ -121,8 +114,8 @@ export function LiveLocationSharingModal({ duration, onClose }: { duration: numb
             <Button
               testID="share-location-all"
               textKey={texts.ShareWithAllContacts}
-              isLoading={busyWith.includes('all')}
-              onPress={() => start('all', { mode: 'all' })}
+              isLoading={withAll.isRunning}
+              onPress={() => withAll.run(() => start({ mode: 'all' }))}
             />
           )}
           {contacts.length === 0 && (
@@ -137,8 +130,8 @@ export function LiveLocationSharingModal({ duration, onClose }: { duration: numb
             type="secondary"
             textKey={texts.ShareLink}
             prefix={<LineIcon name="link" size={18} />}
-            isLoading={busyWith.includes('link')}
-            onPress={() => start('link', { mode: 'link' })}
+            isLoading={withLink.isRunning}
+            onPress={() => withLink.run(() => start({ mode: 'link' }))}
           />
           {isSharing && (
             <Button
