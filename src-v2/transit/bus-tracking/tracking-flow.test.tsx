@@ -541,15 +541,20 @@ describe('a booked bus', () => {
     (leg: Leg): Leg =>
       isTransit(leg) ? { ...leg, bookingStatus } : leg;
 
+  const ticket = (contents: Extract<JourneyBookingStatus, { tag: 'FRFSTicket' }>['contents']) =>
+    withStatus({ tag: 'FRFSTicket', contents });
+
   test.each([
-    ['has no ticket', withoutTicket],
+    [false, 'has no ticket', withoutTicket],
     [
+      false,
       'has checked in, so that the ride is to be rated',
       withStatus({ tag: 'Feedback', contents: 'FEEDBACK_PENDING' }),
     ],
-    ['has a ticket that has expired', withStatus({ tag: 'FRFSTicket', contents: 'EXPIRED' })],
-    ['has a ticket that is being cancelled', withStatus({ tag: 'FRFSTicket', contents: 'CANCEL_INITIATED' })],
-  ])('whose rider %s can’t be checked in on board', async (_, change) => {
+    [false, 'has a ticket that has expired', ticket('EXPIRED')],
+    [false, 'has a ticket that is being cancelled', ticket('CANCEL_INITIATED')],
+    [true, 'has a ticket whose cancellation was refused', ticket('TECHNICAL_CANCEL_REJECTED')],
+  ])('has to be checked in on board: %s, if its rider %s', async (hasToCheckIn, _, change) => {
     await open('bus-booked');
     await sees('bus-check-in');
     const { legs, ...booked } = known(journey());
@@ -557,7 +562,7 @@ describe('a booked bus', () => {
     await settled(journeyActionsFor(booked.id).updateLegStatus('0', 'RIDESTARTED'));
     await sees('end-trip-early-button');
     await pass(POLL_MS);
-    expect(await rider.sees('bus-check-in')).toBe(false);
+    expect(await rider.sees('bus-check-in')).toBe(hasToCheckIn);
   });
 
   test('is checked in and goes its way whatever became of the bus before it', async () => {

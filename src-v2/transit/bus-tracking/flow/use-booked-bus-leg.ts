@@ -20,6 +20,9 @@ const CHANGES_MS = 60_000;
 
 const BOARDED: readonly TrackingStatus[] = ['Ongoing', 'Finishing', 'ExitingStation', 'Finished'];
 
+/** A booking is confirmed before its ticket is there. */
+const UNUSED = ['ACTIVE', 'CONFIRMED', 'RESCHEDULED', 'TECHNICAL_CANCEL_REJECTED'];
+
 function isTicketInUse({ bookingStatus: { tag, contents } }: LegInfo) {
   return tag === 'FRFSTicket' && (contents === 'INPROGRESS' || contents === 'USED');
 }
@@ -64,8 +67,7 @@ export function useBookedBusLeg({ trackingMode, journeyId = '', legOrder }: BusT
   // A booked seat names its bus from the start, any other ticket the one on which it was activated.
   const isActivated = !!bus?.fleetNo && !isPrebookedBusTier(serviceTierType);
   const isCheckedIn = !!leg && (isTicketInUse(leg) || BOARDED.some(each => progress.includes(each)));
-  // A booking is confirmed before its ticket is there.
-  const isUnused = !!leg && ['ACTIVE', 'CONFIRMED'].includes(leg.bookingStatus.contents);
+  const isUnused = !!leg && UNUSED.includes(leg.bookingStatus.contents);
   return {
     leg,
     /** The ticket's present bus and trip. An ordinary ticket has them only after the check-in. */

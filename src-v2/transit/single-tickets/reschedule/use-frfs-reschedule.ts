@@ -12,7 +12,7 @@ import { whenInUse } from '@/app/session/when-in-use';
 import { dispatch, store } from '@/app/store/store';
 import { isSameDayInCity } from '@/app/time/city-clock';
 import { serverNow } from '@/app/time/each-second';
-import { tellUntilSeen } from '@/design/toast/tell-until-seen';
+import { takeBackNews, tellUntilSeen } from '@/design/toast/tell-until-seen';
 import { getTranslationString } from '@/i18n/translate';
 import { untilAnswered } from '@/payments/lost-answers/until-answered';
 import { forgetBookedBus } from '../../bus-tracking/flow/bus-missed-slice';
@@ -27,7 +27,8 @@ import { rescheduleTexts as texts } from './reschedule-texts';
 
 const EXIT_AFTER_MS = 1600;
 const FIRST_PAUSE_MS = 8000;
-const LONGEST_PAUSE_MS = 10 * 60_000;
+const LONGEST_PAUSE_MS = 2 * 60_000;
+const MOST_CHECKS = 8;
 
 const call = busSeatsApi.endpoints.multimodalJourneyIdOrderLegOrderReschedulePost;
 
@@ -117,17 +118,22 @@ function beginMove(ticket: string) {
 }
 
 /** Only the journey tells whether a move without an answer went through. Asks ever more seldom, and gives up. */
-async function findJourney(journeyId: string, isWanted: () => boolean) {
-  for (let pauseMs = FIRST_PAUSE_MS; isWanted() && pauseMs < LONGEST_PAUSE_MS; pauseMs *= 2) {
-    await lineBackOrMs(pauseMs);
+async function findJourney(journeyId: string) {
+  const isSameRider = watchRider();
+  for (let checks = 0; checks < MOST_CHECKS; checks++) {
+    await lineBackOrMs(Math.min(FIRST_PAUSE_MS * 2 ** checks, LONGEST_PAUSE_MS));
     await whenInUse();
-    const journey = await untilThrough(() => reloadJourney(journeyId), isWanted).catch(() => undefined);
+    if (!isSameRider()) break;
+    const journey = await untilThrough(() => reloadJourney(journeyId)).catch(() => undefined);
     if (journey) return journey;
   }
   return undefined;
 }
 
-/** Gives what became of a move. `onUnsure` is called when that has to be found out. */
+/**
+ * Gives what became of a move. `onUnsure` is called when that has to be found out. The ticket shows it also where
+ * a later move is wished for by then: that one may be refused.
+ */
 async function moveTicket(
   { journeyId, legOrder, body }: Parameters<typeof call.initiate>[0],
   isWanted: () => boolean,
@@ -144,7 +150,7 @@ async function moveTicket(
   if (message) return { status: 'failed', message };
   const loaded = await reloadJourney(journeyId).catch(() => undefined);
   if (error && !loaded) onUnsure();
-  const journey = loaded ?? (error ? await findJourney(journeyId, isWanted) : undefined);
+  const journey = loaded ?? (error ? await findJourney(journeyId) : undefined);
   const wish = { legOrder, tripId: body.tripId, offered: body.offered };
   // The call may have worked without its answer. Another try would use up one more of the ticket's moves.
   if (error && !(journey && hasMoved(journey.legs, wish))) return { status: journey ? 'failed' : 'idle' };
@@ -174,6 +180,7 @@ export function useFrfsReschedule(reschedule: Reschedule) {
     setOutcome({ status: 'loading' });
     const body = { tripId, offered, fromStationCode, toStationCode, routeCode };
     const isWanted = beginMove(`${journeyId} ${legOrder}`);
+    takeBackNews(`move of ${journeyId}`);
     const found = await moveTicket({ journeyId, legOrder, body }, isWanted, () =>
       setOutcome({ status: 'loading', message: getTranslationString('CheckingWhetherItWentThrough') }),
     );

@@ -27,6 +27,7 @@ jest.setTimeout(180_000);
 const CONFIRM = 'POST /frfs/quote/v2/:id/confirm';
 const MOVE = 'POST /multimodal/:id/order/:leg/reschedule';
 const JOURNEY = 'GET /multimodal/:id/booking/info';
+const TICKETS = 'GET /rideBooking/listV2';
 const FREE = /^\d[A-D]$/;
 
 const sees = async (sign: Sign, withinMs = 20_000) =>
@@ -327,6 +328,35 @@ test.each([
   expect(backend.sent(JOURNEY).length).toBeLessThanOrEqual(25);
   backend.answer(JOURNEY);
   await eventually(() => expect(toasts()).toContain(news), 80_000);
+});
+
+test('a move that went through unheard shows on its ticket also where a later one is refused', async () => {
+  const seat = await leaveMoveBehind();
+  backend.answer('*');
+  for (const call of [JOURNEY, TICKETS]) backend.answer(call, refusal(502));
+  backend.answer(MOVE, refusal(400, 'RESCHEDULE_LIMIT', 'This ticket has been moved as often as it can be.'));
+  for (const sign of ['reschedule-ticket', 'premium-day-Today', 'premium-book-button', FREE])
+    await rider.press(sign);
+  for (const sign of ['premium-seat-selection-reschedule', 'reschedule-exit']) await rider.press(sign);
+  await pass(20_000);
+  for (const call of [JOURNEY, TICKETS]) backend.answer(call);
+  await eventually(
+    () => expect(screen.getByTestId('ticket-seat')).toHaveTextContent(new RegExp(seat)),
+    2 * 60_000,
+  );
+});
+
+test('an earlier refusal doesn’t come back over a later success', async () => {
+  await leaveMoveBehind(false);
+  backend.answer('*');
+  await eventually(() => expect(toasts()).toContain('RescheduleFailed'));
+  backend.answer(MOVE, noNetwork);
+  const status = moveAgain(true);
+  await pass(3000);
+  backend.answer(MOVE);
+  await eventually(() => expect(status()).toBe('success'));
+  await pass(2000);
+  expect(toasts().filter(text => text === 'RescheduleFailed')).toHaveLength(1);
 });
 
 test('who is somewhere else by the time that a move is refused is told', async () => {
