@@ -24,6 +24,7 @@ export const followScreens = declareScreens({
           bookingId: optional(text),
           name: optional(text),
           mobileNumber: optional(text),
+          needsHelp: optional(boolean),
         }),
       ),
       sosId: optional(text),

@@ -277,6 +277,13 @@ describe('the call for help of a friend, of whose ride the phone hasn’t heard,
     },
   );
 
+  test('where the list answers before her page is there, and doesn’t name her ride, the rider reads to call her', async () => {
+    backend.answer('GET /follow/ride', []);
+    await renderApp();
+    expect(await rider.sees(/^Their ride has ended. Please call them/, 1000)).toBe(true);
+    expect(await rider.sees('SafetyToolsCallPolice')).toBe(true);
+  });
+
   test('whoever has left her page stays where they are once her ride is loaded; home says so, too, and leads back', async () => {
     backend.answer('*', noNetwork);
     await renderApp();
