@@ -265,6 +265,9 @@ if (isForOther !== undefined) dispatch(sosActions.setPassenger(isForOther ? 'oth
 
 export const selectSos = (state: AppState) => state.sos;
 export const selectSosStage = (state: AppState) => state.sos.sosStage;
+/** An SOS, or a call to the police, is about to begin, and can still be cancelled. */
+export const selectIsCountingDown = ({ sos }: AppState) =>
+  sos.sosStage === 'Activating' || sos.sosStage === 'CallingPolice';
 export const selectSosId = (state: AppState) => state.sos.sosId;
 export const selectSosTriggerSource = (state: AppState) => state.sos.triggerSource;
 /** The safety team is the one to alert outside a ride, and in one of which the backend hasn't told yet. */

@@ -160,3 +160,16 @@ test('what comes late isn’t offered over the button that cancels an SOS', asyn
   await pass(4000);
   expect([await rider.sees('safety_cancel_sos'), await rider.sees('toast-button')]).toEqual([true, false]);
 });
+
+test('who follows a friend and taps her message is in the chat also where the answer takes long', async () => {
+  await startStory('home');
+  await renderApp();
+  friend.sharesRide();
+  await pass(5000);
+  await act(() => tapMessage('SHARE_RIDE', 'Nila shares'));
+  await pass(5000);
+  backend.delay('*', 1500);
+  const entity = { source: 'USER', personId: 'mock-contact-001' };
+  await act(async () => phonePushes.tap(pushDataOf({ type: 'CHAT_MESSAGE', title: 'Nila', entity })));
+  expect(await rider.sees('close-chat-button', 5000)).toBe(true);
+});

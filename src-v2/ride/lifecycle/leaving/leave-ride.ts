@@ -12,7 +12,7 @@ import { tellFailure } from '@/design/toast/tell-failure';
 import { takeBackNews, tellUntilSeen } from '@/design/toast/tell-until-seen';
 import { defineTexts } from '@/i18n/define-texts';
 import { leaveSearch } from '@/places/search/steps/leave-search';
-import { selectSosStage } from '@/safety/sos/sos-slice';
+import { selectIsCountingDown } from '@/safety/sos/sos-slice';
 import { paidFareText } from '../../fares/bill/compute-fare-breakdown';
 import { returnToJourney, selectJourneyToGoOn } from '../../journey-leg';
 import { isBetweenSearches, isFrontTaken, leadRider } from '../../lead-rider';
@@ -81,8 +81,8 @@ function leadToRating(bookingId: string, news: 'rideEnded' | 'otherRideEnded') {
   };
   const isLed = leadRider(news, { bookingId, to });
   const booking = selectBookingDetailsWithId(store.getState(), bookingId);
-  const hidesCancelSos = selectSosStage(store.getState()) === 'Activating';
-  if (!isLed && booking && news === 'rideEnded' && !hidesCancelSos) tellFare(booking, to);
+  const hidesCancel = selectIsCountingDown(store.getState());
+  if (!isLed && booking && news === 'rideEnded' && !hidesCancel) tellFare(booking, to);
 }
 
 /** The answer may take long, and another phone can cancel, too: the rider may be buying a ticket by then. */
