@@ -12,6 +12,7 @@ import { refreshProfile } from '@/app/rider/refresh-profile';
 import { selectActiveBookingIds } from '@/app/rider/user-selectors';
 import * as navigation from '@/app/routes/navigate';
 import * as screens from '@/app/routes/navigate';
+import { selectLocationSharingContext } from '@/app/session/session-selectors';
 import { sessionActions } from '@/app/session/session-slice';
 import { deleteItem } from '@/app/storage/storage';
 import { dispatch, store } from '@/app/store/store';
@@ -153,6 +154,26 @@ test('the live location reaches each contact whom the rider presses while a slow
     [numbers[1], undefined],
     [numbers[2], 's-1'],
   ]);
+});
+
+test('who stops sharing the live location while others are being added without a line shares it no more', async () => {
+  const START = 'POST /sos/startTracking';
+  jest.spyOn(locationAccess, 'areServicesOn').mockResolvedValue(true);
+  const numbers = ['9999900001', '9999900002', '9999900003'];
+  changeRider.setEmergencyContacts(numbers.map(mobileNumber => ({ name: 'Asha', mobileNumber })));
+  open(<LiveLocationSharingModal duration={900} onClose={jest.fn()} />);
+  await pass(1000);
+  const [first, ...others] = screen.getAllByTestId('share-with-contact');
+  fireEvent.press(first as never);
+  await pass(3000);
+  backend.answer(START, noNetwork);
+  for (const contact of others) fireEvent.press(contact);
+  await pass(1500);
+  await rider.press('share-location-stop');
+  await pass(3000);
+  backend.answer(START);
+  await pass(60_000);
+  expect(selectLocationSharingContext(store.getState())).toBeNull();
 });
 
 test('a siren that can’t be played is said to have failed, and can be tried again', async () => {

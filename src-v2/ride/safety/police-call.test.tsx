@@ -1,12 +1,11 @@
 import { act } from '@testing-library/react-native';
 import { cleanupAsync } from '@testing-library/react-native/pure';
 import { navigate } from '@/app/routes/navigate';
-import { store } from '@/app/store/store';
+import { dispatch, store } from '@/app/store/store';
 import { mockAlarms } from '@/devtools/mock-backend/safety/mock-alarms';
 import { dialled, shakePhone } from '@/devtools/mock-backend/safety/mock-phone';
-import { activateSos } from '@/safety/sos/countdown';
-import { showCallingPolice } from '@/safety/sos/sos-commands';
-import { selectSos } from '@/safety/sos/sos-slice';
+import { activateSos, resumeSos } from '@/safety/sos/countdown';
+import { selectSos, sosActions } from '@/safety/sos/sos-slice';
 import { backend } from '@/testing/backend';
 import { putAway, takeUp } from '@/testing/fake-app-state';
 import { fakeLocationService } from '@/testing/fake-location-service';
@@ -174,6 +173,20 @@ describe('who has asked for the police and wasn’t connected reads so until the
     expect([policeCalls(), isTold()]).toEqual([1, false]);
   });
 
+  test('another screen came over the countdown, and no word of that lies on the buttons of the next one', async () => {
+    for (const isCovered of [true, false]) {
+      await rider.press('safety-tool-CallPolice');
+      await pass(1000);
+      expect(isTold()).toBe(false);
+      if (isCovered) act(() => navigate('homeTab_homeScreen'));
+      await pass(1000);
+      if (isCovered) act(() => navigate('safetyTools', { isRideEnded: false }));
+    }
+    await rider.press('safety_call_police_cancel');
+    await pass(10_000);
+    expect([policeCalls(), isTold()]).toEqual([0, false]);
+  });
+
   test.each([
     ['during an SOS', async () => {}, true],
     ['after one', async () => void (await (await saidSafe())()), false],
@@ -181,11 +194,20 @@ describe('who has asked for the police and wasn’t connected reads so until the
     await begin();
     await pass(1000);
     app.unmount();
-    await act(async () => showCallingPolice());
+    await act(async () => dispatch(sosActions.setsosStage('CallingPolice')));
     app = await renderApp();
     await pass(10_000);
     expect([await rider.sees('sos-due-call'), isTold(), policeCalls()]).toEqual([isDue, !isDue, 0]);
   });
+});
+
+test('who asks for the police before the app has started up gets them', async () => {
+  await (await saidSafe())();
+  await pass(1000);
+  await rider.press('safety-tool-CallPolice');
+  await act(async () => resumeSos());
+  await pass(7000);
+  expect(policeCalls()).toBe(1);
 });
 
 test('who shakes the phone while the police are being called after “I am safe” still gets them', async () => {

@@ -5,6 +5,7 @@ import { selectEmergencyContacts } from '@/app/rider/user-selectors';
 import { navigate } from '@/app/routes/navigate';
 import { selectLocationSharingContext } from '@/app/session/session-selectors';
 import { sessionActions } from '@/app/session/session-slice';
+import { onAction } from '@/app/store/device-writes';
 import { dispatch, store } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
 import { tellFailure } from '@/design/toast/tell-failure';
@@ -34,6 +35,16 @@ const contactsOf = (audience: Audience) =>
 function secondsLeft(duration: number) {
   const context = running();
   return context && !context.sosOrigin ? Math.max(1, (endOf(context) - serverNow()) / 1000) : duration;
+}
+
+let stops = 0;
+onAction(sessionActions.clearLocationSharingSession, () => {
+  stops++;
+});
+/** Tells later whether a sharing has ended since: what was asked for until then isn't wanted any more. */
+export function watchStops() {
+  const before = stops;
+  return () => stops > before;
 }
 
 let wasAnswerLost = false;
@@ -97,7 +108,8 @@ export async function startLocationSharing({ duration, ...audience }: Audience &
   try {
     if (!(await isGpsEnabled())) throw new Error('GPS is disabled');
     const hasLink = audience.mode === 'link' && !!running()?.trackingUrl.trim();
-    if (!hasLink) await orFind(() => startTracking(contactsOf(audience), duration).then(() => true));
+    const start = () => startTracking(contactsOf(audience), duration).then(() => true);
+    if (!hasLink) await orFind(start, start, watchStops());
     await keepSharing();
     const context = running();
     if (!context) throw new Error('Failed to start native location service');

@@ -9,7 +9,13 @@ import { safetyTexts } from '../safety-texts';
 import { keepSharing } from '../sharing/sharing-driver';
 import { giveWayToNewSos } from './mark-safe';
 import { stopSiren } from './siren';
-import { forgetOldIncident, offerPoliceCall, raiseSos, withSource } from './sos-commands';
+import {
+  forgetOldIncident,
+  isPoliceCountdownOn,
+  offerPoliceCall,
+  raiseSos,
+  withSource,
+} from './sos-commands';
 import { warmUpPosition } from './sos-position';
 import { rideOfSos, sosRideOf } from './sos-ride';
 import { openSosScreen } from './sos-screen';
@@ -121,9 +127,10 @@ export function cancelSos() {
 
 /**
  * After a restart: a countdown starts again, and a running SOS shows. Nobody is dialled a second time, and the
- * police only by the rider.
+ * police only by the rider. On a slow phone they may have asked for the police already.
  */
 export function resumeSos() {
+  if (isPoliceCountdownOn()) return;
   if (isCounting()) runCountdown(MOST_SECONDS_UNSEEN.afterRestart);
   else if (selectSosStage(store.getState()) === 'CallingPolice') offerPoliceCall(sosRideOf(store.getState()));
   else dispatch(sosActions.setsosStage('DeActivated'));

@@ -135,13 +135,21 @@ export async function raiseSos() {
   if (callsSomebody) callByItself();
 }
 
+let isCallingPolice = false;
+/** Whether the police are about to be called, and not only were so when the app was closed. */
+export const isPoliceCountdownOn = () => isCallingPolice;
+
 export function showCallingPolice() {
   logEvent('VR_USER_CALL_POLICE_ACTIVATED', withSource());
+  isCallingPolice = true;
+  // It would lie on "Cancel".
+  takeBackNews('police');
   dispatch(sosActions.setsosStage('CallingPolice'));
 }
 
 /** Back to the SOS, or to the tools where none is running. */
 export function leaveCallingPolice() {
+  isCallingPolice = false;
   if (selectSosStage(store.getState()) === 'CallingPolice') dispatch(sosActions.setsosStage('DeActivated'));
 }
 

@@ -57,7 +57,7 @@ const tellFare = (booking: BookingAPIEntity, onPress: () => void) =>
       args: [paidFareText(booking)],
       durationMs: 8000,
       action: { textKey: rideTexts.SeeRide, onPress, opensScreen: true },
-      isTrue: state => selectActiveBookingIds(state).includes(booking.id),
+      isTrue: state => selectActiveBookingIds(state).includes(booking.id) && !selectIsCountingDown(state),
     },
   });
 

@@ -24,7 +24,7 @@ import { contactsSharingNow, sharingKeyOf } from '../../contacts/shares-now';
 import { openTrustedContacts } from '../../open-safety-setup';
 import { safetyTexts } from '../../safety-texts';
 import { stopLocationSharing } from '../sharing-driver';
-import { type Audience, startLocationSharing } from '../start-sharing';
+import { type Audience, startLocationSharing, watchStops } from '../start-sharing';
 import { ShareWithButton } from './ShareWithButton';
 import { sharingTexts as texts } from './sharing-texts';
 import { tellIfNotShared } from './tell-if-not-shared';
@@ -59,7 +59,9 @@ async function shareWith(audience: Audience, duration: number) {
 let starting: Promise<void> | undefined;
 
 async function shareOnceStarted(audience: Audience, duration: number) {
+  const isStopped = watchStops();
   while (starting) await starting;
+  if (isStopped()) return;
   const isFirst = !selectLocationSharingContext(store.getState());
   const sharing = shareWith(audience, duration);
   if (isFirst) starting = sharing;
