@@ -75,13 +75,15 @@ test('a rider boosts a search, edits the boost, and searches again when nobody c
   await expect(page.getByTestId('boost-info')).toBeVisible();
 });
 
-test('a tip to which the rider has scrolled by mouse wheel is sent by the first press', async ({ page }) => {
+test('the mouse wheel pulls the sheet up, and the first press sends what shows', async ({ page }) => {
   await startWaiting(page);
   await page.getByTestId('searched-fare').hover();
-  await page.mouse.wheel(0, 1000);
+  await page.mouse.wheel(0, 60);
+  // After a minute it would rise by itself.
+  await expect(page.getByText('Auto-selected')).toBeInViewport({ ratio: 1, timeout: 10_000 });
   await page.getByRole('button', { name: 'Add tip of +₹30' }).click();
   await page.getByRole('button', { name: 'Boost search' }).click();
-  await expect(page.getByTestId('boost-info')).toContainText('₹30 tip added', { timeout: 10_000 });
+  await expect(page.getByTestId('boost-info')).toContainText('₹30 tip added');
 });
 
 for (const [when, isAsked] of [
@@ -120,12 +122,6 @@ test('on a small phone, pills and an amount of one’s own', async ({ page }) =>
   await picture(page, 'waiting-8-small');
   await boostButton(page).click();
   await expect(page.getByTestId('boost-info')).toContainText('₹250 tip added');
-  // It shows in the pulled-up sheet.
-  const top = (await page.getByTestId('looking-for-rides').boundingBox())?.y ?? 0;
-  await page.mouse.move(180, top - 12);
-  await page.mouse.down();
-  await page.mouse.move(180, 60, { steps: 10 });
-  await page.mouse.up();
   await expect(page.getByTestId('looking_for_rides_boost_edit')).toBeInViewport({ ratio: 1 });
 });
 

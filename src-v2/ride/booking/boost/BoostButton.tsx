@@ -4,18 +4,17 @@ import { useBoostSubmit } from './use-boost-submit';
 
 interface BoostButtonProps {
   alwaysSearch?: boolean;
-  /** Shows the draft. As long as it is given, only what the rider has chosen is sent at once. */
+  /** Shows the draft. As long as it is given, a press does that, and sends nothing. */
   onShow?: () => void;
 }
 
 /** Sends the draft, and names what the ride costs with it. */
 export function BoostButton({ alwaysSearch = false, onShow }: BoostButtonProps) {
-  const { buttonText, isDisabled, isChosen, isLoading, onBoostPress } = useBoostSubmit({ alwaysSearch });
-  const show = isChosen && !isDisabled ? undefined : onShow;
+  const { buttonText, isDisabled, isLoading, onBoostPress } = useBoostSubmit({ alwaysSearch });
   // Sending takes the place of showing, in the same button.
-  const isTapMeant = useIsTapMeant(!show);
+  const isTapMeant = useIsTapMeant(!onShow);
   const name = alwaysSearch ? 'search-again' : 'looking_for_rides_boost_click';
-  if (show) return <Button text={buttonText} testID="open-boost" onPress={show} />;
+  if (onShow) return <Button text={buttonText} testID="open-boost" onPress={onShow} />;
   return (
     <Button
       text={buttonText}

@@ -26,8 +26,7 @@ export function useBoostSubmit({ alwaysSearch = false } = {}) {
     state => selectHasAcceptedDriver(state) || !!selectLookingForRides(state).isCancelling,
   );
   const isSending = useAppSelector(selectIsBeingBooked);
-  const draft = useAppSelector(selectBoostDraft);
-  const { textKey, isDisabled, boost } = boostPlanOf(draft, search, alwaysSearch);
+  const { textKey, isDisabled, boost } = boostPlanOf(useAppSelector(selectBoostDraft), search, alwaysSearch);
   const items = chosenItems(search.pricingItems, boost?.itemIds ?? []);
   const { priceString } = useRideFareCalculation(items, boost?.tip);
 
@@ -46,7 +45,6 @@ export function useBoostSubmit({ alwaysSearch = false } = {}) {
   return {
     buttonText: t(textKey) + priceString,
     isDisabled: isDisabled || isTooLate,
-    isChosen: !!draft.tipAmount || draft.pressedIds.length > 0,
     isLoading: isSending,
     onBoostPress: () => void onPress(),
   };

@@ -4,8 +4,10 @@ import { type LayoutChangeEvent, useWindowDimensions, View } from 'react-native'
 import Animated from 'react-native-reanimated';
 import { useIsInFront } from '@/app/routes/use-is-in-front';
 import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
+import { openWithoutFinger } from '@/design/sheet/open-without-finger';
 import { OwnHeightsContext } from '@/design/sheet/own-heights';
 import { standingSheetHeight } from '@/design/sheet/room-above-sheets';
+import { refsContext } from '@/design/sheet/shared-refs/refs-context';
 import { useAnimatedContextValues } from '@/design/sheet-position/AnimatedValuesProvider';
 import { useScrollWithSheet } from '@/design/sheet-position/use-scroll-with-sheet';
 import { useTheme } from '@/design/theme/theme';
@@ -69,6 +71,7 @@ export function WaitingSheet({ testID, children, more, footer, onLowest }: Waiti
   return (
     <Animated.View testID={testID} style={visiblePart}>
       <BottomSheetScrollView
+        {...openWithoutFinger(refsContext.newBookingFlowSheetRef, hasMore ? 1 : 0)}
         ref={scrollView}
         style={{ flex: 1 }}
         showsVerticalScrollIndicator={false}
