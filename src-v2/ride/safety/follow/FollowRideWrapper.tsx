@@ -2,6 +2,7 @@ import { useIsFocused } from '@react-navigation/native';
 import { skipToken } from '@reduxjs/toolkit/query';
 import { useEffect, useState } from 'react';
 import { View } from 'react-native';
+import { usePolling } from '@/app/async/use-polling';
 import { changeRider } from '@/app/rider/change-rider';
 import { selectCurrentFollower, selectEmergencyContacts, selectFollowers } from '@/app/rider/user-selectors';
 import { useHoldFront } from '@/app/routes/hold-front';
@@ -26,11 +27,10 @@ import { EndInfoScreen } from './EndInfoScreen';
 import { FollowRideView } from './FollowRideView';
 import {
   type Follower,
-  isNextOf,
   selectNeedsHelpIn,
   useFollowRideRideIdCustomerDetailsGetQuery,
 } from './follow-ride-api';
-import { FollowRideSosOptions, followRideSosStatusOf } from './follow-status';
+import { FollowRideSosOptions, followRideSosStatusOf, POLL_MS } from './follow-status';
 import { followTexts } from './follow-texts';
 import { learnFollowers, rememberSosFollower } from './learn-followers';
 import { forgetIfOver } from './safe-follower';
@@ -47,9 +47,10 @@ interface ChatRequested {
 
 function FollowRideScreen({
   follower,
+  isListed,
   bookingId,
   ...chatRequest
-}: { follower: Follower; bookingId: string } & ChatRequested) {
+}: { follower: Follower; isListed: boolean; bookingId: string } & ChatRequested) {
   const { booking, ride, rideId } = useRide(bookingId);
   const isNamedInFull = !!follower.name && !!follower.mobileNumber;
   const { currentData: customer } = useFollowRideRideIdCustomerDetailsGetQuery(
@@ -68,7 +69,7 @@ function FollowRideScreen({
       {...chatRequest}
       person={{ name, mobileNumber: follower.mobileNumber ?? customer?.customerPhone }}
       isWaitingForPickup={ride?.status === 'NEW'}
-      hasRideEnded={isBookingOver(booking?.status)}
+      hasRideEnded={isBookingOver(booking?.status) || (!!follower.needsHelp && !isListed)}
       seenAt={seenAt}
       followRideSosStatus={needsHelp ? TRIGGERED : followRideSosStatusOf(booking?.sosStatus)}
       rideId={rideId}
@@ -100,7 +101,14 @@ function CallForHelpScreen({ follower, isListed }: { follower: Follower; isListe
     ({ contactPersonId }) => contactPersonId === follower.personId,
   );
   const camera = useRideCamera();
-  useEffect(() => void learnFollowers(), []);
+  // Their ride may reach the list a moment after their call.
+  usePolling({
+    callApiFn: learnFollowers,
+    params: undefined,
+    pollingInterval: POLL_MS,
+    postApiCall() {},
+    enable: useIsFocused(),
+  });
   return (
     <FollowRideView
       person={{
@@ -155,12 +163,15 @@ function FollowLocationScreen({ sosId, ...chatRequest }: { sosId: string } & Cha
   );
 }
 
-/** What the list says of somebody. It also names friends who neither ride nor have called for help. */
-function selectListed(state: AppState, follower: Follower) {
+/**
+ * What the list says of somebody: the ride in which they need help, or else the one that is shown. It also names
+ * friends who neither ride nor have called for help.
+ */
+function selectListed(state: AppState, { personId, bookingId }: Follower) {
   const hers = (selectFollowers(state) as Follower[]).filter(
-    one => one.personId === follower.personId && (one.bookingId || one.needsHelp !== undefined),
+    one => one.personId === personId && (one.bookingId || one.needsHelp !== undefined),
   );
-  return hers.find(one => one.bookingId === follower.bookingId) ?? hers.find(one => isNextOf(follower, one));
+  return hers.find(one => one.needsHelp) ?? hers.find(one => !bookingId || one.bookingId === bookingId);
 }
 
 /** Follows somebody's ride, or their live location outside one, through an SOS to the end. */
@@ -195,7 +206,7 @@ export function FollowRideWrapper({
         {!follower ? (
           <FollowLocationScreen sosId={subject} {...chatRequest} />
         ) : follower.bookingId ? (
-          <FollowRideScreen follower={follower} bookingId={subject} {...chatRequest} />
+          <FollowRideScreen follower={follower} isListed={!!listed} bookingId={subject} {...chatRequest} />
         ) : (
           <CallForHelpScreen follower={follower} isListed={!!listed} />
         )}

@@ -25,10 +25,6 @@ export interface Follower {
   safeAt?: number;
 }
 
-/** Whoever calls for help may do so in a ride of which the phone hasn't heard, though it knows an older one. */
-export const isNextOf = (before: Follower, { personId, bookingId }: Follower) =>
-  !!bookingId && before.personId === personId && (!before.bookingId || !!before.needsHelp);
-
 export const withNeed = (follower: Follower, needsHelp: boolean): Follower => ({
   ...follower,
   needsHelp,
@@ -79,9 +75,11 @@ export const followRideApi = api.injectEndpoints({
         if (error) return { error };
         const known = selectFollowers(store.getState()) as Follower[];
         const shared = (itemsOf(data) as Follower[]).map(one => {
+          // Whoever calls for help may do so in a ride of which the phone hasn't heard, though it knows an older one.
+          const hers = known.filter(({ personId }) => one.bookingId && personId === one.personId);
           const before =
-            known.find(({ bookingId }) => bookingId && bookingId === one.bookingId) ??
-            known.find(other => isNextOf(other, one));
+            hers.find(({ bookingId }) => bookingId === one.bookingId) ??
+            hers.find(({ bookingId, needsHelp }) => !bookingId || needsHelp);
           const { needsHelp = hasCalledForHelp(one.personId), safeAt } = before ?? {};
           return { ...one, needsHelp, safeAt };
         });

@@ -2,7 +2,7 @@ import { act } from '@testing-library/react-native';
 import { wait } from '@/app/async/wait';
 import { forgetNotifications, getNotificationsSince } from '@/app/push/push-intake';
 import { changeRider } from '@/app/rider/change-rider';
-import { selectCurrentFollower } from '@/app/rider/user-selectors';
+import { selectCurrentFollower, selectFollowers } from '@/app/rider/user-selectors';
 import { navigate } from '@/app/routes/navigate';
 import { navigationRef } from '@/app/routes/navigation-ref';
 import { sessionActions } from '@/app/session/session-slice';
@@ -18,9 +18,10 @@ import { phonePushes } from '@/testing/fake-notifications';
 import { startStory } from '@/testing/fresh-app';
 import { renderApp, renderInApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
-import { pass } from '@/testing/time';
+import { pass, settled } from '@/testing/time';
 import { rideWay } from '@/testing/ways/ride-way';
 import { SafetyListener } from '../SafetyListener';
+import { followRideApi } from './follow-ride-api';
 import { learnFollowers } from './learn-followers';
 import { SharedRides } from './sharers/SharedRides';
 
@@ -386,6 +387,34 @@ describe('the phone still knows an older ride of a friend who calls for help', (
     expect(selectCurrentFollower(store.getState())).toMatchObject({ bookingId: 'mock-friend-booking' });
   });
 
+  test('her page shows the ride in which she needs help, also where the list still names the older one first', async () => {
+    const older = selectFollowers(store.getState());
+    friend.sharesRide();
+    backend.answer('GET /follow/ride', [
+      ...older,
+      { personId: 'mock-contact-001', bookingId: 'mock-friend-booking' },
+    ]);
+    await pass(1000);
+    friend.raisesSos();
+    await pass(5000);
+    await follow();
+    await pass(20_000);
+    expect([await rider.sees(SAID), await rider.sees(OVER)]).toEqual([true, false]);
+    expect(selectCurrentFollower(store.getState())).toMatchObject({ bookingId: 'mock-friend-booking' });
+  });
+
+  test('where the backend refuses her booking, her page stays, and doesn’t ask without end', async () => {
+    backend.answer('POST /rideBooking/:id', refusal(403, 'ACCESS_DENIED'));
+    friend.sharesRide();
+    friend.raisesSos();
+    await follow();
+    await pass(2000);
+    backend.forgetSent();
+    await pass(20_000);
+    expect(await rider.sees('SafetyToolsCallPolice')).toBe(true);
+    expect(backend.sent('GET /follow/ride').length).toBeLessThan(15);
+  });
+
   test('where the new one isn’t shared with the rider, nobody reads that she has arrived', async () => {
     friend.sharesRide();
     friend.raisesSos();
@@ -398,4 +427,26 @@ describe('the phone still knows an older ride of a friend who calls for help', (
     ]);
     expect(await rider.sees('SafetyToolsCallPolice')).toBe(true);
   });
+});
+
+test('who calls for help as her ride ends goes on needing it, though an answer from just before comes late', async () => {
+  const BOOKING = 'POST /rideBooking/:id';
+  const defaultFollower = { personId: 'mock-contact-001', bookingId: 'mock-friend-booking', name: 'Nila' };
+  await renderApp();
+  friend.sharesRide();
+  await pass(2000);
+  const { getFollowedBooking } = followRideApi.endpoints;
+  const { data } = await settled(dispatch(getFollowedBooking.initiate(defaultFollower.bookingId)));
+  const asked = backend.hold(BOOKING);
+  await act(async () => navigate('followRide', { mode: 'RIDE', defaultFollower }));
+  await pass(1000);
+  backend.answer(BOOKING);
+  friend.raisesSos();
+  friend.isLetOut();
+  await pass(1000);
+  for (const one of asked) one.answer({ ...data, status: 'COMPLETED' });
+  await pass(2000);
+  expect([await rider.sees(SAID), await rider.sees(/has completed/)]).toEqual([true, false]);
+  await act(async () => navigate('homeTab_homeScreen'));
+  expect(await rider.sees(/needs help$/, 10_000)).toBe(true);
 });

@@ -1,8 +1,7 @@
 import { useEffect } from 'react';
 import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
 import { usePolling } from '@/app/async/use-polling';
-import { changeRider } from '@/app/rider/change-rider';
-import { selectActiveBookingIds, selectFollowers } from '@/app/rider/user-selectors';
+import { selectActiveBookingIds } from '@/app/rider/user-selectors';
 import { replace } from '@/app/routes/navigate';
 import { dispatch, store } from '@/app/store/store';
 import { isBookingOver, rideThatCounts, wayBackOf } from '@/booking/booking-kind';
@@ -31,19 +30,13 @@ export function useFollowedBooking(bookingId: string, follower: Follower, isInFr
     return () => void dispatch(forgetBooking({ id: bookingId }));
   }, [bookingId]);
 
-  /** They have called for help in a later ride, which the list may name. */
-  function leaveOlderRide() {
-    const withoutRide = { ...follower, bookingId: undefined };
-    const known = selectFollowers(store.getState()) as Follower[];
-    changeRider.setFollowers(known.map(one => (one.bookingId === bookingId ? withoutRide : one)));
-    replace('followRide', { mode: 'RIDE', defaultFollower: withoutRide });
-  }
-
   function take(booking: BookingAPIEntity) {
+    // They have called for help in a later ride, which the list may name.
+    if (follower.needsHelp && isBookingOver(booking.status) && !booking.sosStatus)
+      return void learnFollowers();
     dispatch(bookingActions.setBookingData({ id: bookingId, payload: booking }));
     // Nobody is told that a friend has arrived safely while their SOS is open.
     if (followRideSosStatusOf(booking.sosStatus) === FollowRideSosOptions.TRIGGERED) return;
-    if (follower.needsHelp && isBookingOver(booking.status) && !booking.sosStatus) return leaveOlderRide();
     // It may be over, or a moment younger than this answer.
     if (selectNeedsHelpIn(store.getState(), bookingId)) return void learnFollowers();
     const hasNextDriver = booking.status === 'REALLOCATED' || !!booking.supersededByBookingId;
@@ -69,7 +62,7 @@ export function useFollowedBooking(bookingId: string, follower: Follower, isInFr
     postApiCall: take,
     postApiCallError: error => {
       if (!isGone(error)) return;
-      if (follower.needsHelp) leaveOlderRide();
+      if (follower.needsHelp) void learnFollowers();
       else end({ mainTextKey: 'RideNotFound' });
     },
     enable: isInFront,
