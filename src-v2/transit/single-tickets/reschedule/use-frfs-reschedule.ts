@@ -106,16 +106,8 @@ const news = {
   idle: [texts.RescheduleUnknown, 'warning'],
 } as const;
 
-/** By ticket: its latest move. */
+/** By ticket: what was asked for last. */
 const latestMoves = new Map<string, object>();
-
-/** Gives a function that tells whether the same rider still waits for this move, and not for a later one. */
-function beginMove(ticket: string) {
-  const mine = {};
-  latestMoves.set(ticket, mine);
-  const isSameRider = watchRider();
-  return () => isSameRider() && latestMoves.get(ticket) === mine;
-}
 
 /** Only the journey tells whether a move without an answer went through. Asks ever more seldom, and gives up. */
 async function findJourney(journeyId: string) {
@@ -179,8 +171,11 @@ export function useFrfsReschedule(reschedule: Reschedule) {
     if (!journeyId || legOrder === undefined || !tripId) return setOutcome({ status: 'failed' });
     setOutcome({ status: 'loading' });
     const body = { tripId, offered, fromStationCode, toStationCode, routeCode };
-    const isWanted = beginMove(`${journeyId} ${legOrder}`);
-    takeBackNews(`move of ${journeyId}`);
+    const ticket = `move of ${journeyId} ${legOrder}`;
+    latestMoves.set(ticket, body);
+    const isSameRider = watchRider();
+    const isWanted = () => isSameRider() && latestMoves.get(ticket) === body;
+    takeBackNews(ticket);
     const found = await moveTicket({ journeyId, legOrder, body }, isWanted, () =>
       setOutcome({ status: 'loading', message: getTranslationString('CheckingWhetherItWentThrough') }),
     );
@@ -188,7 +183,7 @@ export function useFrfsReschedule(reschedule: Reschedule) {
     setOutcome(found);
     if (isOpen() && found.status !== 'idle') return;
     const [message, tone] = news[found.status];
-    tellUntilSeen({ about: `move of ${journeyId}`, message, options: { tone, durationMs: 8000 } });
+    tellUntilSeen({ about: ticket, message, options: { tone, durationMs: 8000 } });
   }
 
   function onExitToTicket() {
