@@ -9,7 +9,7 @@ import { useTheme } from '@/design/theme/theme';
 import { defineTexts } from '@/i18n/define-texts';
 import { dayAndTime } from '../../search/time/time-texts';
 
-const texts = defineTexts({
+export const overlapTexts = defineTexts({
   ARideAlreadyExists: 'You already have a ride at that time',
   YouAlreadyHaveActiveRideOnDate: 'It starts on {0}.',
   ToCreateNewBookingCancelExisting: 'Take this one at another time, or cancel that ride first.',
@@ -51,29 +51,29 @@ export function OverLapBanner({ overLapBookingTime }: { overLapBookingTime?: str
     <PopUpModal sheetRef={sheet} borderRadius={24}>
       <SheetFrame
         testID="overlap-notice"
-        titleKey={texts.ARideAlreadyExists}
+        titleKey={overlapTexts.ARideAlreadyExists}
         closeId="overlap_modal_close"
-        closeLabelKey={texts.CloseOverlapNotice}
+        closeLabelKey={overlapTexts.CloseOverlapNotice}
         onClose={close}
       >
         <View style={theme.style('items-center gap-2')}>
           <OverlapPicture />
           {overLapBookingTime && (
             <Text
-              textKey={texts.YouAlreadyHaveActiveRideOnDate}
+              textKey={overlapTexts.YouAlreadyHaveActiveRideOnDate}
               args={[dayAndTime(overLapBookingTime)]}
               type="subhead-3"
               style={{ textAlign: 'center' }}
             />
           )}
           <Text
-            textKey={texts.ToCreateNewBookingCancelExisting}
+            textKey={overlapTexts.ToCreateNewBookingCancelExisting}
             type="body-2"
             tone="muted"
             style={{ textAlign: 'center' }}
           />
         </View>
-        <Button textKey={texts.Gotit} testID="overlap_modal_got_it" onPress={close} />
+        <Button textKey={overlapTexts.Gotit} testID="overlap_modal_got_it" onPress={close} />
       </SheetFrame>
     </PopUpModal>
   );

@@ -12,15 +12,16 @@ import { amountText } from '@/i18n/formats/money';
 import { feeTexts } from '../../booking/cancel/fee/cancellation-texts';
 import { lookAgain } from '../../lifecycle/booked/look-again';
 import { DepositBackNotice, depositBackOf, tellDepositBack } from '../../lifecycle/deposit/deposit-back';
-import { newsTexts } from '../../lifecycle/news/ride-news';
 import { areShownFaresValid } from '../../search/flow/fares-valid';
 import { renewSummaryFares } from '../booking/book-quote';
 import { cancelBookedRide } from '../ticket/cancel-booked-ride';
 import { useSoftCancelFee } from '../ticket/use-soft-cancel-fee';
+import { overlapTexts } from './OverLapBanner';
 
 const texts = defineTexts({
+  // A driver may accept while this is read, so it doesn’t say that there is none.
   OneRideForTheTime:
-    'Your ride on {0} is still without a driver. Cancel it, and the ride you’ve just chosen takes its place.',
+    'If your ride on {0} still has no driver, the one you’ve just chosen can take its place.',
   ReplaceThatRide: 'Cancel that ride and book this one',
   KeepThatRide: 'Keep that ride',
 });
@@ -68,7 +69,7 @@ export function ReplaceRideSheet({ ride, settle }: ReplaceProps) {
         isClosed.current = true;
         if (!isRunning) settle(false);
       }}
-      titleKey={newsTexts.NoDriverInTime}
+      titleKey={overlapTexts.ARideAlreadyExists}
       descriptionKey={texts.OneRideForTheTime}
       args={[formatDayAndClock(ride.rideScheduledTime ?? '')]}
       actions={[

@@ -92,6 +92,23 @@ test('a ride that a driver takes at the last moment isn’t cancelled for anothe
   expect([backend.sent(CANCEL), session().bottomSheetStage]).toEqual([[], 'ChooseRide']);
 });
 
+test('who is asked for another ride’s place isn’t told that it has no driver: one may accept meanwhile', async () => {
+  const id = await booked(18);
+  await act(async () => navigate('scheduleRideSummary', { bookingId: id }));
+  await rider.press('ticket-book-now');
+  await sees(/^Slide to book \w/);
+  backend.answer('*', noNetwork);
+  await rider.slide('slide-to-confirm');
+  await sees('replace-ride');
+  mockBookings.setPhase(id, 'DRIVER_ASSIGNED');
+  const claims = /^No driver has taken|^Your ride on .* without a driver/;
+  expect(await rider.sees(claims)).toBe(false);
+  backend.answer('*');
+  await rider.press('replace-ride');
+  await pass(5000);
+  expect(backend.sent(CANCEL)).toEqual([]);
+});
+
 test('who goes elsewhere while the question is open keeps that ride, and confirms their pickup anew', async () => {
   await booked(18);
   await rider.press('home_where_are_you_going');
