@@ -23,7 +23,10 @@ import { destinationPoint } from '@/maps/geometry/spherical-geometry';
 import { standInPosition } from '@/places/location/mock-position';
 import { refusalOf } from '@/ride/booking/confirm/booking-refusal';
 import { selectMultimodalProps } from '@/ride/journey-leg';
+import { callOffDrivers } from '@/ride/lifecycle/driver-search/call-off';
+import { endSearch } from '@/ride/lifecycle/driver-search/end-search';
 import { learnRides } from '@/ride/lifecycle/news/learn-rides';
+import { TripMode } from '@/ride/search/pricing/pricing-item';
 import { selectSelectedPricingItems } from '@/ride/search/record/search-selectors';
 import { backend, noNetwork, refusal } from '@/testing/backend';
 import { beginPurchase } from '@/testing/begin-purchase';
@@ -355,13 +358,25 @@ test('what the rider begins on home in a journey’s last cab is there again aft
   await sees('confirm-pickup');
 });
 
-test('a search that found no driver for a journey’s leg doesn’t outlast the journey', async () => {
+async function refuseCard() {
+  await eventually(() => expect(selectConfirmedEstimateId(store.getState())).toBeTruthy());
+  await settled(callOffDrivers(selectConfirmedEstimateId(store.getState()) ?? ''));
+  const reason = { reasonCode: 'STRIPE_CARD_ERROR' } as never;
+  act(() => endSearch({ type: 'cancelled', reason }, TripMode.DynamicOffer));
+  // Until the journey is loaded again, it waits for a driver.
+  await pass(10_000);
+}
+
+test.each([
+  ['found no driver', 'choose-another-ride', () => rider.turn('advanceClock', 10 * MINUTE_MS)],
+  ['ended with a refused card', 'fare_sedan', refuseCard],
+])('a search for a journey’s cab that %s doesn’t outlast the journey', async (_, sign, end) => {
   await begin();
   await rider.turn('setNobodyAnswers', true);
   await rider.press('start-journey-button');
   await sees('looking-for-rides');
-  await rider.turn('advanceClock', 10 * MINUTE_MS);
-  await sees('choose-another-ride');
+  await end();
+  await sees(sign);
   act(() => navigate('liveTab_homeScreen', { showsJourney: true }));
   await pressAll('journey-options-button', 'journey-option-complete', 'journey-confirm-button');
   await rateJourney();

@@ -1,7 +1,6 @@
 import { logEvent } from '@/app/analytics/log-event';
 import { logger } from '@/app/log/logger';
 import { navigate } from '@/app/routes/navigate';
-import { isSearchOver } from '@/app/session/driver-search';
 import { gotoStage } from '@/app/session/goto-stage';
 import { BottomSheetStage } from '@/app/session/session-enums';
 import { type AppState, store } from '@/app/store/store';
@@ -29,8 +28,8 @@ export function leadFromJourney(journeyId: string, wasMade = true) {
   const isOff = journeyStageOf(selectJourneyStatus(state, journeyId)) === 'off';
   const hadRide =
     !isOff && selectJourneyLegs(state, journeyId).some(({ travelMode }) => travelMode === 'Taxi');
-  // After the rating, home shows what the rider has begun there, but no search that found nobody.
-  if (!hadRide || isSearchOver(state.session.bottomSheetStage))
+  // After the rating, home shows what the rider has begun there, but no search for this journey’s cab.
+  if (!hadRide || state.journeyLegRide.multimodalProps?.journeyId === journeyId)
     gotoStage(BottomSheetStage.Home, 'journey_complete');
   if (hadRide) {
     const to = () => {
