@@ -10,7 +10,7 @@ import { type Follower, followRideApi } from '@/ride/safety/follow/follow-ride-a
 import { followTexts } from '@/ride/safety/follow/follow-texts';
 import { hearTapped } from '@/ride/safety/follow/use-follower-pushes';
 import { beginLead } from '../lead-on';
-import { type Decision, open, wordsOf } from './open-for-tap';
+import { type Decision, isFollowed, open, wordsOf } from './open-for-tap';
 
 const RETRY_OFFERED_MS = 30_000;
 
@@ -59,6 +59,7 @@ async function navigateToFollowRide(message: PushMessage, shouldOpenChat: boolea
     else showToast(followTexts.FollowedRideIsOver, { tone: 'info' });
     return ['skipped', 'no_matching_followed_ride'];
   }
+  if (isFollowed(message)) return openRide(follower, shouldOpenChat);
   const label = shouldOpenChat ? chatTexts.OpenChat : followTexts.FollowThem;
   return lead(wordsOf(message), label, () => openRide(follower, shouldOpenChat));
 }

@@ -1,16 +1,37 @@
+import { fieldsOf } from '@/api/codec/decoder';
 import type { PushMessage } from '@/app/push/push-message';
 import { changeRider } from '@/app/rider/change-rider';
 import { clearFront } from '@/app/routes/hold-front';
 import { navigate } from '@/app/routes/navigate';
+import { navigationRef } from '@/app/routes/navigation-ref';
 import { openByName } from '@/app/routes/open-by-name';
+import { selectIsPaymentSetAside } from '@/app/session/session-selectors';
 import { type AppState, store } from '@/app/store/store';
 import { selectRideNamed } from '@/booking/ride-named';
 import { selectRidesUnderWay } from '@/booking/rides';
+import { isOverlayShown } from '@/payments/sdk/PaymentOverlays';
 
 export type Decision = [outcome: 'navigated' | 'skipped', reason: string];
 
 /** What a message says, for a toast. */
 export const wordsOf = ({ title, body }: PushMessage) => ({ text: [title, body].filter(Boolean).join(': ') });
+
+/** A page of the payment lies over all screens. */
+export const isCovered = () => isOverlayShown() && !selectIsPaymentSetAside(store.getState());
+
+export const routeInFront = () =>
+  navigationRef.isReady() && !isCovered() ? navigationRef.getCurrentRoute() : undefined;
+
+/** Whether the rider is looking at the person whom a message is about, and not at somebody else. */
+export function isFollowed(message: PushMessage) {
+  const route = routeInFront();
+  if (route?.name !== 'followRide') return false;
+  const { sosId, defaultFollower } = fieldsOf(route.params);
+  return (
+    (!!message.sosId && message.sosId === sosId) ||
+    (!!message.personId && message.personId === fieldsOf(defaultFollower).personId)
+  );
+}
 
 /** Open sheets, such as a ticket, would cover what is shown. They stay open where a tap shows nothing. */
 export function show(reason: string, openScreen: () => void): Decision {

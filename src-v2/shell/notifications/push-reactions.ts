@@ -6,8 +6,6 @@ import { appMonitor } from '@/app/log/app-monitor';
 import { logger } from '@/app/log/logger';
 import type { PushMessage } from '@/app/push/push-message';
 import { refreshProfile } from '@/app/rider/refresh-profile';
-import { navigationRef } from '@/app/routes/navigation-ref';
-import { selectIsPaymentSetAside } from '@/app/session/session-selectors';
 import { sessionActions } from '@/app/session/session-slice';
 import { onAction } from '@/app/store/device-writes';
 import { dispatch, store } from '@/app/store/store';
@@ -18,12 +16,11 @@ import { showToast } from '@/design/toast/show-toast';
 import { takeBackNews, tellUntilSeen } from '@/design/toast/tell-until-seen';
 import { defineTexts } from '@/i18n/define-texts';
 import { type AnyTextKey, getTranslationString } from '@/i18n/translate';
-import { isOverlayShown } from '@/payments/sdk/PaymentOverlays';
 import { getCurrentLocation } from '@/places/location/current-position';
 import { screenReader } from '@/platform/screen-reader/screen-reader';
 import { tripInFront } from '@/ride/shown-trip';
 import { MESSAGE_SEEN_MS } from './chat-taps';
-import { wordsOf } from './open-for-tap';
+import { isCovered, isFollowed, routeInFront, wordsOf } from './open-for-tap';
 import { handleNotificationTap, wayFrom } from './tap-destinations';
 
 const texts = defineTexts({
@@ -76,23 +73,7 @@ interface Notice {
   watch?(message: PushMessage): () => boolean;
 }
 
-/** A page of the payment lies over all screens. */
-const isCovered = () => isOverlayShown() && !selectIsPaymentSetAside(store.getState());
-
-const routeInFront = () =>
-  navigationRef.isReady() && !isCovered() ? navigationRef.getCurrentRoute() : undefined;
 const rideInFront = () => (isCovered() ? undefined : tripInFront()?.ride);
-
-/** Whether the rider is looking at the person whom a message is about, and not at somebody else. */
-function isFollowed(message: PushMessage) {
-  const route = routeInFront();
-  if (route?.name !== 'followRide') return false;
-  const { sosId, defaultFollower } = fieldsOf(route.params);
-  return (
-    (!!message.sosId && message.sosId === sosId) ||
-    (!!message.personId && message.personId === fieldsOf(defaultFollower).personId)
-  );
-}
 
 /** Whether the trips tab asks about the ride that a message names. It may show a journey, or another ride. */
 function isAskedThere(message: PushMessage) {

@@ -2,6 +2,7 @@ import { useIsFocused } from '@react-navigation/native';
 import { skipToken } from '@reduxjs/toolkit/query';
 import { useEffect, useState } from 'react';
 import { View } from 'react-native';
+import { shallowEqual } from 'react-redux';
 import { usePolling } from '@/app/async/use-polling';
 import { changeRider } from '@/app/rider/change-rider';
 import { selectCurrentFollower, selectEmergencyContacts, selectFollowers } from '@/app/rider/user-selectors';
@@ -25,11 +26,7 @@ import { useRideCamera } from '../../tracking/ride-camera';
 import { useDriverTracking } from '../../tracking/use-driver-tracking';
 import { EndInfoScreen } from './EndInfoScreen';
 import { FollowRideView } from './FollowRideView';
-import {
-  type Follower,
-  selectNeedsHelpIn,
-  useFollowRideRideIdCustomerDetailsGetQuery,
-} from './follow-ride-api';
+import { type Follower, useFollowRideRideIdCustomerDetailsGetQuery } from './follow-ride-api';
 import { FollowRideSosOptions, followRideSosStatusOf, POLL_MS } from './follow-status';
 import { followTexts } from './follow-texts';
 import { learnFollowers, rememberSosFollower } from './learn-followers';
@@ -60,7 +57,6 @@ function FollowRideScreen({
   const camera = useRideCamera();
   const { seenAt } = useDriverTracking(bookingId, rideId, camera);
   useFollowedBooking(bookingId, { ...follower, name }, useIsFocused());
-  const needsHelp = useAppSelector(state => selectNeedsHelpIn(state, bookingId));
   useBookedPins(bookingId);
   useEffect(warmUpPosition, []);
 
@@ -71,7 +67,9 @@ function FollowRideScreen({
       isWaitingForPickup={ride?.status === 'NEW'}
       hasRideEnded={isBookingOver(booking?.status) || (!!follower.needsHelp && !isListed)}
       seenAt={seenAt}
-      followRideSosStatus={needsHelp ? TRIGGERED : followRideSosStatusOf(booking?.sosStatus)}
+      followRideSosStatus={
+        isListed && follower.needsHelp ? TRIGGERED : followRideSosStatusOf(booking?.sosStatus)
+      }
       rideId={rideId}
       chat={{ kind: 'follower', subjectId: rideId, partnerId: follower.personId }}
       onRecenter={camera.recenter}
@@ -171,7 +169,10 @@ function selectListed(state: AppState, { personId, bookingId }: Follower) {
   const hers = (selectFollowers(state) as Follower[]).filter(
     one => one.personId === personId && (one.bookingId || one.needsHelp !== undefined),
   );
-  return hers.find(one => one.needsHelp) ?? hers.find(one => !bookingId || one.bookingId === bookingId);
+  return (
+    hers.find(one => one.needsHelp && (one.bookingId || !bookingId)) ??
+    hers.find(one => !bookingId || one.bookingId === bookingId)
+  );
 }
 
 /** Follows somebody's ride, or their live location outside one, through an SOS to the end. */
@@ -187,13 +188,15 @@ export function FollowRideWrapper({
   const currentFollower = useAppSelector(selectCurrentFollower) as Follower | undefined;
   const given = mode === 'RIDE' ? (defaultFollower ?? currentFollower) : undefined;
   const listed = useAppSelector(state => given && selectListed(state, given));
-  const follower = listed ?? given;
+  // The list forgets who has called for help while it doesn't name their ride.
+  const follower = listed ? { ...listed, needsHelp: listed.needsHelp ?? given?.needsHelp } : given;
   // Who is taken off the list stays here as it last knew them.
+  const isNews = !!listed && !shallowEqual(follower, defaultFollower);
   useEffect(() => {
-    if (!listed || listed === defaultFollower) return;
-    changeRider.setCurrentFollower(listed);
-    setParams({ defaultFollower: listed });
-  }, [listed, defaultFollower, setParams]);
+    if (!isNews) return;
+    changeRider.setCurrentFollower(follower);
+    setParams({ defaultFollower: follower });
+  });
   const chatRequest = { shouldOpenChat, onChatOpened: () => setParams({ shouldOpenChat: false }) };
 
   const hasCalled = follower?.needsHelp !== undefined;

@@ -9,7 +9,7 @@ import { getNotificationsSince } from '@/app/push/push-intake';
 import { readPush } from '@/app/push/push-message';
 import { changeRider } from '@/app/rider/change-rider';
 import { selectFollowers } from '@/app/rider/user-selectors';
-import { type AppState, store } from '@/app/store/store';
+import { store } from '@/app/store/store';
 import { FollowRideSosOptions, followRideSosStatusOf, isGone } from './follow-status';
 
 /** Somebody who shares a ride with the rider. */
@@ -30,14 +30,6 @@ export const withNeed = (follower: Follower, needsHelp: boolean): Follower => ({
   needsHelp,
   safeAt: needsHelp ? undefined : Date.now(),
 });
-
-/**
- * Whether somebody has raised an SOS in the ride that they share with the rider, as far as the phone knows.
- */
-export const selectNeedsHelpIn = (state: AppState, ofBooking: string) =>
-  (selectFollowers(state) as Follower[]).some(
-    ({ bookingId, needsHelp }) => bookingId === ofBooking && needsHelp,
-  );
 
 /**
  * Messages that tell of whoever shares a ride or their location. They count until the backend has answered.

@@ -403,6 +403,23 @@ describe('the phone still knows an older ride of a friend who calls for help', (
     expect(selectCurrentFollower(store.getState())).toMatchObject({ bookingId: 'mock-friend-booking' });
   });
 
+  test('while the list names only the older one, or none, she goes on needing help', async () => {
+    const older = selectFollowers(store.getState());
+    friend.sharesRide();
+    friend.raisesSos();
+    backend.answer('GET /follow/ride', older);
+    await follow();
+    for (const answer of [older, [], undefined]) {
+      if (answer) backend.answer('GET /follow/ride', answer);
+      else backend.answer('GET /follow/ride');
+      for (let second = 0; second < 15; second++) {
+        await pass(1000);
+        expect([await rider.sees('SafetyToolsCallPolice'), await rider.sees(OVER)]).toEqual([true, false]);
+      }
+    }
+    expect(selectCurrentFollower(store.getState())).toMatchObject({ bookingId: 'mock-friend-booking' });
+  });
+
   test('where the backend refuses her booking, her page stays, and doesn’t ask without end', async () => {
     backend.answer('POST /rideBooking/:id', refusal(403, 'ACCESS_DENIED'));
     friend.sharesRide();

@@ -83,6 +83,9 @@ const askWhetherRiderNeedsHelp = (bookingId: string, isLatest: IsLatest) =>
     if (!isLatest()) return;
     const needsHelp = followRideSosStatusOf(sosStatus) === FollowRideSosOptions.TRIGGERED;
     const known = selectFollowers(store.getState()) as Follower[];
+    const asked = known.find(one => one.bookingId === bookingId);
+    // They may have called for help in a ride that the list has yet to name.
+    if (!sosStatus && known.filter(one => one.personId === asked?.personId).length === 1) return;
     if (known.some(one => one.bookingId === bookingId && !!one.needsHelp !== needsHelp))
       changeRider.setFollowers(
         known.map(one => (one.bookingId === bookingId ? withNeed(one, needsHelp) : one)),

@@ -9,7 +9,7 @@ import { selectBookingWithId } from '@/booking/store/booking-selectors';
 import { bookingActions, forgetBooking } from '@/booking/store/booking-slice';
 import { untracked } from '@/safety/sos/sos-endpoints';
 import type { EndInfo } from './EndInfoScreen';
-import { type Follower, followRideApi, selectNeedsHelpIn } from './follow-ride-api';
+import { type Follower, followRideApi } from './follow-ride-api';
 import { FollowRideSosOptions, followRideSosStatusOf, isGone, POLL_MS } from './follow-status';
 import { learnFollowers } from './learn-followers';
 
@@ -38,7 +38,7 @@ export function useFollowedBooking(bookingId: string, follower: Follower, isInFr
     // Nobody is told that a friend has arrived safely while their SOS is open.
     if (followRideSosStatusOf(booking.sosStatus) === FollowRideSosOptions.TRIGGERED) return;
     // It may be over, or a moment younger than this answer.
-    if (selectNeedsHelpIn(store.getState(), bookingId)) return void learnFollowers();
+    if (follower.needsHelp) return void learnFollowers();
     const hasNextDriver = booking.status === 'REALLOCATED' || !!booking.supersededByBookingId;
     if (hasNextDriver) return end({ mainTextKey: 'FollowedRideHasNextDriver' });
     if (booking.status === 'CANCELLED') end({ mainTextKey: 'FollowedRideWasCancelled' });
