@@ -33,8 +33,9 @@ const cardsSlice = createSlice({
     declined: [] as string[],
   },
   reducers: {
-    rideBooked(state, { payload: cardId }: PayloadAction<string | null>) {
-      state.rideCardId = cardId;
+    /** From now on, dues are of this ride. Without a card it is paid in cash. */
+    rideBooked(state, { payload: cardId }: PayloadAction<string | undefined>) {
+      state.rideCardId = cardId ?? null;
       state.declined = state.declined.filter(id => id !== cardId);
     },
     setUnchosen(state, { payload }: PayloadAction<string | null>) {
@@ -69,8 +70,8 @@ declare module '@/app/store/store' {
 }
 addSlice(cardsSlice, { saved: { version: 1, fields: ['rideCardId', 'unchosenId', 'declined'] } });
 
-const { rideBooked, setUnchosen } = cardsSlice.actions;
-export const { setIsAddCardEnabled, cardCharged } = cardsSlice.actions;
+const { setUnchosen } = cardsSlice.actions;
+export const { setIsAddCardEnabled, rideBooked, cardCharged } = cardsSlice.actions;
 export const selectDeclinedCards = (state: AppState) => state.cards.declined;
 export const selectIsAddCardEnabled = (state: AppState) => state.cards.isAddCardEnabled;
 
@@ -128,13 +129,10 @@ export function cardAddedTo(earlierIds: readonly string[], list: readonly Custom
 const CARDS_WITHIN_MS = 8000;
 
 /**
- * Whether the list of cards is up to date. After a failed call it may lack a card that was just added, also
- * while it is asked for again: its error stays until it has come.
+ * Whether the list of cards is up to date. After a failed call, and while it is asked for again, it may lack a
+ * card that was just added.
  */
-export function selectIsListKnown(state: AppState) {
-  const { data, error } = selectMethodsQuery(state);
-  return !!data && !error;
-}
+export const selectIsListKnown = (state: AppState) => selectMethodsQuery(state).isSuccess;
 
 /**
  * Makes sure that a booking knows how it is paid. If the rider has chosen nothing, the default card pays, so
@@ -155,6 +153,8 @@ export const tellCardsUnknown = () =>
   showToast(cardTexts.NotBookedWithoutCards, {
     tone: 'warning',
     durationMs: 8000,
+    // The next try pays with the card that has come.
+    isTrue: state => !selectIsListKnown(state),
     action: { textKey: cardTexts.PayThisRideInCash, onPress: () => storePaymentMethod('Cash') },
   });
 
@@ -206,12 +206,6 @@ export function payWithDefaultCard() {
 export function keepRideCard(card: CustomerCard) {
   if (!selectSelectedPaymentMethod(store.getState())) dispatch(setUnchosen(card.cardId));
   storePaymentMethod(card);
-}
-
-/** From now on, dues are of this ride. */
-export function noteRideBooked() {
-  const id = idOfMethod(selectRidePaymentMethod(store.getState()));
-  dispatch(rideBooked(id && id !== CASH_PAYMENT_ID ? id : null));
 }
 
 /** Makes a card the default unless it is that already. Cash never is. */

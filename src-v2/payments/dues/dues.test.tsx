@@ -16,7 +16,7 @@ import { rider } from '@/testing/rider';
 import { signInAnew } from '@/testing/sign-in-anew';
 import { eventually, pass, settled } from '@/testing/time';
 import { toasts } from '@/testing/toasts';
-import { noteRideBooked, selectDeclinedCards, storePaymentMethod } from '../cards/saved-cards';
+import { rideBooked, selectDeclinedCards, storePaymentMethod } from '../cards/saved-cards';
 import { ClearDuesModal } from './ClearDuesModal';
 import { handleClearDues, promptForDues, refetchDueAmount } from './clear-dues';
 import { DuesPrompt } from './DuesPrompt';
@@ -275,7 +275,7 @@ test('nobody is told that nothing was charged while the answer to their first tr
 
 test('the card that couldn’t be charged for a ride is marked, and dues begin with it all the same', async () => {
   storePaymentMethod({ cardId: 'card-visa', brand: 'visa' });
-  noteRideBooked();
+  dispatch(rideBooked('card-visa'));
   await watchDues();
   renderInApp(<ClearDuesModal visible onClose={() => {}} />);
   await eventually(() =>
@@ -284,13 +284,13 @@ test('the card that couldn’t be charged for a ride is marked, and dues begin w
   await eventually(() => expect(screen.getByTestId('clear_dues_button')).toBeEnabled());
   await rider.press('clear_dues_button');
   await eventually(() => expect(backend.bodies(CLEAR)).toEqual([{ paymentMethodId: 'card-visa' }]));
-  noteRideBooked();
+  dispatch(rideBooked('card-visa'));
   expect(selectDeclinedCards(store.getState())).toEqual([]);
 });
 
 test('a card that has paid the dues after all isn’t marked, also while they are still listed', async () => {
   storePaymentMethod({ cardId: 'card-visa', brand: 'visa' });
-  noteRideBooked();
+  dispatch(rideBooked('card-visa'));
   await watchDues();
   expect([await clear(), selectDeclinedCards(store.getState())]).toEqual([true, []]);
   backend.answer(DUES, listed);

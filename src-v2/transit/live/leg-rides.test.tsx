@@ -275,6 +275,7 @@ test.each(['is listed', 'isn’t listed yet'])(
   'a driver who came for the first vehicle, of which no answer told, and %s: who picks another one isn’t told that nothing was booked',
   async known => {
     await begin();
+    await rider.turn('setSwitch', 'enableStripePayments', true);
     await rider.turn('setNobodyAnswers', true);
     callFaults.failNext('POST /estimate/:estimateId/select2', 'answerLost');
     await rider.press('start-journey-button');
@@ -283,6 +284,7 @@ test.each(['is listed', 'isn’t listed yet'])(
     await pass(45_000);
     backend.answer('GET /rideSearch/:id/results');
     await pressAll('view-details', /^Sedan$/);
+    expect(screen.getByTestId('payment_methods_click')).toBeDisabled();
     await rider.turn('setPhase', 'DRIVER_ARRIVED');
     backend.answer('*');
     if (known !== 'is listed') backend.answer('GET /rideBooking/list', { list: [] });
@@ -363,8 +365,6 @@ async function refuseCard() {
   await settled(callOffDrivers(selectConfirmedEstimateId(store.getState()) ?? ''));
   const reason = { reasonCode: 'STRIPE_CARD_ERROR' } as never;
   act(() => endSearch({ type: 'cancelled', reason }, TripMode.DynamicOffer));
-  // Until the journey is loaded again, it waits for a driver.
-  await pass(10_000);
 }
 
 test.each([
@@ -377,6 +377,8 @@ test.each([
   await sees('looking-for-rides');
   await end();
   await sees(sign);
+  // Until the journey is loaded again, it waits for a driver.
+  await pass(10_000);
   act(() => navigate('liveTab_homeScreen', { showsJourney: true }));
   await pressAll('journey-options-button', 'journey-option-complete', 'journey-confirm-button');
   await rateJourney();

@@ -8,7 +8,7 @@ import { bookedOfferId } from '@/offers/fares/offer-fares';
 import {
   keepRideCard,
   learnDefaultCard,
-  noteRideBooked,
+  rideBooked,
   selectRidePaymentMethod,
   watchPaymentMethod,
 } from '@/payments/cards/saved-cards';
@@ -105,7 +105,7 @@ export async function confirmQuote(
     supportsBookingDeposit,
   };
   const answer = await dispatch(confirm.initiate(confirmation)).unwrap();
-  noteRideBooked();
+  dispatch(rideBooked(method.paymentMethodId));
   return answer;
 }
 
@@ -119,6 +119,6 @@ export async function askForRide(selection: Selection): Promise<Selected> {
   // The answer for a journey's cab may come while drivers are asked for another ride.
   if (!isSearchRunning() || selectSearchId(store.getState()) === selection.searchId)
     changeRider.setConfirmedEstimateId(id);
-  noteRideBooked();
+  dispatch(rideBooked(body.paymentMethodId));
   return {};
 }

@@ -58,6 +58,17 @@ test('while the cards can’t be loaded no ride goes out in cash, unless the rid
   expect(backend.bodies(SELECT)).toMatchObject([{ paymentInstrument: { instrumentType: 'Cash' } }]);
 });
 
+test('once the cards are there, which pay the next try, cash isn’t offered any more', async () => {
+  chooseEstimate();
+  backend.answer('GET /payment/methods', refusal(502));
+  await settled(confirmRide());
+  expect(store.getState().session.toastProps.visible).toBe(true);
+  backend.answer('GET /payment/methods', { list: [visa], defaultPaymentMethodId: visa.cardId });
+  await settled(confirmRide());
+  expect(backend.bodies(SELECT)).toMatchObject([{ paymentMethodId: 'card-visa' }]);
+  expect(store.getState().session.toastProps.visible).toBe(false);
+});
+
 test.each(['DynamicOffer', 'StaticOffer'] as const)(
   'an ambulance (%s) doesn’t wait for the cards',
   async tripMode => {
@@ -84,16 +95,17 @@ test('an ambulance comes without a choice among offers, which other rides leave 
 });
 
 test.each([
-  ['could not be fetched when it was saved', () => {}],
-  ['is only being fetched again', () => void updatePaymentMethods()],
-])('the first card of a rider pays, although the list %s', async (_, begin) => {
+  ['could not be fetched when it was saved', refusal(502), async () => {}],
+  ['is only being fetched again', refusal(502), updatePaymentMethods],
+  ['is only being fetched', { list: [] }, updatePaymentMethods],
+])('the first card of a rider pays, although the list %s', async (_, last, begin) => {
   chooseEstimate();
-  for (const answer of [{ list: [] }, refusal(502)]) {
+  for (const answer of [{ list: [] }, last]) {
     backend.answer('GET /payment/methods', answer);
     await settled(updatePaymentMethods());
   }
   const asked = backend.hold('GET /payment/methods');
-  begin();
+  void begin();
   await pass(100);
   const booking = confirmRide();
   await pass(1000);

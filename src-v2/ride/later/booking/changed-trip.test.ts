@@ -1,4 +1,4 @@
-import { act, cleanupAsync } from '@testing-library/react-native/pure';
+import { act, cleanupAsync, screen } from '@testing-library/react-native/pure';
 import { store } from '@/app/store/store';
 import { backend, noNetwork } from '@/testing/backend';
 import { startStory } from '@/testing/fresh-app';
@@ -45,6 +45,7 @@ test.each([
   async (does, deposit, seen) => {
     await startStory('home');
     await rider.turn('setSwitch', 'deposit', deposit);
+    await rider.turn('setSwitch', 'enableStripePayments', true);
     await renderApp();
     await eventually(() => expect(backend.calls()).toContain('POST /serviceability/origin'));
     await rider.press('home_where_are_you_going');
@@ -57,6 +58,7 @@ test.each([
     await chooseRide();
     await rider.press('book-summary');
     await eventually(() => expect(toasts()).toContain('RideMayBeBooked'), 60_000);
+    expect(screen.getByTestId('payment_methods_click')).toBeDisabled();
     backend.forgetSent();
 
     if (does === 'has changed the trip') await changeTrip();

@@ -16,7 +16,7 @@ import { useBookingDeposit } from '../../lifecycle/deposit/use-booking-deposit';
 import { useBookingDetailsOnStatusChange } from '../../lifecycle/updates/use-booking-details-on-status-change';
 import { areShownFaresValid } from '../../search/flow/fares-valid';
 import { selectIsBeingBooked, selectSelectedPricingItems } from '../../search/record/search-selectors';
-import { isAskedFor } from '../booking/asked-booking';
+import { isAskedFor, selectIsUnanswered } from '../booking/asked-booking';
 import { BookingDepositSheet, LeaveDepositSheet } from '../booking/BookingDepositSheet';
 import { bookQuote, renewSummaryFares } from '../booking/book-quote';
 import { useFreeTime } from '../overlap/use-free-time';
@@ -86,6 +86,7 @@ export function PreBookRideSummary() {
     <SummaryView
       ticket={ticket}
       isBusy={isBooking || deposit.isBusy}
+      mayBeBooked={useAppSelector(selectIsUnanswered)}
       isUnpaid={deposit.isPending}
       isProcessing={deposit.isPending && deposit.isProcessing}
       onBack={handleBack}

@@ -76,6 +76,8 @@ function RideSummaryCardV2({ ticket }: { ticket: Ticket }) {
 interface SummaryProps {
   ticket?: Ticket;
   isBusy: boolean;
+  /** No answer has come yet to the booking. */
+  mayBeBooked: boolean;
   /** It is booked, but its deposit is still to be paid. */
   isUnpaid: boolean;
   /** The bank has yet to say whether the deposit is paid. */
@@ -88,6 +90,7 @@ interface SummaryProps {
 export function SummaryView({
   ticket,
   isBusy,
+  mayBeBooked,
   isUnpaid,
   isProcessing,
   onBack,
@@ -96,7 +99,7 @@ export function SummaryView({
 }: SummaryProps) {
   const footer = ticket && (
     <>
-      {!isUnpaid && <PaymentRow isBooking={isBusy} />}
+      {!isUnpaid && <PaymentRow isBooking={isBusy || mayBeBooked} />}
       {isProcessing && (
         <Text
           textKey={depositTexts.DepositProcessing}

@@ -73,7 +73,7 @@ export function ChooseLegRide({
         onClose={() => selectedQuoteId && onBook(selectedQuoteId)}
       >
         {isPicked && <CouponRow searchId={searchId} />}
-        <PaymentRow isBooking={isLoading} />
+        <PaymentRow isBooking={isLoading || !!mayBeBooked} />
       </LegChoice>
       {query.rateCard}
       <Button
