@@ -502,7 +502,8 @@ test('a journey that is just being completed can’t be called off', async () =>
   await begin();
   backend.delay('POST /multimodal/:id/complete', 3000);
   await pressAll('journey-options-button', 'journey-option-complete', 'journey-confirm-button');
-  expect(screen.getByTestId('journey-cancel-button')).toBeDisabled();
+  const question = within(screen.getByTestId('journey-confirmation'));
+  for (const id of ['journey-cancel-button', 'close-button']) expect(question.getByTestId(id)).toBeDisabled();
   await eventually(() => expect(screenName()).toBe('multiTransitFeedback'));
 });
 

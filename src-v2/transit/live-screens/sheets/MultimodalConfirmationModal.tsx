@@ -47,6 +47,7 @@ export function MultimodalConfirmationModal({
     <PopUpModalConfig
       testID="journey-confirmation"
       sheetRef={sheetRef}
+      isBusy={isLoading}
       title={t(keys.headingTextKey)}
       message={t(keys.descriptionTextKey)}
     >
