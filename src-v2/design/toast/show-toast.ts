@@ -29,13 +29,15 @@ export interface ToastOptions extends OwnLook {
 /** Hides whatever toast there is. */
 export const hideToast = () => void dispatch(sessionActions.setToastVisible(false));
 
-/** A button that counts only its first press: it can still be pressed while the toast leaves. */
-function buttonFor({ textKey, onPress, opensScreen }: NonNullable<ToastOptions['action']>) {
+type Action = NonNullable<ToastOptions['action']>;
+
+/** A button that counts only once, and while its toast is true: it can still be pressed while the toast leaves. */
+function buttonFor({ textKey, onPress, opensScreen }: Action, isTrue: ToastOptions['isTrue']) {
   let isPressed = false;
   return {
     title: getTranslationString(textKey),
     onPress() {
-      if (isPressed) return;
+      if (isPressed || isTrue?.(store.getState()) === false) return;
       isPressed = true;
       hideToast();
       if (opensScreen) clearFront();
@@ -65,7 +67,7 @@ export function showToast(message: AnyTextKey | { text: string }, options: Toast
         ? { messageTextKey: message, messageArgs: args && [...args] }
         : { message: message.text }),
       autoDismissAfter: durationMs === 'untilHidden' ? undefined : durationMs,
-      buttons: action && [buttonFor(action)],
+      buttons: action && [buttonFor(action, isTrue)],
       ...look,
     }),
   );

@@ -1,7 +1,7 @@
 import { setToken } from '@/app/rider/auth-slice';
 import { userActions } from '@/app/rider/user-slice';
 import { dispatch, store } from '@/app/store/store';
-import { updatePaymentMethods } from '@/payments/cards/saved-cards';
+import { selectRidePaymentMethod, updatePaymentMethods } from '@/payments/cards/saved-cards';
 import { backend, noNetwork, refusal } from '@/testing/backend';
 import { freshApp, turn } from '@/testing/fresh-app';
 import { pass, settled } from '@/testing/time';
@@ -62,11 +62,15 @@ test('once the cards are there, which pay the next try, cash isn’t offered any
   chooseEstimate();
   backend.answer('GET /payment/methods', refusal(502));
   await settled(confirmRide());
-  expect(store.getState().session.toastProps.visible).toBe(true);
+  const { visible, buttons } = store.getState().session.toastProps;
+  expect(visible).toBe(true);
   backend.answer('GET /payment/methods', { list: [visa], defaultPaymentMethodId: visa.cardId });
   await settled(confirmRide());
   expect(backend.bodies(SELECT)).toMatchObject([{ paymentMethodId: 'card-visa' }]);
   expect(store.getState().session.toastProps.visible).toBe(false);
+  // It may be hit while it leaves.
+  buttons?.[0]?.onPress();
+  expect(selectRidePaymentMethod(store.getState())).toEqual(visa);
 });
 
 test.each(['DynamicOffer', 'StaticOffer'] as const)(
