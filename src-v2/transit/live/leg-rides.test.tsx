@@ -1,4 +1,5 @@
 import { act, cleanupAsync, screen, within } from '@testing-library/react-native';
+import { searchResults } from '@/api/samples/ride-search';
 import { changeRider } from '@/app/rider/change-rider';
 import {
   selectActiveBookingIds,
@@ -271,9 +272,13 @@ test('a line that drops before drivers are asked leaves the ride unbooked, unles
   expect(refusalOf(await settled(failure.catch(error => error)))).toBe('unsure');
 });
 
-test.each(['is listed', 'isn’t listed yet'])(
-  'a driver who came for the first vehicle, of which no answer told, and %s: who picks another one isn’t told that nothing was booked',
-  async known => {
+test.each([
+  ['is listed', 'picks another one'],
+  ['isn’t listed yet', 'picks another one'],
+  ['is listed', 'books it again when its fare is gone'],
+])(
+  'a driver who came for the first vehicle, of which no answer told, and %s: who %s isn’t told that nothing was booked',
+  async (known, choice) => {
     await begin();
     await rider.turn('setSwitch', 'enableStripePayments', true);
     await rider.turn('setNobodyAnswers', true);
@@ -283,10 +288,14 @@ test.each(['is listed', 'isn’t listed yet'])(
     backend.answer('*', noNetwork);
     await pass(45_000);
     backend.answer('GET /rideSearch/:id/results');
-    await pressAll('view-details', /^Sedan$/);
+    await rider.press('view-details');
+    if (choice === 'picks another one') await rider.press(/^Sedan$/);
+    await sees('payment_methods_click');
     expect(screen.getByTestId('payment_methods_click')).toBeDisabled();
     await rider.turn('setPhase', 'DRIVER_ARRIVED');
     backend.answer('*');
+    if (choice !== 'picks another one')
+      backend.answer('GET /rideSearch/:id/results', { ...searchResults, estimates: [] });
     if (known !== 'is listed') backend.answer('GET /rideBooking/list', { list: [] });
     await rider.press('leg-choice-confirm');
     if (known === 'is listed') await sees('start-code');

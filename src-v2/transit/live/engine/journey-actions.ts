@@ -184,6 +184,14 @@ const askedRideOf = (journeyId: string, order: number) =>
 const noteAskedRide = (journeyId: string, order: number, quoteId?: string) =>
   dispatch(journeyActions.setAskedRide({ id: journeyId, payload: { order, quoteId } }));
 
+/** Fails if a leg's ride has a driver, of whom the app may not have heard. */
+async function expectUnbooked(journeyId: string, order: number) {
+  await refreshStoredJourney(journeyId);
+  const leg = selectJourneyLegs(store.getState(), journeyId).find(each => each.order === order);
+  if (leg && !UNBOOKED.some(state => state === mapLegToVehicleState(leg)))
+    throw new NotBooked('active-booking');
+}
+
 /**
  * Calls off the drivers who may have been asked for a leg's ride, or one would come for nobody. Fails while
  * no answer tells that none comes.
@@ -198,10 +206,7 @@ async function callOffAskedRide(journeyId: string, order: number) {
   });
   if (isCalledOff) return void noteAskedRide(journeyId, order);
   // Either nobody was asked, or one has accepted.
-  await refreshStoredJourney(journeyId);
-  const leg = selectJourneyLegs(store.getState(), journeyId).find(each => each.order === order);
-  if (leg && !UNBOOKED.some(state => state === mapLegToVehicleState(leg)))
-    throw new NotBooked('active-booking');
+  await expectUnbooked(journeyId, order);
 }
 
 interface LegRide {
@@ -224,6 +229,7 @@ async function bookQuote({ journeyId, order, searchId, quoteId }: LegRide, isSti
   await answerOf(dispatch(initiate({ searchId, toastMessage: '' }, { forceRefetch: true })));
   const { item, offerId } = offeredRide(searchId, quoteId);
   const isOfferGone = !!shownOfferId && offerId !== shownOfferId;
+  if (!item) await expectUnbooked(journeyId, order);
   if (!item || isOfferGone || !isStillMeant()) throw new NotBooked('expired');
   dispatch(searchActions.setSelectedPricingItems({ id: searchId, payload: [item] }));
   // Also before the call, since the system may close the app before its answer.
