@@ -1,8 +1,6 @@
-import { type AppState, store } from '@/app/store/store';
 import { tellUntilSeen } from '@/design/toast/tell-until-seen';
 import type { AnyTextKey } from '@/i18n/translate';
 import { isFrontTaken } from '@/ride/lead-rider';
-import { selectIsCountingDown } from '@/safety/sos/sos-slice';
 import type { Decision } from './notifications/open-for-tap';
 
 /** Within this time the rider still looks where they have pressed. */
@@ -17,15 +15,8 @@ export function beginLead() {
   const pressedAt = Date.now();
   return <T>(message: AnyTextKey | { text: string }, textKey: AnyTextKey, open: () => T): T | Decision => {
     if (Date.now() - pressedAt < AT_ONCE_MS || !isFrontTaken()) return open();
-    // Nothing may lie over the buttons of an SOS or a call to the police.
-    const isTrue = (state: AppState) => !selectIsCountingDown(state);
-    const options = {
-      tone: 'info',
-      durationMs: OFFERED_MS,
-      isTrue,
-      action: { textKey, onPress: open },
-    } as const;
-    if (isTrue(store.getState())) tellUntilSeen({ about: 'press', message, options, canWait: true });
+    const options = { tone: 'info', durationMs: OFFERED_MS, action: { textKey, onPress: open } } as const;
+    tellUntilSeen({ about: 'press', message, options, canWait: true });
     return ['skipped', 'front_is_taken'];
   };
 }

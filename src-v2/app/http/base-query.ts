@@ -16,7 +16,7 @@ import { recordServerClock } from '../time/server-clock';
 import { isNetworkError, isUnauthorized } from './api-error';
 import { getBaseUrl } from './base-url';
 import { withClientRequestId } from './client-request-id';
-import { atMost, isLineCut, isOneAttemptEnough, noteAnswer, noteLostCall } from './connection/line';
+import { atMost, isOneAttemptEnough, noteAnswer, noteLostCall } from './connection/line';
 import { exchange } from './exchange';
 import { requestIdFor } from './once/open-calls-slice';
 import { requestConfiguration } from './request-configuration';
@@ -116,10 +116,9 @@ export const loggingBaseQuery: BackendQuery = async (request, api, options) => {
   const duration = Date.now() - start;
   const wasAnswered = result.meta?.response !== undefined;
   const isLost = isNetworkError(result.error) && !api.signal.aborted;
-  const wasCut = isLineCut();
   const restMs = isLost ? noteLostCall(call) : undefined;
   // One that gets lost alone, or once more, tells nothing new of the line.
-  if (duration > SLOW_AFTER_MS || (restMs === 0 && !wasCut)) markNetwork(api, 'slow');
+  if (duration > SLOW_AFTER_MS || (restMs === 0 && !triesOnce)) markNetwork(api, 'slow');
   else if (wasAnswered) markNetwork(api, 'okay');
   if (wasAnswered) noteAnswer(call);
   recordServerClock(result.meta?.response?.headers.get('date'), duration);

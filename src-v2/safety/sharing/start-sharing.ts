@@ -39,7 +39,7 @@ function secondsLeft(duration: number) {
 
 let stops = 0;
 onAction(sessionActions.clearLocationSharingSession, () => {
-  stops++;
+  if (running()) stops++;
 });
 /** Tells later whether a sharing has ended since: what was asked for until then isn't wanted any more. */
 export function watchStops() {

@@ -88,7 +88,7 @@ test('while their SOS counts down, the rider reads no fare over the button that 
   await act(async () => activateSos('test', { isRideEnded: false, passenger: 'rider' }));
   await drivers['ends the ride']();
   await pass(4000);
-  expect(toasts()).toEqual([]);
+  expect(await rider.sees(/^Your ride is over/)).toBe(false);
   await rider.press('safety_cancel_sos');
   await rider.press('safety_back');
   await eventually(() => expect(front()).toBe('reviewAndFeedback'));

@@ -12,7 +12,6 @@ import { tellFailure } from '@/design/toast/tell-failure';
 import { takeBackNews, tellUntilSeen } from '@/design/toast/tell-until-seen';
 import { defineTexts } from '@/i18n/define-texts';
 import { leaveSearch } from '@/places/search/steps/leave-search';
-import { selectIsCountingDown } from '@/safety/sos/sos-slice';
 import { paidFareText } from '../../fares/bill/compute-fare-breakdown';
 import { returnToJourney, selectJourneyToGoOn } from '../../journey-leg';
 import { isBetweenSearches, isFrontTaken, leadRider } from '../../lead-rider';
@@ -57,7 +56,7 @@ const tellFare = (booking: BookingAPIEntity, onPress: () => void) =>
       args: [paidFareText(booking)],
       durationMs: 8000,
       action: { textKey: rideTexts.SeeRide, onPress, opensScreen: true },
-      isTrue: state => selectActiveBookingIds(state).includes(booking.id) && !selectIsCountingDown(state),
+      isTrue: state => selectActiveBookingIds(state).includes(booking.id),
     },
   });
 
@@ -81,8 +80,7 @@ function leadToRating(bookingId: string, news: 'rideEnded' | 'otherRideEnded') {
   };
   const isLed = leadRider(news, { bookingId, to });
   const booking = selectBookingDetailsWithId(store.getState(), bookingId);
-  const hidesCancel = selectIsCountingDown(store.getState());
-  if (!isLed && booking && news === 'rideEnded' && !hidesCancel) tellFare(booking, to);
+  if (!isLed && booking && news === 'rideEnded') tellFare(booking, to);
 }
 
 /** The answer may take long, and another phone can cancel, too: the rider may be buying a ticket by then. */
