@@ -153,8 +153,8 @@ export const tellCardsUnknown = () =>
   showToast(cardTexts.NotBookedWithoutCards, {
     tone: 'warning',
     durationMs: 8000,
-    // The next try pays with the card that has come.
-    isTrue: state => !selectIsListKnown(state),
+    // Once the next try has gone out, it is paid as it was asked for.
+    isTrue: watchPaymentMethod(),
     action: { textKey: cardTexts.PayThisRideInCash, onPress: () => storePaymentMethod('Cash') },
   });
 

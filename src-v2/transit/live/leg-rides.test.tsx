@@ -353,21 +353,34 @@ async function rateJourney() {
   await eventually(() => expect(screenName()).toBe('homeTab_homeScreen'), MINUTE_MS);
 }
 
-test('what the rider begins on home in a journey’s last cab is there again after the rating', async () => {
-  await begin();
-  await pressAll('close-button', 'live-skip-ride', 'live-next-step');
-  await travelUntil(/^Exit by Gate/)(rider);
-  await pressAll('live-next-step', 'view-details');
-  await sees(/Your driver is/, MINUTE_MS);
-  await rider.turn('setPhase', 'RIDE_IN_PROGRESS');
-  act(() => navigate('homeTab_homeScreen'));
-  await rider.press('home_where_are_you_going');
-  await rider.type('stop-input-0', 'whitef');
-  await rider.turn('setPhase', 'RIDE_COMPLETED');
-  await rateJourney();
-  await rider.press(/^Whitefield$/);
-  await sees('confirm-pickup');
-});
+test.each([
+  ['by itself', () => rider.turn('setPhase', 'RIDE_COMPLETED')],
+  [
+    'by hand',
+    async () => {
+      act(() => navigate('liveTab_homeScreen', { showsJourney: true }));
+      await pressAll('journey-options-button', 'journey-option-complete', 'journey-confirm-button');
+    },
+  ],
+])(
+  'what the rider begins on home in a journey’s last cab is there again after one that ends %s',
+  async (_, end) => {
+    await begin();
+    await pressAll('close-button', 'live-skip-ride', 'live-next-step');
+    await travelUntil(/^Exit by Gate/)(rider);
+    await pressAll('live-next-step', 'view-details');
+    await sees(/Your driver is/, MINUTE_MS);
+    await rider.turn('setPhase', 'RIDE_IN_PROGRESS');
+    act(() => navigate('homeTab_homeScreen'));
+    await rider.press('saved-place-Work');
+    await sees('confirm-pickup');
+    await rider.press('confirm-pickup');
+    await sees('fare_sedan');
+    await end();
+    await rateJourney();
+    await sees('fare_sedan');
+  },
+);
 
 async function refuseCard() {
   await eventually(() => expect(selectConfirmedEstimateId(store.getState())).toBeTruthy());

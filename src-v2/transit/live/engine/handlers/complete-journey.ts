@@ -11,6 +11,7 @@ import { isFrontTaken, leadRider } from '@/ride/lead-rider';
 import { reportRatingSkipped } from '../../../feedback/submit-feedback';
 import { selectJourneyLegs, selectJourneyStatus } from '../../../journey/journey-selectors';
 import { journeyStageOf } from '../../../journey/journey-stage';
+import { isRideSkipped } from '../../../legs/leg-status';
 import { fetchTickets } from '../../../tickets/use-ticket-data';
 import { journeyLeft } from '../../followed-journey';
 import { isDriverComing } from '../../journey-end';
@@ -26,11 +27,14 @@ export function leadFromJourney(journeyId: string, wasMade = true) {
   const state = store.getState();
   // The journey may have been cancelled elsewhere, and then there is nothing to rate or to thank for.
   const isOff = journeyStageOf(selectJourneyStatus(state, journeyId)) === 'off';
-  const hadRide =
-    !isOff && selectJourneyLegs(state, journeyId).some(({ travelMode }) => travelMode === 'Taxi');
+  const legs = selectJourneyLegs(state, journeyId);
+  const hadRide = !isOff && legs.some(({ travelMode }) => travelMode === 'Taxi');
+  const { multimodalProps: cab } = state.journeyLegRide;
+  const wasSought =
+    cab?.journeyId === journeyId &&
+    legs.some(leg => String(leg.order) === cab.currentLegOrder && isRideSkipped(leg));
   // After the rating, home shows what the rider has begun there, but no search for this journey’s cab.
-  if (!hadRide || state.journeyLegRide.multimodalProps?.journeyId === journeyId)
-    gotoStage(BottomSheetStage.Home, 'journey_complete');
+  if (!hadRide || wasSought) gotoStage(BottomSheetStage.Home, 'journey_complete');
   if (hadRide) {
     const to = () => {
       navigate('liveTab_homeScreen', {});
