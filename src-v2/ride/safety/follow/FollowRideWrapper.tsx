@@ -56,7 +56,7 @@ function FollowRideScreen({
   const name = follower.name ?? customer?.customerName ?? '';
   const camera = useRideCamera();
   const { seenAt } = useDriverTracking(bookingId, rideId, camera);
-  useFollowedBooking(bookingId, { ...follower, name }, useIsFocused());
+  useFollowedBooking(bookingId, { ...follower, name, isListed }, useIsFocused());
   useBookedPins(bookingId);
   useEffect(warmUpPosition, []);
 

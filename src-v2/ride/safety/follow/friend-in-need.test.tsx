@@ -467,3 +467,35 @@ test('who calls for help as her ride ends goes on needing it, though an answer f
   await act(async () => navigate('homeTab_homeScreen'));
   expect(await rider.sees(/needs help$/, 10_000)).toBe(true);
 });
+
+test('who is safe in a ride that the list doesn’t name is said to be', async () => {
+  backend.answer('GET /follow/ride', []);
+  await renderApp();
+  await pass(3000);
+  friend.sharesRide();
+  friend.raisesSos();
+  await pass(500);
+  await follow();
+  await pass(4000);
+  expect(await rider.sees(/^Their ride has ended. Please call them/)).toBe(true);
+  // The list forgets her as soon as it is heard.
+  backend.delay('GET /follow/ride', 300);
+  friend.isSafe();
+  await pass(7000);
+  expect([await rider.sees('banner_FollowRideSosSafe'), await rider.sees(/Please call them/)]).toEqual([
+    true,
+    false,
+  ]);
+});
+
+test('who arrives straight out of an SOS is said to have', async () => {
+  await renderApp();
+  await pass(3000);
+  friend.sharesRide();
+  friend.raisesSos();
+  await pass(500);
+  await follow();
+  await pass(6000);
+  friend.arrives();
+  expect(await rider.sees(/has completed their ride/, 20_000)).toBe(true);
+});

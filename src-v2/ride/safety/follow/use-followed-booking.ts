@@ -22,7 +22,11 @@ function end(info: EndInfo) {
  * Keeps somebody else's booking in the store while it is followed, and leaves
  * the screen when the ride is over.
  */
-export function useFollowedBooking(bookingId: string, follower: Follower, isInFront: boolean) {
+export function useFollowedBooking(
+  bookingId: string,
+  follower: Follower & { isListed: boolean },
+  isInFront: boolean,
+) {
   useEffect(() => {
     // A rider can be their own contact, and must not lose their ride over it.
     if (selectActiveBookingIds(store.getState()).includes(bookingId)) return;
@@ -38,7 +42,7 @@ export function useFollowedBooking(bookingId: string, follower: Follower, isInFr
     // Nobody is told that a friend has arrived safely while their SOS is open.
     if (followRideSosStatusOf(booking.sosStatus) === FollowRideSosOptions.TRIGGERED) return;
     // It may be over, or a moment younger than this answer.
-    if (follower.needsHelp) return void learnFollowers();
+    if (follower.needsHelp && (follower.isListed || !booking.sosStatus)) return void learnFollowers();
     const hasNextDriver = booking.status === 'REALLOCATED' || !!booking.supersededByBookingId;
     if (hasNextDriver) return end({ mainTextKey: 'FollowedRideHasNextDriver' });
     if (booking.status === 'CANCELLED') end({ mainTextKey: 'FollowedRideWasCancelled' });

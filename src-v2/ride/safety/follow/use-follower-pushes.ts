@@ -26,10 +26,10 @@ function meetSharer(sosId: string, sharerPersonId = '') {
   );
 }
 
-/** Whoever needs help in a ride of which the phone hasn't heard is kept without it until that is loaded. */
+/** Somebody in a ride of which the phone hasn't heard is kept without it until the list has been heard. */
 function noteInRide(personId: string, needsHelp: boolean) {
   const known = selectFollowers(store.getState()) as Follower[];
-  const isNew = needsHelp && !known.some(one => one.personId === personId);
+  const isNew = !known.some(one => one.personId === personId);
   const followers = isNew ? [...known, { personId }] : known;
   changeRider.setFollowers(
     followers.map(one => (one.personId === personId ? withNeed(one, needsHelp) : one)),
