@@ -35,8 +35,8 @@ function PositionAge({ seenAt, hasRideEnded, followRideSosStatus }: Omit<PanelPr
     const seconds = typeof seenAt === 'number' ? Math.floor((serverNow() - seenAt) / 1000) : 0;
     return seconds >= OLD_AFTER_SECONDS ? formatTimeFromSeconds(seconds, seconds >= 60) : undefined;
   });
-  const hasCalled = followRideSosStatus === FollowRideSosOptions.NOT_TRIGGERED;
-  const endKey = hasCalled ? texts.FollowedRideIsOverAfterSos : texts.FollowedRideEndedInSos;
+  const isUnsure = followRideSosStatus === FollowRideSosOptions.NOT_TRIGGERED;
+  const endKey = isUnsure ? texts.FollowedRideIsOverAfterSos : texts.FollowedRideEndedInSos;
   if (hasRideEnded) return <Text textKey={endKey} type="body-1" tone="warning" />;
   if (age)
     return (

@@ -34,7 +34,6 @@ import { forgetIfOver } from './safe-follower';
 import { useFollowedBooking } from './use-followed-booking';
 import { useSosLocationTracking } from './use-sos-location-tracking';
 
-/** Whoever is known to need help does so until the backend says otherwise, here as on home. */
 const { NOT_TRIGGERED, SAFE, TRIGGERED } = FollowRideSosOptions;
 
 interface ChatRequested {
