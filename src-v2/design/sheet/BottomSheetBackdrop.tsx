@@ -15,8 +15,6 @@ const withoutOvershoot = { damping: 50, stiffness: 400, mass: 1, overshootClampi
 
 export interface BackdropProps extends KitBackdropProps {
   sheetRef?: RefObject<SheetHandle | null>;
-  /** Neither a tap beside the sheet nor back closes it. */
-  staysOpen?: boolean;
   /** Called when the rider taps beside the sheet or presses back. */
   onHardwareBackPress?: () => void;
   showBackdrop?: boolean;
@@ -32,7 +30,6 @@ function BackdropBase({
   animatedIndex,
   style,
   sheetRef,
-  staysOpen,
   onHardwareBackPress,
   showBackdrop = true,
   isPopUp = false,
@@ -46,7 +43,7 @@ function BackdropBase({
   const press = () => {
     const sheet: Partial<SheetHandle> | null | undefined = sheetRef?.current;
     const effect = sheetRef instanceof SharedSheetRef ? sheetRef.tapBeside : 'closes';
-    if (!sheet || staysOpen || effect === 'does nothing') return;
+    if (!sheet || effect === 'does nothing') return;
     if (effect === 'closes') sheet.dismiss?.(withoutOvershoot);
     onHardwareBackPress?.();
   };

@@ -151,9 +151,7 @@ export function PopUpSheet({
   const [isLow] = useState(() => Dimensions.get('window').height < LOW_WINDOW);
 
   const renderBackdrop = (props: BottomSheetBackdropProps) => {
-    const staysOpen = kitProps.enablePanDownToClose === false;
-    const behaviour = { sheetRef: sheetRef ?? handle, staysOpen, onHardwareBackPress, showBackdrop };
-    const own = { ...props, ...behaviour, isPopUp: true };
+    const own = { ...props, sheetRef: sheetRef ?? handle, onHardwareBackPress, showBackdrop, isPopUp: true };
     return backdropGradient ? (
       <GradientBottomSheetBackdrop {...own} dimGradient={backdropGradient} />
     ) : (

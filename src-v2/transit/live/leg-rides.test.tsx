@@ -524,8 +524,10 @@ test('a journey that is just being completed can’t be called off', async () =>
   await begin();
   backend.delay('POST /multimodal/:id/complete', 3000);
   await pressAll('journey-options-button', 'journey-option-complete', 'journey-confirm-button');
+  expect(screen.getByTestId('journey-cancel-button')).toBeDisabled();
+  // Whoever needs the screen while no answer comes can put the question away.
   const question = within(screen.getByTestId('journey-confirmation'));
-  for (const id of ['journey-cancel-button', 'close-button']) expect(question.getByTestId(id)).toBeDisabled();
+  expect(question.getByTestId('close-button')).toBeEnabled();
   await eventually(() => expect(screenName()).toBe('multiTransitFeedback'));
 });
 

@@ -47,7 +47,6 @@ export function MultimodalConfirmationModal({
     <PopUpModalConfig
       testID="journey-confirmation"
       sheetRef={sheetRef}
-      isBusy={isLoading}
       title={t(keys.headingTextKey)}
       message={t(keys.descriptionTextKey)}
     >

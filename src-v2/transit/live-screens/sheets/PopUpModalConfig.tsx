@@ -12,7 +12,7 @@ import { useTranslate } from '@/i18n/translate';
 
 const YELLOW = '#FFDF6A';
 
-function CloseButton(press: { disabled: boolean; onPress(): void }) {
+function CloseButton({ onPress }: { onPress(): void }) {
   const theme = useTheme();
   const t = useTranslate();
   return (
@@ -22,7 +22,7 @@ function CloseButton(press: { disabled: boolean; onPress(): void }) {
       accessibilityRole="button"
       accessibilityLabel={t('Close')}
       hitSlop={4}
-      {...press}
+      onPress={onPress}
       style={theme.style('absolute top-4 right-4 w-10 h-10 items-center justify-center rounded-full bg-fill')}
     >
       <LineIcon name="close" size={18} />
@@ -34,8 +34,6 @@ interface PopUpModalConfigProps {
   testID: string;
   /** Without it, the sheet is open for as long as it is rendered. */
   sheetRef?: RefObject<SheetHandle | null>;
-  /** What was asked for is under way, so nothing calls it off any more. */
-  isBusy?: boolean;
   /** Called once the sheet has closed, whatever closed it. */
   onClosePress?(): void;
   /** True for a pop-up that interrupts the rider: it is yellow. Sheets that the rider opens are white. */
@@ -50,7 +48,6 @@ interface PopUpModalConfigProps {
 export function PopUpModalConfig({
   testID,
   sheetRef,
-  isBusy = false,
   onClosePress,
   isNotice = false,
   picture,
@@ -64,7 +61,6 @@ export function PopUpModalConfig({
   const align = theme.style(picture ? 'text-center' : 'pr-12');
   const look = {
     showHandle: false,
-    enablePanDownToClose: !isBusy,
     backgroundStyle: { backgroundColor: isNotice ? YELLOW : theme.surface, borderRadius: 28 },
   };
   const content = (
@@ -87,7 +83,7 @@ export function PopUpModalConfig({
         )}
       </View>
       {children}
-      <CloseButton disabled={isBusy} onPress={close} />
+      <CloseButton onPress={close} />
     </View>
   );
   return sheetRef ? (
