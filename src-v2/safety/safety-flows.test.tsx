@@ -174,6 +174,7 @@ test('who stops sharing the live location while others are being added without a
   backend.answer(START);
   await pass(60_000);
   expect(selectLocationSharingContext(store.getState())).toBeNull();
+  expect(toasts()).not.toContain('SharingFailed');
 });
 
 test('a siren that can’t be played is said to have failed, and can be tried again', async () => {

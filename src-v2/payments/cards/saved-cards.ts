@@ -153,8 +153,7 @@ export const tellCardsUnknown = () =>
   showToast(cardTexts.NotBookedWithoutCards, {
     tone: 'warning',
     durationMs: 8000,
-    // Once the next try has gone out, it is paid as it was asked for.
-    isTrue: watchPaymentMethod(),
+    isTrue: state => !selectSelectedPaymentMethod(state),
     action: { textKey: cardTexts.PayThisRideInCash, onPress: () => storePaymentMethod('Cash') },
   });
 

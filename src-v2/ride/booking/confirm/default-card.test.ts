@@ -1,7 +1,11 @@
 import { setToken } from '@/app/rider/auth-slice';
 import { userActions } from '@/app/rider/user-slice';
 import { dispatch, store } from '@/app/store/store';
-import { selectRidePaymentMethod, updatePaymentMethods } from '@/payments/cards/saved-cards';
+import {
+  selectRidePaymentMethod,
+  updatePaymentMethods,
+  watchPaymentMethod,
+} from '@/payments/cards/saved-cards';
 import { backend, noNetwork, refusal } from '@/testing/backend';
 import { freshApp, turn } from '@/testing/fresh-app';
 import { pass, settled } from '@/testing/time';
@@ -51,8 +55,11 @@ test('where no card was chosen, a rider who books before their cards are known p
 test('while the cards can’t be loaded no ride goes out in cash, unless the rider says so', async () => {
   chooseEstimate();
   backend.hold('GET /payment/methods');
+  const isPaymentUntouched = watchPaymentMethod();
   expect(await settled(confirmRide())).toBe(false);
   expect([backend.calls(SELECT), toasts()]).toEqual([[], ['NotBookedWithoutCards']]);
+  // Else a card that is just being added wouldn't become the ride's.
+  expect(isPaymentUntouched()).toBe(true);
   store.getState().session.toastProps.buttons?.[0]?.onPress();
   await settled(confirmRide());
   expect(backend.bodies(SELECT)).toMatchObject([{ paymentInstrument: { instrumentType: 'Cash' } }]);

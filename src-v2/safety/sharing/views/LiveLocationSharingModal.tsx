@@ -42,7 +42,7 @@ async function mayShareLocation() {
   return isLocationPermissionGranted();
 }
 
-async function shareWith(audience: Audience, duration: number) {
+async function shareWith(audience: Audience, duration: number, isStopped: () => boolean) {
   try {
     if (!(await mayShareLocation())) return;
     const { trackingUrl } = await startLocationSharing({ ...audience, duration });
@@ -51,7 +51,7 @@ async function shareWith(audience: Audience, duration: number) {
     const title = getTranslationString(safetyTexts.ShareLiveLocation);
     void tellIfNotShared(share({ title, message }, 'Failed to share the link:'));
   } catch {
-    showToast(texts.SharingFailed, { tone: 'danger' });
+    if (!isStopped()) showToast(texts.SharingFailed, { tone: 'danger' });
   }
 }
 
@@ -63,7 +63,7 @@ async function shareOnceStarted(audience: Audience, duration: number) {
   while (starting) await starting;
   if (isStopped()) return;
   const isFirst = !selectLocationSharingContext(store.getState());
-  const sharing = shareWith(audience, duration);
+  const sharing = shareWith(audience, duration, isStopped);
   if (isFirst) starting = sharing;
   await sharing;
   if (isFirst) starting = undefined;
