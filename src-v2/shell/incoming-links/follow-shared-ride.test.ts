@@ -1,5 +1,7 @@
 import { createElement } from 'react';
+import { noteShownCode } from '@/app/routes/hold-front';
 import { navigate } from '@/app/routes/navigate';
+import { store } from '@/app/store/store';
 import * as links from '@/platform/links/incoming-links';
 import { backend, noNetwork, refusal } from '@/testing/backend';
 import { freshApp, signedInRider } from '@/testing/fresh-app';
@@ -33,6 +35,29 @@ test.each([
   expect(toasts()).toEqual(details === noNetwork ? ['SomethingWentWrongPleaseTryAgain'] : []);
   expect(browser.mock.calls).toEqual(details === nila ? [] : [[page]]);
 });
+
+test.each([
+  ['followed in the app', nila, [1, 0]],
+  ['for the browser only', refusal(403), [0, 1]],
+])(
+  'a shared ride that was waited for, and is %s, doesn’t cover what holds the screen',
+  async (_, details, opened) => {
+    await signedInRider();
+    jest.mocked(navigate).mockClear();
+    const browser = jest.spyOn(links, 'openInBrowser').mockReset().mockResolvedValue();
+    const calls = () => [jest.mocked(navigate).mock.calls.length, browser.mock.calls.length];
+    backend.answer('GET /followRide/:rideId/customerDetails', details);
+    backend.delay('GET /followRide/:rideId/customerDetails', 5000);
+    followLink(page);
+    const hideCode = noteShownCode();
+    await pass(7000);
+    expect([toasts(), calls()]).toEqual([['SharedWithYou'], [0, 0]]);
+    store.getState().session.toastProps.buttons?.[0]?.onPress();
+    await pass(100);
+    expect(calls()).toEqual(opened);
+    hideCode();
+  },
+);
 
 test('a friend who isn’t signed in gets the shared ride’s page, and no other link before they are', async () => {
   freshApp();

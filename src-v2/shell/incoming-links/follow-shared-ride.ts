@@ -24,19 +24,22 @@ const customerOf = (rideId: string) =>
  */
 export async function followSharedRide(rideId: string, page: string) {
   const lead = beginLead();
-  try {
-    const { personId = '', bookingId, customerName: name, customerPhone } = await customerOf(rideId);
-    const follower = { personId, bookingId, name, mobileNumber: customerPhone };
-    lead(sharerTexts.SharedWithYou, followTexts.FollowThem, () => {
-      clearFront();
-      navigate('followRide', { mode: 'RIDE', defaultFollower: follower });
-    });
-  } catch (error) {
-    logger.info('[DeepLinkHandler] A shared ride opens in the browser:', error);
-    await openInBrowser(page).catch(() =>
-      mayGetThroughLater(error)
-        ? tellFailure('SomethingWentWrongPleaseTryAgain')
-        : navigate('EndInfoScreen', { mainTextKey: 'RideNotFound' }),
-    );
-  }
+  const open = await customerOf(rideId).then(
+    ({ personId = '', bookingId, customerName: name, customerPhone }) =>
+      () => {
+        const follower = { personId, bookingId, name, mobileNumber: customerPhone };
+        clearFront();
+        navigate('followRide', { mode: 'RIDE', defaultFollower: follower });
+      },
+    error => {
+      logger.info('[DeepLinkHandler] A shared ride opens in the browser:', error);
+      return () =>
+        openInBrowser(page).catch(() =>
+          mayGetThroughLater(error)
+            ? tellFailure('SomethingWentWrongPleaseTryAgain')
+            : navigate('EndInfoScreen', { mainTextKey: 'RideNotFound' }),
+        );
+    },
+  );
+  await lead(sharerTexts.SharedWithYou, followTexts.FollowThem, open);
 }
