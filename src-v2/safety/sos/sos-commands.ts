@@ -142,7 +142,7 @@ export const isPoliceCountdownOn = () => isCallingPolice;
 export function showCallingPolice() {
   logEvent('VR_USER_CALL_POLICE_ACTIVATED', withSource());
   isCallingPolice = true;
-  // It would lie on "Cancel".
+  // Else what it says of an earlier call comes back after "Cancel".
   takeBackNews('police');
   dispatch(sosActions.setsosStage('CallingPolice'));
 }
