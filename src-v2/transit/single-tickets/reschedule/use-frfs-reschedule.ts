@@ -110,8 +110,7 @@ const news = {
 const latestMoves = new Map<string, object>();
 
 /** Only the journey tells whether a move without an answer went through. Asks ever more seldom, and gives up. */
-async function findJourney(journeyId: string) {
-  const isSameRider = watchRider();
+async function findJourney(journeyId: string, isSameRider: () => boolean) {
   for (let checks = 0; checks < MOST_CHECKS; checks++) {
     await lineBackOrMs(Math.min(FIRST_PAUSE_MS * 2 ** checks, LONGEST_PAUSE_MS));
     await whenInUse();
@@ -128,12 +127,13 @@ async function findJourney(journeyId: string) {
  */
 async function moveTicket(
   { journeyId, legOrder, body }: Parameters<typeof call.initiate>[0],
-  isWanted: () => boolean,
+  isSameRider: () => boolean,
+  isLatest: () => boolean,
   onUnsure: () => void,
 ): Promise<Outcome & { status: keyof typeof news }> {
   const error: unknown = await untilAnswered(
     () => dispatch(call.initiate({ journeyId, legOrder, body }, { track: false })).unwrap(),
-    () => !isWanted(),
+    () => !(isSameRider() && isLatest()),
   ).then(
     () => undefined,
     failure => failure,
@@ -142,7 +142,7 @@ async function moveTicket(
   if (message) return { status: 'failed', message };
   const loaded = await reloadJourney(journeyId).catch(() => undefined);
   if (error && !loaded) onUnsure();
-  const journey = loaded ?? (error ? await findJourney(journeyId) : undefined);
+  const journey = loaded ?? (error ? await findJourney(journeyId, isSameRider) : undefined);
   const wish = { legOrder, tripId: body.tripId, offered: body.offered };
   // The call may have worked without its answer. Another try would use up one more of the ticket's moves.
   if (error && !(journey && hasMoved(journey.legs, wish))) return { status: journey ? 'failed' : 'idle' };
@@ -174,12 +174,14 @@ export function useFrfsReschedule(reschedule: Reschedule) {
     const ticket = `move of ${journeyId} ${legOrder}`;
     latestMoves.set(ticket, body);
     const isSameRider = watchRider();
-    const isWanted = () => isSameRider() && latestMoves.get(ticket) === body;
+    const isLatest = () => latestMoves.get(ticket) === body;
     takeBackNews(ticket);
-    const found = await moveTicket({ journeyId, legOrder, body }, isWanted, () =>
+    const found = await moveTicket({ journeyId, legOrder, body }, isSameRider, isLatest, () =>
       setOutcome({ status: 'loading', message: getTranslationString('CheckingWhetherItWentThrough') }),
     );
-    if (!isWanted()) return setOutcome({ status: 'idle' });
+    // Who is told that a later move was refused has yet to hear that this one went through.
+    const isNews = isLatest() || found.status === 'success';
+    if (!isSameRider() || !isNews) return setOutcome({ status: 'idle' });
     setOutcome(found);
     if (isOpen() && found.status !== 'idle') return;
     const [message, tone] = news[found.status];
