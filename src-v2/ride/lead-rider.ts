@@ -28,9 +28,17 @@ import { tripInFront } from './shown-trip';
 const frontRoute = () => (navigationRef.isReady() ? navigationRef.getCurrentRoute() : undefined);
 const givesWayTo = () => findScreen(frontRoute()?.name ?? '')?.givesWayTo;
 
-/** The screen in front is the rider's until they leave it. */
-export const isFrontTaken = () =>
-  isFrontHeld() || isCodeShown() || selectIsBuying(store.getState()) || givesWayTo() === 'nothing';
+/** What makes the screen in front the rider's until they leave it. Empty if nothing does. */
+export const holdersOfFront = () =>
+  [
+    isFrontHeld() && 'help',
+    isCodeShown() && 'code',
+    selectIsBuying(store.getState()) && 'purchase',
+    givesWayTo() === 'nothing' && frontRoute()?.key,
+  ]
+    .filter(Boolean)
+    .join();
+export const isFrontTaken = () => holdersOfFront() !== '';
 
 /** At the tabs, or on the screens over them on which some editions have their rides put together. */
 export const isWhereRidesArePutTogether = () =>
