@@ -173,6 +173,15 @@ describe('who has asked for the police and wasn’t connected reads so until the
     expect([policeCalls(), isTold()]).toEqual([1, false]);
   });
 
+  test('another screen came over the countdown, and the rider goes on with that one: the word goes by itself', async () => {
+    await rider.press('safety-tool-CallPolice');
+    act(() => navigate('homeTab_homeScreen'));
+    await pass(10_000);
+    expect(isTold()).toBe(true);
+    await pass(60_000);
+    expect([policeCalls(), isTold()]).toEqual([0, false]);
+  });
+
   test('another screen came over the countdown, and no word of that lies on the buttons of the next one', async () => {
     for (const isCovered of [true, false]) {
       await rider.press('safety-tool-CallPolice');

@@ -160,7 +160,7 @@ export function callPolice(ride: SosRide, number?: string) {
 }
 
 /** Whoever has asked for the police counts on them. */
-export const tellPoliceNotCalled = (ride: SosRide) =>
+export const tellPoliceNotCalled = (ride: SosRide, isUntilRead = true) =>
   tellUntilSeen({
     about: 'police',
     message: safetyTexts.PoliceNotCalled,
@@ -169,12 +169,12 @@ export const tellPoliceNotCalled = (ride: SosRide) =>
       args: [selectPoliceNumber(store.getState())],
       action: { textKey: safetyTexts.CallPolice, onPress: () => callPolice(ride) },
     },
-    isUntilRead: true,
+    isUntilRead,
   });
 
 /** Only who cancels or goes back knows that nobody is called: anything else may have come over the countdown. */
 export function coverCallingPolice(ride: SosRide) {
-  if (selectSosStage(store.getState()) === 'CallingPolice') tellPoliceNotCalled(ride);
+  if (selectSosStage(store.getState()) === 'CallingPolice') tellPoliceNotCalled(ride, false);
   leaveCallingPolice();
 }
 
