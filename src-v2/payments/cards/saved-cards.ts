@@ -149,13 +149,15 @@ export async function learnDefaultCard(): Promise<boolean> {
 }
 
 /** Says why nothing was booked, and offers to pay this ride in cash. */
-export const tellCardsUnknown = () =>
+export function tellCardsUnknown() {
+  const chosen = selectSelectedPaymentMethod(store.getState());
   showToast(cardTexts.NotBookedWithoutCards, {
     tone: 'warning',
     durationMs: 8000,
-    isTrue: state => !selectSelectedPaymentMethod(state),
+    isTrue: state => selectSelectedPaymentMethod(state) === chosen,
     action: { textKey: cardTexts.PayThisRideInCash, onPress: () => storePaymentMethod('Cash') },
   });
+}
 
 const beginChoosing = latestRun();
 

@@ -157,7 +157,7 @@ export const RIDING = ['RIDESTARTED', 'RIDECLOSETODESTINATION'] as const;
  */
 export const AT_END: readonly VehicleState[] = ['ARRIVEDATSTATIONPLATFORM', 'RIDEREACHEDDESTINATION'];
 /** The states of a taxi leg that has no driver and isn't looking for one. */
-export const UNBOOKED = ['VEHICLEBOOKINGPENDING', 'RIDESKIPPED', 'NODRIVERFOUND'] as const;
+export const UNBOOKED: readonly VehicleState[] = ['VEHICLEBOOKINGPENDING', 'RIDESKIPPED', 'NODRIVERFOUND'];
 
 /** The states of a taxi leg whose driver is on the way, or is being looked for. */
 export const EXPECTED: readonly VehicleState[] = ['SEARCHINGFORVEHICLE', ...APPROACHING];

@@ -390,9 +390,15 @@ async function refuseCard() {
 }
 
 test.each([
-  ['found no driver', 'choose-another-ride', () => rider.turn('advanceClock', 10 * MINUTE_MS)],
-  ['ended with a refused card', 'fare_sedan', refuseCard],
-])('a search for a journey’s cab that %s doesn’t outlast the journey', async (_, sign, end) => {
+  ['found no driver', 'choose-another-ride', () => rider.turn('advanceClock', 10 * MINUTE_MS), []],
+  [
+    'found no driver, so that its rider walks,',
+    'choose-another-ride',
+    () => rider.turn('advanceClock', 10 * MINUTE_MS),
+    ['live-switch-to-walk'],
+  ],
+  ['ended with a refused card', 'fare_sedan', refuseCard, []],
+])('a search for a journey’s cab that %s doesn’t outlast the journey', async (_, sign, end, goOn) => {
   await begin();
   await rider.turn('setNobodyAnswers', true);
   await rider.press('start-journey-button');
@@ -402,7 +408,7 @@ test.each([
   // Until the journey is loaded again, it waits for a driver.
   await pass(10_000);
   act(() => navigate('liveTab_homeScreen', { showsJourney: true }));
-  await pressAll('journey-options-button', 'journey-option-complete', 'journey-confirm-button');
+  await pressAll(...goOn, 'journey-options-button', 'journey-option-complete', 'journey-confirm-button');
   await rateJourney();
   await sees('home_where_are_you_going');
 });

@@ -1,3 +1,4 @@
+import type { LegInfo } from '@/api/entities/transit/journeys';
 import { logEvent } from '@/app/analytics/log-event';
 import { logger } from '@/app/log/logger';
 import { navigate } from '@/app/routes/navigate';
@@ -11,13 +12,19 @@ import { isFrontTaken, leadRider } from '@/ride/lead-rider';
 import { reportRatingSkipped } from '../../../feedback/submit-feedback';
 import { selectJourneyLegs, selectJourneyStatus } from '../../../journey/journey-selectors';
 import { journeyStageOf } from '../../../journey/journey-stage';
+import { UNBOOKED } from '../../../journey/live-leg';
 import { isRideSkipped } from '../../../legs/leg-status';
 import { fetchTickets } from '../../../tickets/use-ticket-data';
+import { mapLegToVehicleState } from '../../../tickets/vehicle-state-of-leg';
 import { journeyLeft } from '../../followed-journey';
 import { isDriverComing } from '../../journey-end';
 import { liveTexts as texts } from '../../live-texts';
 import { refreshStoredJourney } from '../journey-actions';
 import type { JourneyHandlerContext } from './handler-context';
+
+/** A driver has come for the leg, and it wasn't walked instead. */
+const wasTaken = (leg: LegInfo) =>
+  leg.travelMode === 'Taxi' && !isRideSkipped(leg) && !UNBOOKED.includes(mapLegToVehicleState(leg));
 
 /**
  * Leads from a journey that is over to its rating, if it had a ride, and else home. A
@@ -32,7 +39,7 @@ export function leadFromJourney(journeyId: string, wasMade = true) {
   const { multimodalProps: cab } = state.journeyLegRide;
   const wasSought =
     cab?.journeyId === journeyId &&
-    legs.some(leg => String(leg.order) === cab.currentLegOrder && isRideSkipped(leg));
+    !legs.some(leg => String(leg.order) === cab.currentLegOrder && wasTaken(leg));
   // After the rating, home shows what the rider has begun there, but no search for this journey’s cab.
   if (!hadRide || wasSought) gotoStage(BottomSheetStage.Home, 'journey_complete');
   if (hadRide) {
