@@ -28,17 +28,14 @@ import { tripInFront } from './shown-trip';
 const frontRoute = () => (navigationRef.isReady() ? navigationRef.getCurrentRoute() : undefined);
 const givesWayTo = () => findScreen(frontRoute()?.name ?? '')?.givesWayTo;
 
-/** What makes the screen in front the rider's until they leave it. Empty if nothing does. */
-export const holdersOfFront = () =>
-  [
-    isFrontHeld() && 'help',
-    isCodeShown() && 'code',
-    selectIsBuying(store.getState()) && 'purchase',
-    givesWayTo() === 'nothing' && frontRoute()?.key,
-  ]
-    .filter(Boolean)
-    .join();
-export const isFrontTaken = () => holdersOfFront() !== '';
+/** What makes the screen in front the rider's until they leave it. */
+export const holdersOfFront = () => [
+  isFrontHeld(),
+  isCodeShown(),
+  selectIsBuying(store.getState()),
+  givesWayTo() === 'nothing' && frontRoute()?.key,
+];
+export const isFrontTaken = () => holdersOfFront().some(Boolean);
 
 /** At the tabs, or on the screens over them on which some editions have their rides put together. */
 export const isWhereRidesArePutTogether = () =>

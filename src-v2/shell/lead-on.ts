@@ -1,6 +1,6 @@
 import { tellUntilSeen } from '@/design/toast/tell-until-seen';
 import type { AnyTextKey } from '@/i18n/translate';
-import { holdersOfFront } from '@/ride/lead-rider';
+import { holdersOfFront, isFrontTaken } from '@/ride/lead-rider';
 import type { Decision } from './notifications/open-for-tap';
 
 const OFFERED_MS = 10_000;
@@ -10,9 +10,9 @@ const OFFERED_MS = 10_000;
  * as a ticket's code, a message offers the next one.
  */
 export function beginLead() {
-  const before = holdersOfFront();
+  const before = holdersOfFront().join();
   return <T>(message: AnyTextKey | { text: string }, textKey: AnyTextKey, open: () => T): T | Decision => {
-    if (['', before].includes(holdersOfFront())) return open();
+    if (!isFrontTaken() || holdersOfFront().join() === before) return open();
     const options = { tone: 'info', durationMs: OFFERED_MS, action: { textKey, onPress: open } } as const;
     tellUntilSeen({ about: 'press', message, options, canWait: true });
     return ['skipped', 'front_is_taken'];
