@@ -23,7 +23,7 @@ export const routeInFront = () =>
   navigationRef.isReady() && !isCovered() ? navigationRef.getCurrentRoute() : undefined;
 
 /** Whether the rider is looking at the person whom a message is about, and not at somebody else. */
-export function isFollowed(message: PushMessage) {
+export function isFollowed(message: Pick<PushMessage, 'sosId' | 'personId'>) {
   const route = routeInFront();
   if (route?.name !== 'followRide') return false;
   const { sosId, defaultFollower } = fieldsOf(route.params);

@@ -118,7 +118,8 @@ const tellAtOnce =
 
 const tellOfSos = tellAtOnce({
   usualText: texts.SomebodyNeedsHelp,
-  isTold: isFollowed,
+  // The page of somebody's ride doesn't show an SOS that they raise on foot.
+  isTold: ({ sosId, personId }) => isFollowed(sosId ? { sosId } : { personId }),
 });
 const tellOfRideCheck = tellAtOnce({
   usualText: texts.IsYourRideSafe,

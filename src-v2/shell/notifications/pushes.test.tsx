@@ -210,16 +210,12 @@ describe('messages', () => {
     expect(toasts()).toEqual(['Your bus is near']);
   });
 
+  const followed = { defaultFollower: { personId: 'nila' } };
   test.each([
     ['a friend’s SOS', 'follows somebody else', 'followRide', { sosId: 'other' }, 1],
     ['a friend’s SOS', 'follows that friend', 'followRide', { sosId: 's' }, 0],
-    [
-      'a friend’s SOS',
-      'follows that friend’s ride',
-      'followRide',
-      { defaultFollower: { personId: 'nila' } },
-      0,
-    ],
+    ['a friend’s SOS', 'follows a ride of theirs', 'followRide', followed, 1],
+    ['a friend’s SOS in a ride', 'follows that ride', 'followRide', followed, 0],
     ['a doubtful ride', 'looks at their journey', 'liveTab_homeScreen', { showsJourney: true }, 1],
     ['a doubtful ride', 'looks at the other ride', 'liveTab_homeScreen', { bookingId: 'b-1' }, 1],
     ['a doubtful ride', 'looks at that ride', 'liveTab_homeScreen', { bookingId: 'b-2' }, 0],
@@ -238,7 +234,11 @@ describe('messages', () => {
     phonePushes.receive(
       what === 'a doubtful ride'
         ? pushDataOf({ type: 'SAFETY_ALERT_DEVIATION', entityIds: 'b-2' })
-        : pushDataOf({ type: 'SOS_TRIGGERED', entity: { sosId: 's' }, entityIds: 'nila' }),
+        : pushDataOf({
+            type: 'SOS_TRIGGERED',
+            entity: what === 'a friend’s SOS' ? { sosId: 's' } : {},
+            entityIds: 'nila',
+          }),
     );
     await pass(500);
     for (const spy of [isReady, inFront]) spy.mockRestore();

@@ -1,7 +1,7 @@
 import { fieldsOf, itemsOf } from '@/api/codec/decoder';
 import { decodeFollowRideCustomerDetailsRes, decodeSosTrackingDetailsRes } from '@/api/entities/rider/safety';
 import type { Sos } from '@/api/entities/rider/sos';
-import { decodeBookingAPIEntity } from '@/api/entities/rides/bookings';
+import { type BookingAPIEntity, decodeBookingAPIEntity } from '@/api/entities/rides/bookings';
 import { url } from '@/app/http/address';
 import { answer } from '@/app/http/answer';
 import { api } from '@/app/http/api';
@@ -21,15 +21,21 @@ export interface Follower {
   mobileNumber?: string;
   /** They have raised an SOS in that ride. */
   needsHelp?: boolean;
-  /** Since when they are safe again, by the phone's clock. */
+  /** Since when they are safe again, by the phone's clock. If they need help too, they have called since. */
   safeAt?: number;
 }
 
 export const withNeed = (follower: Follower, needsHelp: boolean): Follower => ({
   ...follower,
   needsHelp,
-  safeAt: needsHelp ? undefined : Date.now(),
+  safeAt: needsHelp ? follower.safeAt : Date.now(),
 });
+
+/** What a ride tells of their SOS. Who has called again since they were safe may be in a later one. */
+export const sosStatusIn = (
+  booking: Partial<BookingAPIEntity> | undefined,
+  { needsHelp, safeAt }: Follower,
+) => (needsHelp && safeAt ? undefined : booking?.sosStatus);
 
 /**
  * Messages that tell of whoever shares a ride or their location. They count until the backend has answered.

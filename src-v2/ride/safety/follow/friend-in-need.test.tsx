@@ -486,6 +486,36 @@ test('who is safe in a ride that the list doesn’t name is said to be', async (
     true,
     false,
   ]);
+  // Her page doesn't show an SOS on foot.
+  friend.isLetOut();
+  friend.raisesSos();
+  await pass(1000);
+  expect(await rider.sees(/^Nila needs help$/)).toBe(true);
+});
+
+test('an SOS that was resolved in an older ride isn’t taken for the end of a new one', async () => {
+  const [{ state }] = pastRides() as [MockBooking];
+  const bookingId = state.bookingId ?? '';
+  const { getFollowedBooking } = followRideApi.endpoints;
+  const { data } = await settled(dispatch(getFollowedBooking.initiate(bookingId)));
+  backend.answer(`POST /rideBooking/${bookingId}`, { ...data, sosStatus: 'Resolved' });
+  backend.answer('GET /follow/ride', []);
+  await renderApp();
+  await pass(3000);
+  const known = { personId: 'mock-contact-001', name: 'Nila', bookingId };
+  changeRider.setFollowers([{ ...known, needsHelp: false, safeAt: Date.now() - 60_000 }]);
+  friend.sharesRide();
+  friend.raisesSos();
+  await pass(100);
+  await follow();
+  for (let second = 0; second < 30; second++) {
+    await pass(1000);
+    expect(await rider.sees('SafetyToolsCallPolice')).toBe(true);
+  }
+  backend.answer('GET /follow/ride');
+  await pass(10_000);
+  expect(selectCurrentFollower(store.getState())).toMatchObject({ bookingId: 'mock-friend-booking' });
+  expect(await rider.sees(SAID)).toBe(true);
 });
 
 test('who arrives straight out of an SOS is said to have', async () => {
