@@ -62,10 +62,16 @@ let earlyRead: Promise<RememberedLogin | null> | undefined;
 
 /**
  * Starts reading ahead of time. The first call of `getRememberedLogin` gets the result, later ones read
- * anew.
+ * anew. `whenNobody` is called if there is no login, and no such call has come by then.
  */
-export function prefetchRememberedLogin() {
+export function prefetchRememberedLogin(whenNobody: () => void) {
   earlyRead ??= read();
+  const reading = earlyRead;
+  void reading.then(login => {
+    if (login || earlyRead !== reading) return;
+    earlyRead = undefined;
+    whenNobody();
+  });
 }
 
 export function getRememberedLogin(): Promise<RememberedLogin | null> {

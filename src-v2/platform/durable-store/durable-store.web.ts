@@ -9,9 +9,16 @@ const settled = <T>(request: IDBRequest<T>) =>
     request.onerror = () => reject(request.error);
   });
 
-async function run<T>(mode: IDBTransactionMode, step: (texts: IDBObjectStore) => IDBRequest<T>): Promise<T> {
+async function run<T>(
+  mode: IDBTransactionMode,
+  step: (texts: IDBObjectStore) => IDBRequest<T>,
+  whenNew?: () => void,
+): Promise<T> {
   const opening = indexedDB.open(DATABASE, 1);
-  opening.onupgradeneeded = () => opening.result.createObjectStore(TEXTS);
+  opening.onupgradeneeded = () => {
+    opening.result.createObjectStore(TEXTS);
+    whenNew?.();
+  };
   const database = await settled(opening);
   try {
     return await settled(step(database.transaction(TEXTS, mode).objectStore(TEXTS)));
@@ -23,7 +30,15 @@ async function run<T>(mode: IDBTransactionMode, step: (texts: IDBObjectStore) =>
 /** In the browser a database of its own, which stays when the page's local storage is cleared. */
 const store: DurableStore = {
   setItem: (key, text) => run('readwrite', texts => texts.put(text, key)),
-  getItem: key => run('readonly', texts => texts.get(key)),
+  // A new database holds nothing. Newcomers learn that without waiting until it is made.
+  getItem: key =>
+    new Promise((resolve, reject) => {
+      run(
+        'readonly',
+        texts => texts.get(key),
+        () => resolve(undefined),
+      ).then(resolve, reject);
+    }),
   removeItem: key => run('readwrite', texts => texts.delete(key)),
 };
 

@@ -1,5 +1,6 @@
 import type { ProfileRes } from '@/api/entities/rider/profile';
 import { decodeProfileRes } from '@/api/entities/rider/profile';
+import { logEvent } from '@/app/analytics/log-event';
 import { selectToken, setSessionId } from '@/app/rider/auth-slice';
 import { changeRider } from '@/app/rider/change-rider';
 import { selectUserProfile } from '@/app/rider/user-selectors';
@@ -16,12 +17,18 @@ const placeholderProfile = (): ProfileRes | undefined => {
   return profile && { ...profile, firstName: getStringItem('USER_NAME') };
 };
 
+/** Mostly told before the first render, which then shows the way in at once. */
+function welcomeNewcomer() {
+  logEvent('VR_USER_REMEMBERED_LOGIN_ABSENT');
+  dispatch(rememberedLoginResolved(null));
+}
+
 /** Runs before the first render, so that a signed-in rider never sees onboarding. */
 export function restoreSession() {
   const state = store.getState();
   const token = selectToken(state);
   if (!token) {
-    if (selectAppConfig(state).flowConfig.enableRememberedLogin) prefetchRememberedLogin();
+    if (selectAppConfig(state).flowConfig.enableRememberedLogin) prefetchRememberedLogin(welcomeNewcomer);
     else dispatch(rememberedLoginResolved(null));
     return;
   }
