@@ -148,16 +148,17 @@ export async function learnDefaultCard(): Promise<boolean> {
   return !!selectRidePaymentMethod(store.getState()) || selectIsListKnown(store.getState());
 }
 
+/** Gives what tells whether no ride has been asked for since. */
+export const watchRequests = latestRun();
+
 /** Says why nothing was booked, and offers to pay this ride in cash. */
-export function tellCardsUnknown() {
-  const chosen = selectSelectedPaymentMethod(store.getState());
+export const tellCardsUnknown = () =>
   showToast(cardTexts.NotBookedWithoutCards, {
     tone: 'warning',
     durationMs: 8000,
-    isTrue: state => selectSelectedPaymentMethod(state) === chosen,
+    isTrue: watchRequests(),
     action: { textKey: cardTexts.PayThisRideInCash, onPress: () => storePaymentMethod('Cash') },
   });
-}
 
 const beginChoosing = latestRun();
 

@@ -11,6 +11,7 @@ import {
   rideBooked,
   selectRidePaymentMethod,
   watchPaymentMethod,
+  watchRequests,
 } from '@/payments/cards/saved-cards';
 import { estimateApi, type Select2Body } from '../../lifecycle/driver-search/estimate-endpoints';
 import { isAmbulance } from '../../search/options/service-tiers';
@@ -58,6 +59,7 @@ async function payment(item: PricingItem | undefined, isUnderWay = false) {
   if (!(isKnown || isUnderWay) || !isStillMeant()) throw new NotBooked('cards-unknown');
   // It is paid as it is asked for: a card that is listed only later doesn't take over.
   watchPaymentMethod();
+  watchRequests();
   const state = store.getState();
   const { enableStripePayments } = selectNewFeatureFlags(state);
   const method = resolvePaymentMethod(selectRidePaymentMethod(state), enableStripePayments);

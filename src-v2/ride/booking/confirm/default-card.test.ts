@@ -65,20 +65,27 @@ test('while the cards can’t be loaded no ride goes out in cash, unless the rid
   expect(backend.bodies(SELECT)).toMatchObject([{ paymentInstrument: { instrumentType: 'Cash' } }]);
 });
 
-test('once the cards are there, which pay the next try, cash isn’t offered any more', async () => {
-  chooseEstimate();
-  backend.answer('GET /payment/methods', refusal(502));
-  await settled(confirmRide());
-  const { visible, buttons } = store.getState().session.toastProps;
-  expect(visible).toBe(true);
-  backend.answer('GET /payment/methods', { list: [visa], defaultPaymentMethodId: visa.cardId });
-  await settled(confirmRide());
-  expect(backend.bodies(SELECT)).toMatchObject([{ paymentMethodId: 'card-visa' }]);
-  expect(store.getState().session.toastProps.visible).toBe(false);
-  // It may be hit while it leaves.
-  buttons?.[0]?.onPress();
-  expect(selectRidePaymentMethod(store.getState())).toEqual(visa);
-});
+test.each([
+  ['a card', { list: [visa], defaultPaymentMethodId: visa.cardId }, visa],
+  ['cash, as there is none', { list: [] }, null],
+])(
+  'once the cards are there, and the next try goes out with %s, nothing else is offered any more',
+  async (_, cards, paid) => {
+    chooseEstimate();
+    backend.answer('GET /payment/methods', refusal(502));
+    await settled(confirmRide());
+    const { visible, buttons } = store.getState().session.toastProps;
+    expect(visible).toBe(true);
+    backend.answer('GET /payment/methods', cards);
+    await settled(confirmRide());
+    expect(backend.bodies(SELECT)).toHaveLength(1);
+    expect(backend.bodies(SELECT)[0].paymentMethodId).toBe(paid?.cardId);
+    expect(store.getState().session.toastProps.visible).toBe(false);
+    // It may be hit while it leaves.
+    buttons?.[0]?.onPress();
+    expect(selectRidePaymentMethod(store.getState())).toEqual(paid);
+  },
+);
 
 test.each(['DynamicOffer', 'StaticOffer'] as const)(
   'an ambulance (%s) doesn’t wait for the cards',

@@ -179,9 +179,7 @@ export function useFrfsReschedule(reschedule: Reschedule) {
     const found = await moveTicket({ journeyId, legOrder, body }, isSameRider, isLatest, () =>
       setOutcome({ status: 'loading', message: getTranslationString('CheckingWhetherItWentThrough') }),
     );
-    // Who is told that a later move was refused has yet to hear that this one went through.
-    const isNews = isLatest() || found.status === 'success';
-    if (!isSameRider() || !isNews) return setOutcome({ status: 'idle' });
+    if (!isSameRider() || !isLatest()) return setOutcome({ status: 'idle' });
     setOutcome(found);
     if (isOpen() && found.status !== 'idle') return;
     const [message, tone] = news[found.status];

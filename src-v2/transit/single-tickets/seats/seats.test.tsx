@@ -330,7 +330,7 @@ test.each([
   await eventually(() => expect(toasts()).toContain(news), 80_000);
 });
 
-test('a move that went through unheard is told, and shows on its ticket, also where a later one is refused', async () => {
+test('a move that went through unheard shows on its ticket also where a later one is refused', async () => {
   const seat = await leaveMoveBehind();
   backend.answer('*');
   for (const call of [JOURNEY, TICKETS]) backend.answer(call, refusal(502));
@@ -344,7 +344,6 @@ test('a move that went through unheard is told, and shows on its ticket, also wh
     () => expect(screen.getByTestId('ticket-seat')).toHaveTextContent(new RegExp(seat)),
     2 * 60_000,
   );
-  await eventually(() => expect(toasts()).toContain('RescheduleSuccessful'));
 });
 
 test('an earlier refusal doesn’t come back over a later success', async () => {
