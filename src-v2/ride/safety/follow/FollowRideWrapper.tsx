@@ -26,7 +26,7 @@ import { useRideCamera } from '../../tracking/ride-camera';
 import { useDriverTracking } from '../../tracking/use-driver-tracking';
 import { EndInfoScreen } from './EndInfoScreen';
 import { FollowRideView } from './FollowRideView';
-import { type Follower, sosStatusIn, useFollowRideRideIdCustomerDetailsGetQuery } from './follow-ride-api';
+import { type Follower, useFollowRideRideIdCustomerDetailsGetQuery } from './follow-ride-api';
 import { FollowRideSosOptions, followRideSosStatusOf, POLL_MS } from './follow-status';
 import { followTexts } from './follow-texts';
 import { learnFollowers, rememberSosFollower } from './learn-followers';
@@ -67,7 +67,7 @@ function FollowRideScreen({
       hasRideEnded={isBookingOver(booking?.status) || (!!follower.needsHelp && !isListed)}
       seenAt={seenAt}
       followRideSosStatus={
-        isListed && follower.needsHelp ? TRIGGERED : followRideSosStatusOf(sosStatusIn(booking, follower))
+        isListed && follower.needsHelp ? TRIGGERED : followRideSosStatusOf(booking?.sosStatus)
       }
       rideId={rideId}
       chat={{ kind: 'follower', subjectId: rideId, partnerId: follower.personId }}

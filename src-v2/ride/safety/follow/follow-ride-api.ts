@@ -1,7 +1,7 @@
 import { fieldsOf, itemsOf } from '@/api/codec/decoder';
 import { decodeFollowRideCustomerDetailsRes, decodeSosTrackingDetailsRes } from '@/api/entities/rider/safety';
 import type { Sos } from '@/api/entities/rider/sos';
-import { type BookingAPIEntity, decodeBookingAPIEntity } from '@/api/entities/rides/bookings';
+import { decodeBookingAPIEntity } from '@/api/entities/rides/bookings';
 import { url } from '@/app/http/address';
 import { answer } from '@/app/http/answer';
 import { api } from '@/app/http/api';
@@ -21,21 +21,15 @@ export interface Follower {
   mobileNumber?: string;
   /** They have raised an SOS in that ride. */
   needsHelp?: boolean;
-  /** Since when they are safe again, by the phone's clock. If they need help too, they have called since. */
+  /** Since when they are safe again, by the phone's clock. */
   safeAt?: number;
 }
 
 export const withNeed = (follower: Follower, needsHelp: boolean): Follower => ({
   ...follower,
   needsHelp,
-  safeAt: needsHelp ? follower.safeAt : Date.now(),
+  safeAt: needsHelp ? undefined : Date.now(),
 });
-
-/** What a ride tells of their SOS. Who has called again since they were safe may be in a later one. */
-export const sosStatusIn = (
-  booking: Partial<BookingAPIEntity> | undefined,
-  { needsHelp, safeAt }: Follower,
-) => (needsHelp && safeAt ? undefined : booking?.sosStatus);
 
 /**
  * Messages that tell of whoever shares a ride or their location. They count until the backend has answered.
@@ -73,12 +67,9 @@ export const followRideApi = api.injectEndpoints({
         if (error) return { error };
         const known = selectFollowers(store.getState()) as Follower[];
         const shared = (itemsOf(data) as Follower[]).map(one => {
-          // Whoever calls for help may do so in a ride of which the phone hasn't heard, though it knows an older one.
-          const hers = known.filter(({ personId }) => one.bookingId && personId === one.personId);
-          const before =
-            hers.find(({ bookingId }) => bookingId === one.bookingId) ??
-            hers.find(({ bookingId, needsHelp }) => !bookingId || needsHelp);
-          const { needsHelp = hasCalledForHelp(one.personId), safeAt } = before ?? {};
+          const isSame = ({ bookingId, personId }: Follower) =>
+            bookingId ? bookingId === one.bookingId : !!one.bookingId && personId === one.personId;
+          const { needsHelp = hasCalledForHelp(one.personId), safeAt } = known.find(isSame) ?? {};
           return { ...one, needsHelp, safeAt };
         });
         const ended = known.filter(

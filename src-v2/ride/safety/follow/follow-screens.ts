@@ -1,5 +1,5 @@
 import { optional, record } from '@/api/codec/record';
-import { boolean, int, text } from '@/api/codec/scalars';
+import { boolean, text } from '@/api/codec/scalars';
 import { declareScreens } from '@/app/routes/declare-screens';
 import type { EndInfo } from './EndInfoScreen';
 import type { Follower } from './follow-ride-api';
@@ -25,7 +25,6 @@ export const followScreens = declareScreens({
           name: optional(text),
           mobileNumber: optional(text),
           needsHelp: optional(boolean),
-          safeAt: optional(int),
         }),
       ),
       sosId: optional(text),

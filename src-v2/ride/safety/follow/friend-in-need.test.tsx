@@ -493,29 +493,14 @@ test('who is safe in a ride that the list doesn’t name is said to be', async (
   expect(await rider.sees(/^Nila needs help$/)).toBe(true);
 });
 
-test('an SOS that was resolved in an older ride isn’t taken for the end of a new one', async () => {
+test('who was in need in an older ride, and whose word that she is safe got lost, doesn’t need help in the next one', async () => {
   const [{ state }] = pastRides() as [MockBooking];
-  const bookingId = state.bookingId ?? '';
-  const { getFollowedBooking } = followRideApi.endpoints;
-  const { data } = await settled(dispatch(getFollowedBooking.initiate(bookingId)));
-  backend.answer(`POST /rideBooking/${bookingId}`, { ...data, sosStatus: 'Resolved' });
-  backend.answer('GET /follow/ride', []);
-  await renderApp();
-  await pass(3000);
-  const known = { personId: 'mock-contact-001', name: 'Nila', bookingId };
-  changeRider.setFollowers([{ ...known, needsHelp: false, safeAt: Date.now() - 60_000 }]);
+  const known = { personId: 'mock-contact-001', name: 'Nila Menon', bookingId: state.bookingId };
+  changeRider.setFollowers([{ ...known, needsHelp: true }]);
   friend.sharesRide();
-  friend.raisesSos();
-  await pass(100);
-  await follow();
-  for (let second = 0; second < 30; second++) {
-    await pass(1000);
-    expect(await rider.sees('SafetyToolsCallPolice')).toBe(true);
-  }
-  backend.answer('GET /follow/ride');
-  await pass(10_000);
-  expect(selectCurrentFollower(store.getState())).toMatchObject({ bookingId: 'mock-friend-booking' });
-  expect(await rider.sees(SAID)).toBe(true);
+  openHome();
+  await pass(5000);
+  expect([await rider.sees(/^Nila Menon has shared/), await rider.sees(/needs help/)]).toEqual([true, false]);
 });
 
 test('who arrives straight out of an SOS is said to have', async () => {

@@ -9,7 +9,7 @@ import { selectBookingWithId } from '@/booking/store/booking-selectors';
 import { bookingActions, forgetBooking } from '@/booking/store/booking-slice';
 import { untracked } from '@/safety/sos/sos-endpoints';
 import type { EndInfo } from './EndInfoScreen';
-import { type Follower, followRideApi, sosStatusIn } from './follow-ride-api';
+import { type Follower, followRideApi } from './follow-ride-api';
 import { FollowRideSosOptions, followRideSosStatusOf, isGone, POLL_MS } from './follow-status';
 import { learnFollowers } from './learn-followers';
 
@@ -36,13 +36,13 @@ export function useFollowedBooking(
 
   function take(booking: BookingAPIEntity) {
     // They have called for help in a later ride, which the list may name.
-    const sosStatus = sosStatusIn(booking, follower);
-    if (follower.needsHelp && isBookingOver(booking.status) && !sosStatus) return void learnFollowers();
+    if (follower.needsHelp && isBookingOver(booking.status) && !booking.sosStatus)
+      return void learnFollowers();
     dispatch(bookingActions.setBookingData({ id: bookingId, payload: booking }));
     // Nobody is told that a friend has arrived safely while their SOS is open.
-    if (followRideSosStatusOf(sosStatus) === FollowRideSosOptions.TRIGGERED) return;
+    if (followRideSosStatusOf(booking.sosStatus) === FollowRideSosOptions.TRIGGERED) return;
     // It may be over, or a moment younger than this answer.
-    if (follower.needsHelp && (follower.isListed || !sosStatus)) return void learnFollowers();
+    if (follower.needsHelp && (follower.isListed || !booking.sosStatus)) return void learnFollowers();
     const hasNextDriver = booking.status === 'REALLOCATED' || !!booking.supersededByBookingId;
     if (hasNextDriver) return end({ mainTextKey: 'FollowedRideHasNextDriver' });
     if (booking.status === 'CANCELLED') end({ mainTextKey: 'FollowedRideWasCancelled' });
