@@ -28,14 +28,9 @@ import { tripInFront } from './shown-trip';
 const frontRoute = () => (navigationRef.isReady() ? navigationRef.getCurrentRoute() : undefined);
 const givesWayTo = () => findScreen(frontRoute()?.name ?? '')?.givesWayTo;
 
-/** What makes the screen in front the rider's until they leave it. */
-export const holdersOfFront = () => [
-  isFrontHeld(),
-  isCodeShown(),
-  selectIsBuying(store.getState()),
-  givesWayTo() === 'nothing' && frontRoute()?.key,
-];
-export const isFrontTaken = () => holdersOfFront().some(Boolean);
+/** The screen in front is the rider's until they leave it. */
+export const isFrontTaken = () =>
+  isFrontHeld() || isCodeShown() || selectIsBuying(store.getState()) || givesWayTo() === 'nothing';
 
 /** At the tabs, or on the screens over them on which some editions have their rides put together. */
 export const isWhereRidesArePutTogether = () =>
