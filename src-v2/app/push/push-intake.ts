@@ -61,6 +61,10 @@ export function takeUnheard(types: readonly string[], windowMs: number): PushMes
   return taken.map(({ payload }) => readPush(payload));
 }
 
+/** For one that the app hears of by a tap only. */
+export const keepMessage = ({ payload }: PushMessage) =>
+  keep([...recent, { payload, receivedAt: Date.now(), isUnheard: false }].slice(-RECENT_MESSAGES));
+
 /** The backend has told since what they were about. */
 export const forgetMessagesOf = (types: readonly string[]) =>
   keep(recent.filter(({ payload }) => !types.includes(payload.notification_type)));

@@ -66,18 +66,24 @@ export const followRideApi = api.injectEndpoints({
         const { data, error } = await send({ url: '/follow/ride', method: 'GET' });
         if (error) return { error };
         const known = selectFollowers(store.getState()) as Follower[];
-        const shared = (itemsOf(data) as Follower[]).map(one => {
-          const isSame = ({ bookingId, personId }: Follower) =>
-            bookingId ? bookingId === one.bookingId : !!one.bookingId && personId === one.personId;
-          const { needsHelp = hasCalledForHelp(one.personId), safeAt } = known.find(isSame) ?? {};
-          return { ...one, needsHelp, safeAt };
-        });
+        const listed = itemsOf(data) as Follower[];
         const ended = known.filter(
-          ({ bookingId }) => bookingId && !shared.some(other => other.bookingId === bookingId),
+          ({ bookingId }) => bookingId && !listed.some(other => other.bookingId === bookingId),
         );
         const bookings = await Promise.all(
           ended.map(({ bookingId = '' }) => send({ url: url`/rideBooking/${bookingId}`, method: 'POST' })),
         );
+        // Who called for help, but not in the ride that has ended, did so in the one that the list names now.
+        const callers = ended.flatMap(({ personId, needsHelp }, i) =>
+          needsHelp && bookings[i]?.data && !fieldsOf(bookings[i].data).sosStatus ? [personId] : [],
+        );
+        const shared = listed.map(one => {
+          const isSame = ({ bookingId, personId }: Follower) =>
+            bookingId ? bookingId === one.bookingId : !!one.bookingId && personId === one.personId;
+          const hasCalled = callers.includes(one.personId) || hasCalledForHelp(one.personId);
+          const { needsHelp = hasCalled, safeAt } = known.find(isSame) ?? {};
+          return { ...one, needsHelp, safeAt };
+        });
         return { data: [...shared, ...ended.filter((_, i) => mayNeedHelp(bookings[i]))] };
       },
       async onQueryStarted(_, { queryFulfilled }) {

@@ -495,8 +495,12 @@ test('who is safe in a ride that the list doesn’t name is said to be', async (
 
 test('who was in need in an older ride, and whose word that she is safe got lost, doesn’t need help in the next one', async () => {
   const [{ state }] = pastRides() as [MockBooking];
-  const known = { personId: 'mock-contact-001', name: 'Nila Menon', bookingId: state.bookingId };
-  changeRider.setFollowers([{ ...known, needsHelp: true }]);
+  const bookingId = state.bookingId ?? '';
+  const { data } = await settled(dispatch(followRideApi.endpoints.getFollowedBooking.initiate(bookingId)));
+  backend.answer(`POST /rideBooking/${bookingId}`, { ...data, sosStatus: 'Resolved' });
+  changeRider.setFollowers([
+    { personId: 'mock-contact-001', name: 'Nila Menon', bookingId, needsHelp: true },
+  ]);
   friend.sharesRide();
   openHome();
   await pass(5000);

@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { useNetworkInfo } from '@/app/http/connection/use-network-aware';
-import { getNotificationsSince } from '@/app/push/push-intake';
+import { getNotificationsSince, keepMessage } from '@/app/push/push-intake';
 import { type PushMessage, readPush } from '@/app/push/push-message';
 import { usePush } from '@/app/push/use-push';
 import { changeRider } from '@/app/rider/change-rider';
@@ -68,7 +68,9 @@ export function hearTapped(message: PushMessage) {
     ? Date.parse(safeSince(sosId) ?? '')
     : followers.find(one => one.personId === personId)?.safeAt;
   const isOld = !!safeAt && receivedAt < safeAt;
-  if (type === 'SOS_TRIGGERED' && !isOld) learnFrom([message]);
+  if (type !== 'SOS_TRIGGERED' || isOld) return;
+  keepMessage(message);
+  learnFrom([message]);
 }
 
 /** Messages may have come while the app was closed or starting, when nobody heard them. */
