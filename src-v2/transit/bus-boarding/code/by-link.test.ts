@@ -5,10 +5,14 @@ import { navigationRef } from '@/app/routes/navigation-ref';
 import { busCodes } from '@/devtools/mock-backend/bus-boarding/bus-codes';
 import { freshApp, turn } from '@/testing/fresh-app';
 import { renderApp } from '@/testing/render';
-import { eventually, settled } from '@/testing/time';
+import { eventually, pass, settled } from '@/testing/time';
 import { toasts } from '@/testing/toasts';
 
-afterEach(cleanupAsync);
+afterEach(async () => {
+  // A check of the rides that is cut off here would tell the next test that it failed.
+  await pass(1000);
+  await cleanupAsync();
+});
 
 test.each([
   ['premium', 'premiumBusSourceDestPicker', []],
