@@ -42,6 +42,16 @@ const shares = {
 /** Presses "Follow" on the message. */
 const follow = () => act(async () => store.getState().session.toastProps.buttons?.[0]?.onPress?.());
 
+/** Opens the app, where she calls for help in a ride that she has just shared, and follows her. */
+async function openAndFollow() {
+  await renderApp();
+  await pass(3000);
+  friend.sharesRide();
+  friend.raisesSos();
+  await pass(500);
+  await follow();
+}
+
 beforeEach(async () => {
   for (const level of ['warn', 'error'] as const) jest.spyOn(console, level).mockImplementation();
   fakeLocationService();
@@ -470,12 +480,7 @@ test('who calls for help as her ride ends goes on needing it, though an answer f
 
 test('who is safe in a ride that the list doesn’t name is said to be', async () => {
   backend.answer('GET /follow/ride', []);
-  await renderApp();
-  await pass(3000);
-  friend.sharesRide();
-  friend.raisesSos();
-  await pass(500);
-  await follow();
+  await openAndFollow();
   await pass(4000);
   expect(await rider.sees(/^Their ride has ended. Please call them/)).toBe(true);
   // The list forgets her as soon as it is heard.
@@ -508,12 +513,7 @@ test('who was in need in an older ride, and whose word that she is safe got lost
 });
 
 test('who arrives straight out of an SOS is said to have', async () => {
-  await renderApp();
-  await pass(3000);
-  friend.sharesRide();
-  friend.raisesSos();
-  await pass(500);
-  await follow();
+  await openAndFollow();
   await pass(6000);
   friend.arrives();
   expect(await rider.sees(/has completed their ride/, 20_000)).toBe(true);
