@@ -1,22 +1,23 @@
-import { tellUntilSeen } from '@/design/toast/tell-until-seen';
+import { watchPlace } from '@/app/routes/watch-place';
+import { offer } from '@/design/toast/begin-lead';
 import type { AnyTextKey } from '@/i18n/translate';
 import { isFrontTaken } from '@/ride/lead-rider';
 import type { Decision } from './notifications/open-for-tap';
 
 /** Within this time the rider still looks where they have pressed. */
 const AT_ONCE_MS = 1000;
-const OFFERED_MS = 10_000;
 
 /**
- * For a press that has to ask before it leads on. What comes at once leads from anywhere. What the rider had to
- * wait for is offered by a message where something holds the screen by then, such as a ticket's code.
+ * As `beginLead` of `design/toast/`, for messages, notifications and links. They are pressed anywhere: what
+ * comes at once leads on from there. What comes late also leaves a screen in front that was there at the press,
+ * if that is the rider's, such as a ticket.
  */
 export function beginLead() {
   const pressedAt = Date.now();
+  const isStillThere = watchPlace();
   return <T>(message: AnyTextKey | { text: string }, textKey: AnyTextKey, open: () => T): T | Decision => {
-    if (Date.now() - pressedAt < AT_ONCE_MS || !isFrontTaken()) return open();
-    const options = { tone: 'info', durationMs: OFFERED_MS, action: { textKey, onPress: open } } as const;
-    tellUntilSeen({ about: 'press', message, options, canWait: true });
+    if (Date.now() - pressedAt < AT_ONCE_MS || (isStillThere() && !isFrontTaken())) return open();
+    offer(open, message, textKey);
     return ['skipped', 'front_is_taken'];
   };
 }

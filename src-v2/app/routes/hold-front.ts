@@ -55,6 +55,12 @@ export function noteShownCode() {
   return () => shownCodes.set(shownCodes.get() - 1);
 }
 
+/** Gives a function that tells whether something has come in front since that the rider mustn't be led from. */
+export function watchHolders() {
+  const [before, codesBefore] = [holders.get(), shownCodes.get()];
+  return () => shownCodes.get() > codesBefore || holders.get().some(holder => !before.includes(holder));
+}
+
 interface WhoClears {
   /** An SOS has come over the rider, who hasn't chosen to leave anything. */
   isSos: boolean;

@@ -9,6 +9,7 @@ export const commonTexts = {
   GotIt: 'Got it',
   Help: 'Help',
   Next: 'Next',
+  Open: 'Open',
   NoResultsFound: 'No results found',
   Retry: 'Try again',
   Save: 'Save',
