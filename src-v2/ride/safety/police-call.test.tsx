@@ -1,11 +1,11 @@
 import { act } from '@testing-library/react-native';
 import { cleanupAsync } from '@testing-library/react-native/pure';
 import { navigate } from '@/app/routes/navigate';
-import { dispatch, store } from '@/app/store/store';
+import { store } from '@/app/store/store';
 import { mockAlarms } from '@/devtools/mock-backend/safety/mock-alarms';
 import { dialled, shakePhone } from '@/devtools/mock-backend/safety/mock-phone';
 import { activateSos, resumeSos } from '@/safety/sos/countdown';
-import { selectSos, sosActions } from '@/safety/sos/sos-slice';
+import { selectSos } from '@/safety/sos/sos-slice';
 import { backend } from '@/testing/backend';
 import { putAway, takeUp } from '@/testing/fake-app-state';
 import { fakeLocationService } from '@/testing/fake-location-service';
@@ -19,7 +19,6 @@ jest.setTimeout(120_000);
 afterEach(cleanupAsync);
 
 const MARK_SAFE = 'POST /sos/markRideAsSafe/:id/';
-let app: Awaited<ReturnType<typeof renderApp>>;
 const sos = () => selectSos(store.getState());
 const openFlows = () =>
   mockAlarms.list().flatMap(({ status, flow }) => (status === 'Pending' ? [flow.tag] : []));
@@ -52,7 +51,7 @@ beforeEach(async () => {
   jest.spyOn(console, 'error').mockImplementation();
   fakeLocationService();
   await startStory('safety');
-  app = await renderApp();
+  await renderApp();
   await act(async () => activateSos('test', { isRideEnded: false, passenger: 'rider' }));
   await eventually(() => expect(sos().sosId).toBeTruthy(), 20_000);
   await pass(1000);
@@ -194,19 +193,6 @@ describe('who has asked for the police and wasn’t connected reads so until the
     await rider.press('safety_call_police_cancel');
     await pass(10_000);
     expect([policeCalls(), isTold()]).toEqual([0, false]);
-  });
-
-  test.each([
-    ['during an SOS', async () => {}, true],
-    ['after one', async () => void (await (await saidSafe())()), false],
-  ])('the app was started anew in the countdown %s', async (_, begin, isDue) => {
-    await begin();
-    await pass(1000);
-    app.unmount();
-    await act(async () => dispatch(sosActions.setsosStage('CallingPolice')));
-    app = await renderApp();
-    await pass(10_000);
-    expect([await rider.sees('sos-due-call'), isTold(), policeCalls()]).toEqual([isDue, !isDue, 0]);
   });
 });
 

@@ -9,13 +9,7 @@ import { safetyTexts } from '../safety-texts';
 import { keepSharing } from '../sharing/sharing-driver';
 import { giveWayToNewSos } from './mark-safe';
 import { stopSiren } from './siren';
-import {
-  forgetOldIncident,
-  isPoliceCountdownOn,
-  offerPoliceCall,
-  raiseSos,
-  withSource,
-} from './sos-commands';
+import { forgetOldIncident, offerPoliceCall, raiseSos, withSource } from './sos-commands';
 import { warmUpPosition } from './sos-position';
 import { rideOfSos, sosRideOf } from './sos-ride';
 import { openSosScreen } from './sos-screen';
@@ -125,14 +119,16 @@ export function cancelSos() {
   void keepSharing();
 }
 
+// The app was ended in the countdown to the police. Only the rider places that call now.
+if (selectSosStage(store.getState()) === 'CallingPolice') offerPoliceCall(sosRideOf(store.getState()));
+
 /**
- * After a restart: a countdown starts again, and a running SOS shows. Nobody is dialled a second time, and the
- * police only by the rider. On a slow phone they may have asked for the police already.
+ * After a restart: a countdown to an SOS starts again, and a running SOS shows. Nobody is dialled a second time.
+ * On a slow phone, the rider may have asked for the police already.
  */
 export function resumeSos() {
-  if (isPoliceCountdownOn()) return;
+  if (selectSosStage(store.getState()) === 'CallingPolice') return;
   if (isCounting()) runCountdown(MOST_SECONDS_UNSEEN.afterRestart);
-  else if (selectSosStage(store.getState()) === 'CallingPolice') offerPoliceCall(sosRideOf(store.getState()));
   else dispatch(sosActions.setsosStage('DeActivated'));
   if (selectSosStage(store.getState()) !== 'DeActivated') openSosScreen();
 }

@@ -135,13 +135,8 @@ export async function raiseSos() {
   if (callsSomebody) callByItself();
 }
 
-let isCallingPolice = false;
-/** Whether the police are about to be called, and not only were so when the app was closed. */
-export const isPoliceCountdownOn = () => isCallingPolice;
-
 export function showCallingPolice() {
   logEvent('VR_USER_CALL_POLICE_ACTIVATED', withSource());
-  isCallingPolice = true;
   // Else what it says of an earlier call comes back after "Cancel".
   takeBackNews('police');
   dispatch(sosActions.setsosStage('CallingPolice'));
@@ -149,7 +144,6 @@ export function showCallingPolice() {
 
 /** Back to the SOS, or to the tools where none is running. */
 export function leaveCallingPolice() {
-  isCallingPolice = false;
   if (selectSosStage(store.getState()) === 'CallingPolice') dispatch(sosActions.setsosStage('DeActivated'));
 }
 

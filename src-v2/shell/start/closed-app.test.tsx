@@ -103,3 +103,32 @@ test('a round trip that is being put together is still one in the next start, wi
   await app.rider.press('intercity-view-fares');
   await sees(/^Round trip, back by /);
 });
+
+test.each([
+  ['during an SOS', true],
+  ['without one', false],
+])(
+  'an app that crashes in the countdown to the police, %s, dials nobody in its next start, but offers that call',
+  async (_, isInSos) => {
+    await openStory('safety');
+    await app.renderApp();
+    if (isInSos) {
+      await app.rider.press('safety_sos_button');
+      await sees('sos-active');
+    }
+    await app.rider.press('safety-tool-CallPolice');
+    await sees('dialling-police');
+    const dialled = app.turn('dialled');
+    // On a slow phone, the safety tools are there before what listens for an SOS.
+    jest.doMock('@/ride/safety/SafetyListener', () => ({ SafetyListener: () => null }));
+    app = await nextRun({ ...app, putAway() {}, cleanupAsync: async () => {} });
+    await app.rider.press('tab-SafetyTab');
+    await app.pass(7000);
+    const { resumeSos } = await import('@/safety/sos/countdown');
+    await app.act(async () => resumeSos());
+    await app.pass(7000);
+    await sees(isInSos ? 'sos-due-call' : /^The police haven’t been called/);
+    expect(app.turn('dialled')).toEqual(dialled);
+    jest.dontMock('@/ride/safety/SafetyListener');
+  },
+);
