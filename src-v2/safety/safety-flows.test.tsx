@@ -911,8 +911,7 @@ describe('following', () => {
       false,
     ]);
     friend.isSafe();
-    void learnFollowers();
-    await pass(1000);
+    await pass(12_000);
     expect(selectFollowsSomebody(store.getState())).toBe(false);
   });
 

@@ -24,9 +24,10 @@ function keep(messages: Received[]) {
 
 function accept(event: HostEvents['onFCMReceived']) {
   if (['', '{}', undefined].includes(event.notification_type)) return;
-  const message = readPush(event);
+  const receivedAt = Date.now();
+  const message = { ...readPush(event), receivedAt };
   const { payload } = message;
-  const received = { payload, receivedAt: Date.now(), isUnheard: listeners.size === 0 };
+  const received = { payload, receivedAt, isUnheard: listeners.size === 0 };
   keep([...recent, received].slice(-RECENT_MESSAGES));
   appMonitor.logFcmReceived(payload);
   for (const listener of [...listeners]) {
@@ -60,14 +61,6 @@ export function takeUnheard(types: readonly string[], windowMs: number): PushMes
   if (taken.length > 0) keep(recent.map(one => (taken.includes(one) ? { ...one, isUnheard: false } : one)));
   return taken.map(({ payload }) => readPush(payload));
 }
-
-/** For one that the app hears of by a tap only. */
-export const keepMessage = ({ payload }: PushMessage) =>
-  keep([...recent, { payload, receivedAt: Date.now(), isUnheard: false }].slice(-RECENT_MESSAGES));
-
-/** The backend has told since what they were about. */
-export const forgetMessagesOf = (types: readonly string[]) =>
-  keep(recent.filter(({ payload }) => !types.includes(payload.notification_type)));
 
 /** They were for the rider who logs out. */
 export const forgetNotifications = () => keep([]);

@@ -41,7 +41,7 @@ export interface PushMessage {
   /** What the rider has asked support for. */
   issueReportId?: string;
   channelId?: string;
-  /** When the phone got it, by its own clock. Only a notification that the app has shown tells that. */
+  /** When the phone got it, by its own clock. Of a tapped notification, only one that the app has shown tells it. */
   receivedAt?: number;
   payload: PushPayload;
 }

@@ -4,46 +4,73 @@ import type { PushMessage } from '@/app/push/push-message';
 import { changeRider } from '@/app/rider/change-rider';
 import { selectFollowers } from '@/app/rider/user-selectors';
 import { dispatch, store } from '@/app/store/store';
+import { isBookingOver } from '@/booking/booking-kind';
 import { chatTexts } from '@/chat/chat-texts';
 import { showToast } from '@/design/toast/show-toast';
-import { type Follower, followRideApi } from '@/ride/safety/follow/follow-ride-api';
+import { askAboutRide } from '@/ride/safety/follow/ask-about-ride';
+import {
+  type FollowedRide,
+  type Follower,
+  hasRide,
+  ridesOf,
+  selectCallOf,
+  selectFriendMeant,
+} from '@/ride/safety/follow/calls-for-help';
+import { followRideApi } from '@/ride/safety/follow/follow-ride-api';
 import { followTexts } from '@/ride/safety/follow/follow-texts';
+import { isRideAwaited } from '@/ride/safety/follow/learn-followers';
 import { hearTapped } from '@/ride/safety/follow/use-follower-pushes';
 import { beginLead } from '../lead-on';
 import { type Decision, isFollowed, open, wordsOf } from './open-for-tap';
 
 const RETRY_OFFERED_MS = 30_000;
+const LOOK_EACH_MS = 500;
 
-/** So long the list of followed rides is waited for where the phone knows the friend's ride already. */
-const LIST_MS = 3000;
-
-const noAnswer = { data: undefined, error: undefined };
-
-const onlyOneOf = <T>(list: T[]) => (list.length === 1 ? list[0] : undefined);
-
-function openRide(follower: Follower, shouldOpenChat: boolean): Decision {
+function openPage(follower: Follower, shouldOpenChat: boolean): Decision {
   changeRider.setCurrentFollower(follower);
   return open('followRide', { mode: 'RIDE', defaultFollower: follower, shouldOpenChat }, 'followRide_ride');
 }
 
-async function navigateToFollowRide(message: PushMessage, shouldOpenChat: boolean): Promise<Decision> {
-  const { personId, type } = message;
-  const lead = beginLead();
-  const find = (followers: Follower[]) =>
-    personId ? followers.find(each => each.personId === personId) : onlyOneOf(followers);
-  const known = selectFollowers(store.getState()) as Follower[];
-  const before = find(known);
-  // Help doesn't wait for an answer: the page loads the ride by itself.
-  if (before?.needsHelp) return openRide(before, shouldOpenChat);
-  const asked = dispatch(followRideApi.endpoints.followRide.initiate());
-  const { data, error } = await (before?.bookingId
-    ? Promise.race([asked, wait(LIST_MS).then(() => noAnswer)])
-    : asked);
+/** Whether a ride goes on. One of which nobody can tell may do so. */
+const isOn = (ride: FollowedRide) =>
+  askAboutRide(ride).then(
+    ({ status }) => !isBookingOver(status),
+    () => true,
+  );
+
+/** The message names only who shares a ride. Of those that the list names, the last one that is on is found. */
+async function findRide(message: PushMessage) {
+  const areOn = new Map<string, Promise<boolean>>();
+  /** The list may lie behind, so each ride is asked about, once. */
+  function look() {
+    const state = store.getState();
+    const personId = selectFriendMeant(state, message);
+    const rides = ridesOf(selectFollowers(state)).filter(ride => ride.personId === personId);
+    for (const ride of rides) if (!areOn.has(ride.bookingId)) areOn.set(ride.bookingId, isOn(ride));
+    return rides.reverse();
+  }
+  look();
+  const { error } = await dispatch(followRideApi.endpoints.followRide.initiate());
   if (error) logger.warn('Notification followRideCall error:', error);
-  const followers = data ?? known;
-  const follower = find(followers);
-  if (!follower?.bookingId && error) {
-    // The notification is gone by now, and a friend may need help.
+  for (;;) {
+    const isAwaited = isRideAwaited();
+    for (const ride of look()) if (await areOn.get(ride.bookingId)) return { ride };
+    if (!isAwaited) return { error };
+    // It has only just been shared. Until the list names it, that is asked for anyway.
+    await wait(LOOK_EACH_MS);
+  }
+}
+
+async function navigateToFollowRide(message: PushMessage, shouldOpenChat: boolean): Promise<Decision> {
+  const lead = beginLead();
+  const { ride, error } = await findRide(message);
+  if (ride) {
+    const openRide = () => openPage(ride, shouldOpenChat);
+    if (isFollowed(message)) return openRide();
+    return lead(wordsOf(message), shouldOpenChat ? chatTexts.OpenChat : followTexts.FollowThem, openRide);
+  }
+  if (error) {
+    // The notification is gone by now.
     showToast('SomethingWentWrongPleaseTryAgain', {
       tone: 'danger',
       durationMs: RETRY_OFFERED_MS,
@@ -51,23 +78,20 @@ async function navigateToFollowRide(message: PushMessage, shouldOpenChat: boolea
     });
     return ['skipped', 'follow_ride_call_failed'];
   }
-  if (!follower?.bookingId) {
-    // Of several rides that one could mean, home shows them all.
-    if (!personId && followers.length > 0) return ['skipped', 'no_matching_followed_ride'];
-    if (type === 'SOS_TRIGGERED')
-      showToast(followTexts.FollowedRideIsOverAfterSos, { tone: 'danger', durationMs: RETRY_OFFERED_MS });
-    else showToast(followTexts.FollowedRideIsOver, { tone: 'info' });
-    return ['skipped', 'no_matching_followed_ride'];
-  }
-  if (isFollowed(message)) return openRide(follower, shouldOpenChat);
-  const label = shouldOpenChat ? chatTexts.OpenChat : followTexts.FollowThem;
-  return lead(wordsOf(message), label, () => openRide(follower, shouldOpenChat));
+  // Of several friends whom one could mean, home shows them all.
+  if (message.personId || selectFollowers(store.getState()).length === 0)
+    showToast(followTexts.FollowedRideIsOver, { tone: 'info' });
+  return ['skipped', 'no_matching_followed_ride'];
 }
 
 export function follow(message: PushMessage, shouldOpenChat: boolean): Decision | Promise<Decision> {
   hearTapped(message);
-  const { sosId } = message;
-  return sosId
-    ? open('followRide', { mode: 'NONRIDE', sosId, shouldOpenChat }, 'followRide_sos')
-    : navigateToFollowRide(message, shouldOpenChat);
+  const { sosId, type } = message;
+  if (sosId) return open('followRide', { mode: 'NONRIDE', sosId, shouldOpenChat }, 'followRide_sos');
+  const personId = selectFriendMeant(store.getState(), message);
+  // Help doesn't wait for an answer: the page finds the ride by itself.
+  if (type === 'SOS_TRIGGERED') return openPage({ personId }, shouldOpenChat);
+  const call = personId ? selectCallOf(store.getState(), personId) : undefined;
+  if (call && hasRide(call) && shouldOpenChat) return openPage(call, shouldOpenChat);
+  return navigateToFollowRide(message, shouldOpenChat);
 }

@@ -10,6 +10,7 @@ import { type AppState, store } from '@/app/store/store';
 import { selectRideNamed } from '@/booking/ride-named';
 import { selectRidesUnderWay } from '@/booking/rides';
 import { isOverlayShown } from '@/payments/sdk/PaymentOverlays';
+import { selectIsRideInNeed } from '@/ride/safety/follow/calls-for-help';
 
 export type Decision = [outcome: 'navigated' | 'skipped', reason: string];
 
@@ -31,6 +32,14 @@ export function isFollowed(message: Pick<PushMessage, 'sosId' | 'personId'>) {
     (!!message.sosId && message.sosId === sosId) ||
     (!!message.personId && message.personId === fieldsOf(defaultFollower).personId)
   );
+}
+
+/** Whether the page in front tells of an SOS. That of one ride tells of no other. */
+export function isSosShown({ sosId, personId }: Pick<PushMessage, 'sosId' | 'personId'>) {
+  if (sosId) return isFollowed({ sosId });
+  if (!isFollowed({ personId })) return false;
+  const { bookingId } = fieldsOf(fieldsOf(routeInFront()?.params).defaultFollower);
+  return !bookingId || selectIsRideInNeed(store.getState(), String(bookingId));
 }
 
 /** Open sheets, such as a ticket, would cover what is shown. They stay open where a tap shows nothing. */

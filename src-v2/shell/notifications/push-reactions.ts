@@ -6,9 +6,11 @@ import { appMonitor } from '@/app/log/app-monitor';
 import { logger } from '@/app/log/logger';
 import type { PushMessage } from '@/app/push/push-message';
 import { refreshProfile } from '@/app/rider/refresh-profile';
+import { watchRider } from '@/app/rider/watch-rider';
 import { sessionActions } from '@/app/session/session-slice';
 import { onAction } from '@/app/store/device-writes';
 import { dispatch, store } from '@/app/store/store';
+import { whenState } from '@/app/store/when-state';
 import { selectRideNamed } from '@/booking/ride-named';
 import { selectRidesUnderWay } from '@/booking/rides';
 import { isChatOpen } from '@/chat/store/open-chats';
@@ -18,9 +20,10 @@ import { defineTexts } from '@/i18n/define-texts';
 import { type AnyTextKey, getTranslationString } from '@/i18n/translate';
 import { getCurrentLocation } from '@/places/location/current-position';
 import { screenReader } from '@/platform/screen-reader/screen-reader';
+import { selectFriendMeant, selectIsSafeSince } from '@/ride/safety/follow/calls-for-help';
 import { tripInFront } from '@/ride/shown-trip';
 import { MESSAGE_SEEN_MS } from './chat-taps';
-import { isCovered, isFollowed, routeInFront, wordsOf } from './open-for-tap';
+import { isCovered, isFollowed, isSosShown, routeInFront, wordsOf } from './open-for-tap';
 import { handleNotificationTap, wayFrom } from './tap-destinations';
 
 const texts = defineTexts({
@@ -116,11 +119,21 @@ const tellAtOnce =
     });
   };
 
-const tellOfSos = tellAtOnce({
-  usualText: texts.SomebodyNeedsHelp,
-  // The page of somebody's ride doesn't show an SOS that they raise on foot.
-  isTold: ({ sosId, personId }) => isFollowed(sosId ? { sosId } : { personId }),
-});
+const tellOfSos = tellAtOnce({ usualText: texts.SomebodyNeedsHelp, isTold: isSosShown });
+
+/** Not each message that a friend is safe reaches the phone. Then the app learns of it when it asks. */
+async function tellUntilSafe(message: PushMessage) {
+  tellOfSos(message);
+  const { sosId, receivedAt = Date.now() } = message;
+  if (sosId) return;
+  const personId = selectFriendMeant(store.getState(), message);
+  const isSameRider = watchRider();
+  await whenState(
+    state => !isSameRider() || selectIsSafeSince(state, personId, receivedAt) || isSosShown(message),
+  );
+  takeBackNews(subjectOf(message));
+}
+
 const tellOfRideCheck = tellAtOnce({
   usualText: texts.IsYourRideSafe,
   isTold: isAskedThere,
@@ -224,7 +237,7 @@ function tellOfEnd(message: PushMessage) {
 const reactions = new Map<string, (message: PushMessage) => unknown>([
   ...shownByScreens.map(type => [type, () => undefined] as const),
   ['SHARE_RIDE', sayWhoShares],
-  ['SOS_TRIGGERED', tellOfSos],
+  ['SOS_TRIGGERED', tellUntilSafe],
   ['SOS_RESOLVED', tellOfEnd],
   ['SAFETY_ALERT_DEVIATION', tellOfRideCheck],
   ['SAFETY_ALERT_RIDE_STOPPAGE', tellOfRideCheck],

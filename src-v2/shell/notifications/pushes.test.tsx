@@ -343,15 +343,7 @@ describe('taps', () => {
       ['FollowedRideIsOver'],
     ],
     ['nothing once it is over', [], {}, undefined, ['FollowedRideIsOver']],
-    [
-      'their page at once if they need help',
-      [],
-      {},
-      { personId: 'ravi', needsHelp: true },
-      [],
-      'ravi',
-      'SOS_TRIGGERED',
-    ],
+    ['their page at once if they need help', [], {}, { personId: 'ravi' }, [], 'ravi', 'SOS_TRIGGERED'],
     ['nothing when the list fails', refusal(400), {}, undefined, ['SomethingWentWrongPleaseTryAgain']],
   ])(
     'a shared ride opens %s',

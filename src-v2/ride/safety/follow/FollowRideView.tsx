@@ -30,14 +30,15 @@ interface Person {
   mobileNumber?: string;
 }
 
-function PositionAge({ seenAt, hasRideEnded, followRideSosStatus }: Omit<PanelProps, 'person'>) {
+function PositionAge({ seenAt, hasRideEnded, isUnseen, followRideSosStatus }: Omit<PanelProps, 'person'>) {
   const age = useEachSecond(() => {
     const seconds = typeof seenAt === 'number' ? Math.floor((serverNow() - seenAt) / 1000) : 0;
     return seconds >= OLD_AFTER_SECONDS ? formatTimeFromSeconds(seconds, seconds >= 60) : undefined;
   });
-  const isUnsure = followRideSosStatus === FollowRideSosOptions.NOT_TRIGGERED;
-  const endKey = isUnsure ? texts.FollowedRideIsOverAfterSos : texts.FollowedRideEndedInSos;
-  if (hasRideEnded) return <Text textKey={endKey} type="body-1" tone="warning" />;
+  if (isUnseen && followRideSosStatus === FollowRideSosOptions.SAFE) return null;
+  if (isUnseen && followRideSosStatus === FollowRideSosOptions.NOT_TRIGGERED)
+    return <Text textKey={texts.FollowedRideIsUnseen} type="body-1" tone="warning" />;
+  if (hasRideEnded) return <Text textKey={texts.FollowedRideEndedInSos} type="body-1" tone="warning" />;
   if (age)
     return (
       <Text
@@ -58,8 +59,10 @@ function PositionAge({ seenAt, hasRideEnded, followRideSosStatus }: Omit<PanelPr
 interface PanelProps {
   person: Person;
   isWaitingForPickup?: boolean;
-  /** The car no longer tells where they are. Unless they are known to be safe, they may need help. */
+  /** The car no longer tells where they are. */
   hasRideEnded?: boolean;
+  /** They have called for help, and nobody tells where. Unless they are safe, they may need it still. */
+  isUnseen?: boolean;
   seenAt: SeenAt;
   followRideSosStatus: FollowRideSosOptions;
   rideId?: string;
@@ -69,8 +72,8 @@ interface PanelProps {
 
 function FollowRideDefaultScreen({ person, chat, ...panel }: PanelProps & { chat?: ContactChat }) {
   const t = useTranslate();
-  const { hasRideEnded, followRideSosStatus: status } = panel;
-  const mayNeedHelp = hasRideEnded
+  const { isUnseen, followRideSosStatus: status } = panel;
+  const mayNeedHelp = isUnseen
     ? status !== FollowRideSosOptions.SAFE
     : status === FollowRideSosOptions.TRIGGERED;
   const [followRideTitleKey, followRideTitleArgs] = panel.isWaitingForPickup

@@ -1,52 +1,50 @@
 import { useIsFocused } from '@react-navigation/native';
 import { skipToken } from '@reduxjs/toolkit/query';
-import { useEffect, useState } from 'react';
+import { type ReactNode, useEffect, useState } from 'react';
 import { View } from 'react-native';
 import { shallowEqual } from 'react-redux';
-import { usePolling } from '@/app/async/use-polling';
-import { changeRider } from '@/app/rider/change-rider';
-import { selectCurrentFollower, selectEmergencyContacts, selectFollowers } from '@/app/rider/user-selectors';
+import { selectCurrentFollower } from '@/app/rider/user-selectors';
 import { useHoldFront } from '@/app/routes/hold-front';
 import { goBack } from '@/app/routes/navigate';
 import type { ScreenProps } from '@/app/routes/screen-params';
 import { useSetParams } from '@/app/routes/use-set-params';
 import { isInNeed, selectCurrentLocationCoords, selectSosFollowers } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
-import type { AppState } from '@/app/store/store';
 import { isBookingOver } from '@/booking/booking-kind';
 import { useRide } from '@/booking/use-ride';
 import { Text } from '@/design/text/Text';
 import { MapProvider } from '@/maps/MapProvider';
-import { dialableNumberOf } from '@/safety/contacts/shares-now';
 import { SafetyCard } from '@/safety/parts/SafetyCard';
 import { warmUpPosition } from '@/safety/sos/sos-position';
 import { TripRoute } from '../../shared/details/TripRoute';
 import { useBookedPins } from '../../tracking/booked-pins';
 import { useRideCamera } from '../../tracking/ride-camera';
 import { useDriverTracking } from '../../tracking/use-driver-tracking';
+import { type FollowedRide, type Follower, hasRide, selectCallOf, selectFriend } from './calls-for-help';
 import { EndInfoScreen } from './EndInfoScreen';
 import { FollowRideView } from './FollowRideView';
-import { type Follower, useFollowRideRideIdCustomerDetailsGetQuery } from './follow-ride-api';
-import { FollowRideSosOptions, followRideSosStatusOf, POLL_MS } from './follow-status';
+import { useFollowRideRideIdCustomerDetailsGetQuery } from './follow-ride-api';
+import { FollowRideSosOptions, followRideSosStatusOf, selectStatusIn, selectStatusOf } from './follow-status';
 import { followTexts } from './follow-texts';
-import { learnFollowers, rememberSosFollower } from './learn-followers';
+import { rememberSosFollower } from './learn-followers';
 import { forgetIfOver } from './safe-follower';
-import { useFollowedBooking } from './use-followed-booking';
+import { useFollowedBooking, useFriendPage } from './use-friend-page';
 import { useSosLocationTracking } from './use-sos-location-tracking';
-
-const { NOT_TRIGGERED, SAFE, TRIGGERED } = FollowRideSosOptions;
 
 interface ChatRequested {
   shouldOpenChat: boolean;
   onChatOpened(): void;
 }
 
-function FollowRideScreen({
-  follower,
-  isListed,
-  bookingId,
-  ...chatRequest
-}: { follower: Follower; isListed: boolean; bookingId: string } & ChatRequested) {
+interface FollowedRideProps extends ChatRequested {
+  follower: FollowedRide;
+  /** The backend has no such ride to follow. */
+  onGone?(): void;
+}
+
+/** The page of a ride speaks of that ride alone, whatever becomes of the friend's others. */
+function FollowRideScreen({ follower, onGone, ...chatRequest }: FollowedRideProps) {
+  const { personId, bookingId } = follower;
   const { booking, ride, rideId } = useRide(bookingId);
   const isNamedInFull = !!follower.name && !!follower.mobileNumber;
   const { currentData: customer } = useFollowRideRideIdCustomerDetailsGetQuery(
@@ -55,7 +53,8 @@ function FollowRideScreen({
   const name = follower.name ?? customer?.customerName ?? '';
   const camera = useRideCamera();
   const { seenAt } = useDriverTracking(bookingId, rideId, camera);
-  useFollowedBooking(bookingId, { ...follower, name, isListed }, useIsFocused());
+  const status = useAppSelector(state => selectStatusIn(state, follower, booking?.sosStatus));
+  useFollowedBooking(follower, name, useIsFocused(), onGone);
   useBookedPins(bookingId);
   useEffect(warmUpPosition, []);
 
@@ -64,13 +63,11 @@ function FollowRideScreen({
       {...chatRequest}
       person={{ name, mobileNumber: follower.mobileNumber ?? customer?.customerPhone }}
       isWaitingForPickup={ride?.status === 'NEW'}
-      hasRideEnded={isBookingOver(booking?.status) || (!!follower.needsHelp && !isListed)}
+      hasRideEnded={isBookingOver(booking?.status)}
       seenAt={seenAt}
-      followRideSosStatus={
-        isListed && follower.needsHelp ? TRIGGERED : followRideSosStatusOf(booking?.sosStatus)
-      }
+      followRideSosStatus={status}
       rideId={rideId}
-      chat={{ kind: 'follower', subjectId: rideId, partnerId: follower.personId }}
+      chat={{ kind: 'follower', subjectId: rideId, partnerId: personId }}
       onRecenter={camera.recenter}
       onBack={goBack}
     >
@@ -92,35 +89,44 @@ function FollowRideScreen({
   );
 }
 
-/** Somebody has called for help in a ride that has yet to be loaded, or that the backend doesn't name. */
-function CallForHelpScreen({ follower, isListed }: { follower: Follower; isListed: boolean }) {
-  const contact = useAppSelector(selectEmergencyContacts).find(
-    ({ contactPersonId }) => contactPersonId === follower.personId,
-  );
+/** Somebody has called for help, and nobody has told yet in which ride. */
+function CallForHelpScreen({ personId }: { personId: string }) {
+  const { name = '', mobileNumber } = useAppSelector(state => selectFriend(state, personId), shallowEqual);
+  const status = useAppSelector(state => selectStatusOf(state, personId));
   const camera = useRideCamera();
-  // Their ride may reach the list a moment after their call.
-  usePolling({
-    callApiFn: learnFollowers,
-    params: undefined,
-    pollingInterval: POLL_MS,
-    postApiCall() {},
-    enable: useIsFocused(),
-  });
+  useFriendPage(useIsFocused());
   return (
     <FollowRideView
-      person={{
-        name: follower.name ?? contact?.name ?? '',
-        mobileNumber: follower.mobileNumber ?? (contact && dialableNumberOf(contact)),
-      }}
-      hasRideEnded={!isListed}
+      person={{ name, mobileNumber }}
+      isUnseen
       seenAt={undefined}
-      followRideSosStatus={follower.needsHelp ? (isListed ? TRIGGERED : NOT_TRIGGERED) : SAFE}
+      followRideSosStatus={status}
       chat={{ kind: 'follower' }}
       shouldOpenChat={false}
       onChatOpened={() => {}}
       onRecenter={camera.recenter}
       onBack={goBack}
     />
+  );
+}
+
+/**
+ * The page of whoever has called for help goes on to the ride in which they did. It stays there once they are
+ * safe, until they call from elsewhere.
+ */
+function FriendScreen({ personId, ...chatRequest }: { personId: string } & ChatRequested) {
+  const call = useAppSelector(state => selectCallOf(state, personId));
+  const [found, setFound] = useState<FollowedRide>();
+  if (call && hasRide(call) && call.bookingId !== found?.bookingId) setFound(call);
+  const ride = !call || hasRide(call) ? found : undefined;
+  return (
+    <FriendsMap key={ride?.bookingId}>
+      {ride ? (
+        <FollowRideScreen follower={ride} onGone={() => setFound(undefined)} {...chatRequest} />
+      ) : (
+        <CallForHelpScreen personId={personId} />
+      )}
+    </FriendsMap>
   );
 }
 
@@ -145,7 +151,9 @@ function FollowLocationScreen({ sosId, ...chatRequest }: { sosId: string } & Cha
 
   const isAlarm = tracking?.sosState === 'SosActive' || !!sharer?.lastUpdatedAt;
   const followRideSosStatus =
-    known && isInNeed(known) ? TRIGGERED : followRideSosStatusOf(isAlarm ? tracking?.status : undefined);
+    known && isInNeed(known)
+      ? FollowRideSosOptions.TRIGGERED
+      : followRideSosStatusOf(isAlarm ? tracking?.status : undefined);
 
   return (
     <FollowRideView
@@ -160,17 +168,12 @@ function FollowLocationScreen({ sosId, ...chatRequest }: { sosId: string } & Cha
   );
 }
 
-/**
- * What the list says of somebody: the ride in which they need help, or else the one that is shown. It also names
- * friends who neither ride nor have called for help.
- */
-function selectListed(state: AppState, { personId, bookingId }: Follower) {
-  const hers = (selectFollowers(state) as Follower[]).filter(
-    one => one.personId === personId && (one.bookingId || one.needsHelp !== undefined),
-  );
+function FriendsMap({ children }: { children: ReactNode }) {
+  const here = useAppSelector(selectCurrentLocationCoords)?.coords;
   return (
-    hers.find(one => one.needsHelp && (one.bookingId || !bookingId)) ??
-    hers.find(one => !bookingId || one.bookingId === bookingId)
+    <MapProvider mapId="MapUserLocationTracking" initialCoordinate={here}>
+      {children}
+    </MapProvider>
   );
 }
 
@@ -183,36 +186,24 @@ export function FollowRideWrapper({
 }: ScreenProps<'followRide'>) {
   useHoldFront(useIsFocused());
   const setParams = useSetParams<'followRide'>();
-  const here = useAppSelector(selectCurrentLocationCoords)?.coords;
   const currentFollower = useAppSelector(selectCurrentFollower) as Follower | undefined;
-  const given = mode === 'RIDE' ? (defaultFollower ?? currentFollower) : undefined;
-  const listed = useAppSelector(state => given && selectListed(state, given));
-  // The list forgets who has called for help while it doesn't name their ride.
-  const follower = listed ? { ...listed, needsHelp: listed.needsHelp ?? given?.needsHelp } : given;
-  // Who is taken off the list stays here as it last knew them.
-  const isNews = !!listed && !shallowEqual(follower, defaultFollower);
-  useEffect(() => {
-    if (!isNews) return;
-    changeRider.setCurrentFollower(follower);
-    setParams({ defaultFollower: follower });
-  });
   const chatRequest = { shouldOpenChat, onChatOpened: () => setParams({ shouldOpenChat: false }) };
-
-  const hasCalled = follower?.needsHelp !== undefined;
-  const subject = mode === 'RIDE' ? (follower?.bookingId ?? (hasCalled && follower.personId)) : sosId;
-  if (!subject)
+  const follower = mode === 'RIDE' ? (defaultFollower ?? currentFollower) : undefined;
+  if (mode === 'RIDE' ? !follower : !sosId)
     return <EndInfoScreen mainTextKey={mode === 'RIDE' ? 'RideNotFound' : 'LocationSharingNotFound'} />;
   return (
     <View style={{ flex: 1, overflow: 'hidden' }}>
-      <MapProvider key={subject} mapId="MapUserLocationTracking" initialCoordinate={here}>
-        {!follower ? (
-          <FollowLocationScreen sosId={subject} {...chatRequest} />
-        ) : follower.bookingId ? (
-          <FollowRideScreen follower={follower} isListed={!!listed} bookingId={subject} {...chatRequest} />
-        ) : (
-          <CallForHelpScreen follower={follower} isListed={!!listed} />
-        )}
-      </MapProvider>
+      {!follower ? (
+        <FriendsMap key={sosId}>
+          <FollowLocationScreen sosId={sosId ?? ''} {...chatRequest} />
+        </FriendsMap>
+      ) : hasRide(follower) ? (
+        <FriendsMap key={follower.bookingId}>
+          <FollowRideScreen follower={follower} {...chatRequest} />
+        </FriendsMap>
+      ) : (
+        <FriendScreen key={follower.personId} personId={follower.personId} {...chatRequest} />
+      )}
     </View>
   );
 }

@@ -1,8 +1,8 @@
 import { optional, record } from '@/api/codec/record';
 import { boolean, text } from '@/api/codec/scalars';
 import { declareScreens } from '@/app/routes/declare-screens';
+import type { Follower } from './calls-for-help';
 import type { EndInfo } from './EndInfoScreen';
-import type { Follower } from './follow-ride-api';
 
 declare module '@/app/routes/screen-params' {
   interface ScreenParams {
@@ -24,7 +24,6 @@ export const followScreens = declareScreens({
           bookingId: optional(text),
           name: optional(text),
           mobileNumber: optional(text),
-          needsHelp: optional(boolean),
         }),
       ),
       sosId: optional(text),

@@ -1,5 +1,7 @@
 import type { Sos } from '@/api/entities/rider/sos';
 import { getErrorCode, wasRefused } from '@/app/http/api-error';
+import type { AppState } from '@/app/store/store';
+import { type FollowedRide, selectHasSaidSafe, selectIsRideInNeed, selectNeedsHelp } from './calls-for-help';
 
 export const POLL_MS = 5000;
 
@@ -11,9 +13,30 @@ export type FollowRideOptions = (typeof FollowRideOptions)[keyof typeof FollowRi
 export const FollowRideSosOptions = { NOT_TRIGGERED: 0, TRIGGERED: 1, SAFE: 2 } as const;
 export type FollowRideSosOptions = (typeof FollowRideSosOptions)[keyof typeof FollowRideSosOptions];
 
+export const isSosOpen = (status?: Sos['status']) => status === 'Pending' || status === 'NotResolved';
+
 export function followRideSosStatusOf(status: Sos['status'] | undefined): FollowRideSosOptions {
-  if (status === 'Pending' || status === 'NotResolved') return FollowRideSosOptions.TRIGGERED;
+  if (isSosOpen(status)) return FollowRideSosOptions.TRIGGERED;
   return status === 'Resolved' ? FollowRideSosOptions.SAFE : FollowRideSosOptions.NOT_TRIGGERED;
+}
+
+/** What the page of a friend says who has called for help, and of whose ride nobody has told yet. */
+export function selectStatusOf(state: AppState, personId: string): FollowRideSosOptions {
+  if (selectNeedsHelp(state, personId)) return FollowRideSosOptions.TRIGGERED;
+  return selectHasSaidSafe(state, personId) ? FollowRideSosOptions.SAFE : FollowRideSosOptions.NOT_TRIGGERED;
+}
+
+/** What the page of a ride says: that they need help only if they do in that ride, that they are safe only if they are. */
+export function selectStatusIn(
+  state: AppState,
+  { personId, bookingId }: FollowedRide,
+  sosStatus: Sos['status'] | undefined,
+): FollowRideSosOptions {
+  if (selectIsRideInNeed(state, bookingId)) return FollowRideSosOptions.TRIGGERED;
+  const isSafe = sosStatus === 'Resolved' || (isSosOpen(sosStatus) && selectHasSaidSafe(state, personId));
+  return isSafe && !selectNeedsHelp(state, personId)
+    ? FollowRideSosOptions.SAFE
+    : FollowRideSosOptions.NOT_TRIGGERED;
 }
 
 /** The backend's own word that there is nothing to follow. A failing network or server never says that. */

@@ -18,7 +18,7 @@ export const followTexts = defineTexts({
   FollowedRideWasCancelled: 'This ride was cancelled',
   FollowedRideHasNextDriver: 'This ride is getting another driver',
   FollowedRideIsOver: 'This ride is over, or no longer shared with you',
-  FollowedRideIsOverAfterSos: 'Their ride has ended. Please call them, or 112 if they don’t answer.',
+  FollowedRideIsUnseen: 'We can’t see their ride. Please call them, or 112 if they don’t answer.',
   FollowNextRide: 'The next one shows on your home screen once it is shared with you.',
   Hascompletedtheirridesafely: '{0} has completed their ride',
   followerHaveSharedRideWithYou: '{0} has shared a ride with you',

@@ -2,7 +2,7 @@ import { act } from '@testing-library/react-native';
 import { wait } from '@/app/async/wait';
 import { forgetNotifications, getNotificationsSince } from '@/app/push/push-intake';
 import { changeRider } from '@/app/rider/change-rider';
-import { selectCurrentFollower, selectFollowers } from '@/app/rider/user-selectors';
+import { selectFollowers } from '@/app/rider/user-selectors';
 import { navigate } from '@/app/routes/navigate';
 import { navigationRef } from '@/app/routes/navigation-ref';
 import { sessionActions } from '@/app/session/session-slice';
@@ -291,7 +291,7 @@ describe('the call for help of a friend, of whose ride the phone hasn’t heard,
   test('where the list answers before her page is there, and doesn’t name her ride, the rider reads to call her', async () => {
     backend.answer('GET /follow/ride', []);
     await renderApp();
-    expect(await rider.sees(/^Their ride has ended. Please call them/, 1000)).toBe(true);
+    expect(await rider.sees(/^We can’t see their ride. Please call them/, 12_000)).toBe(true);
     expect(await rider.sees('SafetyToolsCallPolice')).toBe(true);
   });
 
@@ -317,7 +317,7 @@ describe('the call for help of a friend, of whose ride the phone hasn’t heard,
     backend.answer('*');
     await pass(20_000);
     expect(await rider.sees(/need help|needs help/)).toBe(false);
-    expect(await rider.sees(/^Their ride has ended. Please call them/)).toBe(true);
+    expect(await rider.sees(/^We can’t see their ride. Please call them/)).toBe(true);
     expect(await rider.sees('SafetyToolsCallPolice')).toBe(true);
   });
 
@@ -394,7 +394,7 @@ describe('the phone still knows an older ride of a friend who calls for help', (
       await pass(1000);
       expect([await rider.sees(SAID), await rider.sees(OVER)]).toEqual([true, false]);
     }
-    expect(selectCurrentFollower(store.getState())).toMatchObject({ bookingId: 'mock-friend-booking' });
+    expect(await rider.sees(/driven by/)).toBe(true);
   });
 
   test('her page shows the ride in which she needs help, also where the list still names the older one first', async () => {
@@ -410,7 +410,7 @@ describe('the phone still knows an older ride of a friend who calls for help', (
     await follow();
     await pass(20_000);
     expect([await rider.sees(SAID), await rider.sees(OVER)]).toEqual([true, false]);
-    expect(selectCurrentFollower(store.getState())).toMatchObject({ bookingId: 'mock-friend-booking' });
+    expect(await rider.sees(/driven by/)).toBe(true);
   });
 
   test('while the list names only the older one, or none, she goes on needing help', async () => {
@@ -427,7 +427,7 @@ describe('the phone still knows an older ride of a friend who calls for help', (
         expect([await rider.sees('SafetyToolsCallPolice'), await rider.sees(OVER)]).toEqual([true, false]);
       }
     }
-    expect(selectCurrentFollower(store.getState())).toMatchObject({ bookingId: 'mock-friend-booking' });
+    expect(await rider.sees(/driven by/)).toBe(true);
   });
 
   test('where the backend refuses her booking, her page stays, and doesn’t ask without end', async () => {
@@ -448,7 +448,7 @@ describe('the phone still knows an older ride of a friend who calls for help', (
     backend.answer('GET /follow/ride', []);
     await follow();
     await pass(20_000);
-    expect([await rider.sees(/^Their ride has ended. Please call them/), await rider.sees(OVER)]).toEqual([
+    expect([await rider.sees(/^We can’t see their ride. Please call them/), await rider.sees(OVER)]).toEqual([
       true,
       false,
     ]);
@@ -481,8 +481,8 @@ test('who calls for help as her ride ends goes on needing it, though an answer f
 test('who is safe in a ride that the list doesn’t name is said to be', async () => {
   backend.answer('GET /follow/ride', []);
   await openAndFollow();
-  await pass(4000);
-  expect(await rider.sees(/^Their ride has ended. Please call them/)).toBe(true);
+  await pass(12_000);
+  expect(await rider.sees(/^We can’t see their ride. Please call them/)).toBe(true);
   // The list forgets her as soon as it is heard.
   backend.delay('GET /follow/ride', 300);
   friend.isSafe();

@@ -1,37 +1,42 @@
 import { latestRun } from '@/app/async/latest-only';
+import { wait } from '@/app/async/wait';
 import { answerOf } from '@/app/http/answer-of';
 import { mayGetThroughLater } from '@/app/http/api-error';
 import { isLostAlone } from '@/app/http/connection/line';
 import { untilHeard } from '@/app/http/connection/until-heard';
 import { logger } from '@/app/log/logger';
-import { forgetMessagesOf } from '@/app/push/push-intake';
-import { changeRider } from '@/app/rider/change-rider';
+import { setToken } from '@/app/rider/auth-slice';
 import { selectFollowers, selectUserId } from '@/app/rider/user-selectors';
 import { watchRider } from '@/app/rider/watch-rider';
 import { selectAppState, selectSosFollowers } from '@/app/session/session-selectors';
 import { sessionActions } from '@/app/session/session-slice';
+import { onAction } from '@/app/store/device-writes';
 import { dispatch, store } from '@/app/store/store';
-import { sosCalls, untracked } from '@/safety/sos/sos-endpoints';
-import { FOLLOWER_MESSAGES, type Follower, followRideApi, withNeed } from './follow-ride-api';
-import { FollowRideSosOptions, followRideSosStatusOf, isGone } from './follow-status';
-import { forgetSosFollower, isKnownSafe, noteSafe } from './safe-follower';
+import { untracked } from '@/safety/sos/sos-endpoints';
+import { askAboutRide, pagesInFront } from './ask-about-ride';
+import {
+  callActions,
+  type FollowedRide,
+  ridesOf,
+  selectFriendsInNeed,
+  selectRidesToAsk,
+  withListed,
+} from './calls-for-help';
+import { followRideApi } from './follow-ride-api';
+import { isGone } from './follow-status';
+import { askHowTheyAre, shownLocations } from './safe-follower';
 
-type IsLatest = () => boolean;
-
-/** Gives whether the backend has answered, be it with a refusal. A failure is logged under `label`. */
-async function isAnswered(label: string, ask: () => Promise<unknown>): Promise<boolean> {
-  try {
-    await ask();
-    return true;
-  } catch (error) {
-    logger.warn(label, error);
-    return !mayGetThroughLater(error);
-  }
-}
+const RIDE_AWAITED_MS = 30_000;
+const AWAITED_EACH_MS = 5000;
+const EACH_MS = 10_000;
+const CALM_AFTER_MS = 10 * 60_000;
+const CALM_EACH_MS = 60_000;
+/** After a slow answer. */
+const LEAST_PAUSE_MS = 3000;
 
 /** Keeps somebody who shares their location among those whom the rider follows. */
-export const rememberSosFollower = (sosId: string, sharerPersonId?: string) =>
-  isAnswered('Error fetching SOS details from notification:', async () => {
+export async function rememberSosFollower(sosId: string, sharerPersonId?: string): Promise<boolean> {
+  try {
     const asked = dispatch(followRideApi.endpoints.sosTrackingDetailsSosIdGet.initiate({ sosId }));
     const { personName, mobileNumber: phoneNumber } = await answerOf(asked);
     const state = store.getState();
@@ -45,82 +50,93 @@ export const rememberSosFollower = (sosId: string, sharerPersonId?: string) =>
         sharerPersonId: sharerPersonId || (known?.sharerPersonId ?? ''),
       }),
     );
-  });
-
-/** Not each push reaches the phone, so the backend is asked whether somebody needs help or is safe by now. */
-async function askHowTheyAre(sosId: string, isLatest: IsLatest) {
-  const { data, error } = await dispatch(sosCalls.sosSosIdTrackingGet.initiate({ sosId }, untracked));
-  // They may have raised an SOS since this was asked.
-  if (!isLatest()) return true;
-  const isAlarm = data?.sosState === 'SosActive';
-  const isResolved = data?.status === 'Resolved';
-  if (isResolved && isAlarm) noteSafe(sosId);
-  else if (isGone(error) || (isResolved && !isKnownSafe(sosId))) forgetSosFollower(sosId);
-  if (data && !isResolved) noteWhetherInNeed(sosId, isAlarm);
-  return !mayGetThroughLater(error);
+    return true;
+  } catch (error) {
+    logger.warn('Error fetching SOS details from notification:', error);
+    return !mayGetThroughLater(error);
+  }
 }
 
-/** Whoever was safe and has raised their SOS again is in need again. */
-export function noteWhetherInNeed(sosId: string, isAlarm: boolean) {
-  const known = selectSosFollowers(store.getState()).find(one => one.sosId === sosId);
-  if (!known) return;
-  const { lastUpdatedAt: safeAt, ...follower } = known;
-  if (isAlarm && safeAt) dispatch(sessionActions.removeSosFollower(sosId));
-  dispatch(sessionActions.addSosFollower({ ...follower, isAlarm }));
-}
-
-async function askAboutSharer(sosId: string, isLatest: IsLatest) {
+async function askAboutSharer(sosId: string) {
   const known = selectSosFollowers(store.getState()).find(one => one.sosId === sosId);
   const isNamed = !!known?.personName || (await rememberSosFollower(sosId));
-  return (await askHowTheyAre(sosId, isLatest)) && isNamed;
+  const isHeard = await askHowTheyAre(sosId).then(
+    () => true,
+    error => !mayGetThroughLater(error),
+  );
+  return isHeard && isNamed;
 }
 
-/** Notes whether they have raised an SOS in the ride that they share. */
-const askWhetherRiderNeedsHelp = (bookingId: string, isLatest: IsLatest) =>
-  isAnswered('Error fetching booking details:', async () => {
-    const { getFollowedBooking } = followRideApi.endpoints;
-    const { sosStatus } = await dispatch(getFollowedBooking.initiate(bookingId, untracked)).unwrap();
-    if (!isLatest()) return;
-    const needsHelp = followRideSosStatusOf(sosStatus) === FollowRideSosOptions.TRIGGERED;
-    const known = selectFollowers(store.getState()) as Follower[];
-    const asked = known.find(one => one.bookingId === bookingId);
-    // They may have called for help in a ride that the list has yet to name.
-    if (!sosStatus && known.filter(one => one.personId === asked?.personId).length === 1) return;
-    if (known.some(one => one.bookingId === bookingId && !!one.needsHelp !== needsHelp))
-      changeRider.setFollowers(
-        known.map(one => (one.bookingId === bookingId ? withNeed(one, needsHelp) : one)),
-      );
-  });
-
-async function askAboutRides(isLatest: IsLatest) {
+/** Gives whether nothing is left to ask again. */
+async function askAboutRides() {
+  const askedAt = Date.now();
+  const failures: { personId: string; error: unknown }[] = [];
+  const ask = (ride: FollowedRide) =>
+    askAboutRide(ride).catch(error => void failures.push({ personId: ride.personId, error }));
+  const shown = [...pagesInFront].flatMap(page => page.ride ?? []);
+  const known = withListed(selectRidesToAsk(store.getState()), shown);
+  const asked = known.map(ask);
   const { data, error } = await dispatch(followRideApi.endpoints.followRide.initiate(undefined, untracked));
-  // Those known from before may have raised an SOS, also while the list can't be had.
-  const followers = data ?? (selectFollowers(store.getState()) as Follower[]);
-  const answers = await Promise.all(
-    followers.map(({ bookingId }) => !bookingId || askWhetherRiderNeedsHelp(bookingId, isLatest)),
-  );
+  const added = withListed(known, data ?? []).slice(known.length);
+  await Promise.all([...asked, ...added.map(ask)]);
+  const untold = failures.filter(one => !isGone(one.error)).map(({ personId }) => personId);
+  if (data || isGone(error)) dispatch(callActions.answered({ askedAt, now: Date.now(), untold }));
   if (isLostAlone(error)) throw error;
-  return !mayGetThroughLater(error) && answers.every(Boolean);
+  return ![error, ...failures.map(one => one.error)].some(mayGetThroughLater);
+}
+
+const ask = async () => {
+  const sharers = selectSosFollowers(store.getState()).filter(({ sosId }) => !shownLocations.has(sosId));
+  const answers = await Promise.all([askAboutRides(), ...sharers.map(({ sosId }) => askAboutSharer(sosId))]);
+  return answers.every(Boolean);
+};
+
+/** The rides that the phone knew when a message told of another one, which the list may name later. */
+let awaited: { known: readonly FollowedRide[]; since: number } | undefined;
+onAction(setToken, () => {
+  awaited = undefined;
+});
+
+export function awaitRide() {
+  awaited = { known: ridesOf(selectFollowers(store.getState())), since: performance.now() };
+}
+
+export function isRideAwaited() {
+  const { known = [], since = Number.NEGATIVE_INFINITY } = awaited ?? {};
+  const isNamed = ridesOf(selectFollowers(store.getState())).some(
+    ({ bookingId }) => !known.some(ride => ride.bookingId === bookingId),
+  );
+  return !isNamed && performance.now() - since < RIDE_AWAITED_MS;
+}
+
+/** How long after a question the next one is due; nothing while nobody needs to know. */
+function nextAfter(calmMs: number) {
+  if (isRideAwaited()) return AWAITED_EACH_MS;
+  if (pagesInFront.size === 0 && selectFriendsInNeed(store.getState()).length === 0) return undefined;
+  return calmMs < CALM_AFTER_MS ? EACH_MS : CALM_EACH_MS;
 }
 
 const begin = latestRun();
 
 /**
- * Asks who shares a ride or their location with the rider, and who of them needs help. While an answer is
- * missing and the app is in front, it asks again: home must not go on saying that all is well.
+ * Asks who shares a ride or their location with the rider, and who of them needs help. It goes on while
+ * somebody does, or while an answer is missing: home must not go on saying that all is well. Who calls it
+ * again asks at once; answers that are under way still count.
  */
 export async function learnFollowers() {
   const isLatest = begin();
   const isSameRider = watchRider();
   const isWanted = () => isLatest() && isSameRider() && selectAppState(store.getState()) === 'active';
-  const ask = async () => {
-    const sharers = selectSosFollowers(store.getState());
-    const answers = await Promise.all([
-      askAboutRides(isLatest),
-      ...sharers.map(({ sosId }) => askAboutSharer(sosId, isLatest)),
-    ]);
-    return answers.every(Boolean);
-  };
-  // Else the next start of the app would believe an SOS that is known to be over.
-  if ((await untilHeard(ask, isWanted)) && isLatest()) forgetMessagesOf(FOLLOWER_MESSAGES);
+  let newsAt = performance.now();
+  // Several messages may come in one moment.
+  await Promise.resolve();
+  while (isWanted()) {
+    const askedAt = performance.now();
+    const before = selectFriendsInNeed(store.getState());
+    await untilHeard(ask, isWanted);
+    if (selectFriendsInNeed(store.getState()) !== before) newsAt = performance.now();
+    const pauseMs = nextAfter(performance.now() - newsAt);
+    if (pauseMs === undefined) return;
+    await wait(Math.max(askedAt + pauseMs - performance.now(), LEAST_PAUSE_MS));
+  }
 }

@@ -1,25 +1,68 @@
+import type { SosTrackingRes } from '@/api/entities/rider/sos';
 import { isInNeed, selectSosFollowers } from '@/app/session/session-selectors';
 import { sessionActions } from '@/app/session/session-slice';
 import type { SosFollower } from '@/app/session/session-state';
 import { type AppState, dispatch, store } from '@/app/store/store';
 import { selectSharingConfig } from '@/safety/sharing/sharing-driver';
+import { sosCalls, untracked } from '@/safety/sos/sos-endpoints';
+import { selectHeardUntil } from './calls-for-help';
+import { isGone } from './follow-status';
 
-export function forgetSosFollower(sosId: string) {
+const sharerOf = (sosId: string) =>
+  selectSosFollowers(store.getState()).find(follower => follower.sosId === sosId);
+
+/** Whether the rider still follows that SOS or shared location. */
+export const isShared = (sosId: string) => !!sharerOf(sosId);
+
+/** Those on a page in front, which asks about them itself. */
+export const shownLocations = new Set<string>();
+
+function forgetSosFollower(sosId: string) {
   dispatch(sessionActions.removeSosFollower(sosId));
   dispatch(sessionActions.clearCurrentSosFollower());
 }
 
-/** Since when somebody whose SOS the rider follows is safe. */
-export const safeSince = (sosId: string) =>
-  selectSosFollowers(store.getState()).find(follower => follower.sosId === sosId)?.lastUpdatedAt;
-
-export const isKnownSafe = (sosId: string) => !!safeSince(sosId);
+const isKnownSafe = (sosId: string) => !!sharerOf(sosId)?.lastUpdatedAt;
 
 /** The SOS is over, but not yet the sharing. */
 export function noteSafe(sosId: string) {
   if (isKnownSafe(sosId)) return;
   const lastUpdatedAt = new Date().toISOString();
   dispatch(sessionActions.setSosFollowerLastUpdatedAt({ sosId, lastUpdatedAt }));
+}
+
+/** Whoever was safe and has raised their SOS again is in need again. */
+export function noteWhetherInNeed(sosId: string, isAlarm: boolean) {
+  const known = sharerOf(sosId);
+  const isNews = known && (known.isAlarm !== isAlarm || known.lastUpdatedAt);
+  if (!isNews) return;
+  const { lastUpdatedAt: safeAt, ...follower } = known;
+  if (isAlarm && safeAt) dispatch(sessionActions.removeSosFollower(sosId));
+  dispatch(sessionActions.addSosFollower({ ...follower, isAlarm }));
+}
+
+function take(sosId: string, { status, sosState }: SosTrackingRes) {
+  const isAlarm = sosState === 'SosActive';
+  if (status !== 'Resolved') noteWhetherInNeed(sosId, isAlarm);
+  else if (isAlarm || sharerOf(sosId)?.isAlarm || isKnownSafe(sosId)) noteSafe(sosId);
+  else forgetSosFollower(sosId);
+}
+
+/**
+ * Where somebody is who shares their location, and whether they need help. What a message has told since it was
+ * asked is newer.
+ */
+export async function askHowTheyAre(sosId: string): Promise<SosTrackingRes> {
+  const before = selectHeardUntil(store.getState());
+  const isNewest = () => selectHeardUntil(store.getState()) === before;
+  try {
+    const answer = await dispatch(sosCalls.sosSosIdTrackingGet.initiate({ sosId }, untracked)).unwrap();
+    if (isNewest()) take(sosId, answer);
+    return answer;
+  } catch (error) {
+    if (isGone(error) && isNewest()) forgetSosFollower(sosId);
+    throw error;
+  }
 }
 
 /** The backend tells when the sharing ends. Should that get lost, it is over once its time has run out. */
@@ -29,9 +72,8 @@ function isOver(state: AppState, { lastUpdatedAt: safeAt }: SosFollower) {
 }
 
 export function forgetIfOver(sosId: string) {
-  const state = store.getState();
-  const follower = selectSosFollowers(state).find(one => one.sosId === sosId);
-  if (follower && isOver(state, follower)) forgetSosFollower(sosId);
+  const follower = sharerOf(sosId);
+  if (follower && isOver(store.getState(), follower)) forgetSosFollower(sosId);
 }
 
 /** How much they wait for the rider: in need, only sharing where they are, safe again. */

@@ -1,20 +1,23 @@
 import { useEffect } from 'react';
 import { useNetworkInfo } from '@/app/http/connection/use-network-aware';
-import { getNotificationsSince, keepMessage } from '@/app/push/push-intake';
+import { getNotificationsSince } from '@/app/push/push-intake';
 import { type PushMessage, readPush } from '@/app/push/push-message';
 import { usePush } from '@/app/push/use-push';
-import { changeRider } from '@/app/rider/change-rider';
-import { selectFollowers, selectUserId } from '@/app/rider/user-selectors';
+import { selectUserId } from '@/app/rider/user-selectors';
 import { selectAppState, selectSosFollowers } from '@/app/session/session-selectors';
 import { sessionActions } from '@/app/session/session-slice';
 import { useAppSelector } from '@/app/store/hooks';
 import { dispatch, store } from '@/app/store/store';
-import { FOLLOWER_MESSAGES, type Follower, MISSED_FOR_MS, withNeed } from './follow-ride-api';
+import { callActions, selectFriendMeant, selectHeardUntil } from './calls-for-help';
 import './open-followed';
-import { learnFollowers, noteWhetherInNeed } from './learn-followers';
-import { noteSafe, safeSince } from './safe-follower';
+import { awaitRide, learnFollowers } from './learn-followers';
+import { noteSafe, noteWhetherInNeed } from './safe-follower';
 
-const isAboutFollowers = ({ type }: PushMessage) => FOLLOWER_MESSAGES.includes(type);
+/** Messages that tell of whoever shares a ride or their location. */
+const FOLLOWER_MESSAGES = ['FOLLOW_RIDE', 'SHARE_RIDE', 'SOS_TRIGGERED', 'SOS_RESOLVED'];
+
+/** Whoever needed help then may need it still. */
+const MISSED_FOR_MS = 30 * 60_000;
 
 /** Their name and number are still to be asked for. */
 function meetSharer(sosId: string, sharerPersonId = '') {
@@ -26,68 +29,77 @@ function meetSharer(sosId: string, sharerPersonId = '') {
   );
 }
 
-/** Somebody in a ride of which the phone hasn't heard is kept without it until the list has been heard. */
-function noteInRide(personId: string, needsHelp: boolean) {
-  const known = selectFollowers(store.getState()) as Follower[];
-  const isNew = !known.some(one => one.personId === personId);
-  const followers = isNew ? [...known, { personId }] : known;
-  changeRider.setFollowers(
-    followers.map(one => (one.personId === personId ? withNeed(one, needsHelp) : one)),
-  );
+/** What a message says of a friend's safety in their rides. */
+function saidOfRides({ type, sosId, personId, hasStoppedSharing }: PushMessage) {
+  if (type === 'SOS_TRIGGERED') return sosId ? undefined : 'called';
+  // The end of a shared location says nothing of an SOS in a ride.
+  const isAboutRides = !hasStoppedSharing && (personId || !sosId);
+  return type === 'SOS_RESOLVED' && isAboutRides ? 'safe' : undefined;
 }
 
 /** A message is believed until the backend says otherwise: an SOS doesn't wait for a better line. */
-function believe({ type, sosId, personId, hasStoppedSharing }: PushMessage) {
+function believe(message: PushMessage) {
+  const { type, sosId, personId, hasStoppedSharing } = message;
+  const now = Date.now();
+  const at = Math.min(message.receivedAt ?? now, now);
+  dispatch(
+    callActions.heard({
+      personId: selectFriendMeant(store.getState(), message),
+      said: saidOfRides(message),
+      at,
+      now,
+    }),
+  );
+  if (!sosId) {
+    if (type === 'SHARE_RIDE') awaitRide();
+    return;
+  }
   const isSos = type === 'SOS_TRIGGERED';
-  if (sosId && (isSos || type === 'SHARE_RIDE')) meetSharer(sosId, personId);
-  if (isSos && sosId) noteWhetherInNeed(sosId, true);
-  else if (isSos && personId) noteInRide(personId, true);
+  if (isSos || type === 'SHARE_RIDE') meetSharer(sosId, personId);
+  if (isSos) noteWhetherInNeed(sosId, true);
   if (type !== 'SOS_RESOLVED') return;
-  // The end of a shared location says nothing of an SOS in a ride.
-  if (personId && !hasStoppedSharing) noteInRide(personId, false);
-  if (!sosId) return;
   if (hasStoppedSharing) dispatch(sessionActions.removeSosFollower(sosId));
   else noteSafe(sosId);
 }
 
 function learnFrom(messages: PushMessage[]) {
-  const news = messages.filter(isAboutFollowers);
+  const news = messages.filter(({ type }) => FOLLOWER_MESSAGES.includes(type));
   news.forEach(believe);
   if (news.length > 0) void learnFollowers();
 }
 
+/** By the phone's clock, which may have been put back since. */
+function isUnheard(receivedAt: number) {
+  const heardUntil = selectHeardUntil(store.getState());
+  return receivedAt > heardUntil || heardUntil > Date.now();
+}
+
 /**
  * A rider follows a friend from this message. While the app is closed, Android shows some by itself, and the
- * app first hears of them by the tap. One that was left from before the friend was safe changes nothing. In
- * doubt they need help again.
+ * app first hears of them by the tap. One that was taken in before changes nothing. In doubt they need help
+ * again.
  */
 export function hearTapped(message: PushMessage) {
-  const { type, sosId, personId, receivedAt = Number.POSITIVE_INFINITY } = message;
-  const followers = selectFollowers(store.getState()) as Follower[];
-  const safeAt = sosId
-    ? Date.parse(safeSince(sosId) ?? '')
-    : followers.find(one => one.personId === personId)?.safeAt;
-  const isOld = !!safeAt && receivedAt < safeAt;
-  if (type !== 'SOS_TRIGGERED' || isOld) return;
-  keepMessage(message);
-  learnFrom([message]);
+  const { type, receivedAt = Number.POSITIVE_INFINITY } = message;
+  if (type === 'SOS_TRIGGERED' && isUnheard(receivedAt)) learnFrom([message]);
 }
 
 /** Messages may have come while the app was closed or starting, when nobody heard them. */
-const hearMissed = () =>
-  learnFrom(getNotificationsSince(MISSED_FOR_MS).map(({ payload }) => readPush(payload)));
+function hearMissed() {
+  const missed = getNotificationsSince(MISSED_FOR_MS).filter(one => isUnheard(one.receivedAt));
+  learnFrom(missed.map(({ payload, receivedAt }) => ({ ...readPush(payload), receivedAt })));
+}
 
 /** Learns who shares a ride or a location with the rider, on whichever screen the rider is. */
 export function useFollowerPushes() {
   const isInFront = useAppSelector(selectAppState) === 'active';
   const isConnected = useNetworkInfo().isConnected !== false;
   const canAsk = isInFront && isConnected;
+  useEffect(hearMissed, []);
   // Whoever has turned messages off hears of a shared ride only here, and one that
   // has ended must not stay on home.
   useEffect(() => {
     if (canAsk) void learnFollowers();
   }, [canAsk]);
-
-  useEffect(hearMissed, []);
   usePush(message => learnFrom([message]));
 }

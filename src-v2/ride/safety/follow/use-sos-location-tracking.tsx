@@ -1,18 +1,16 @@
-import { use, useState } from 'react';
+import { use, useEffect, useState } from 'react';
 import { View } from 'react-native';
 import type { SosLocationRes, SosTrackingRes } from '@/api/entities/rider/sos';
 import { usePolling } from '@/app/async/use-polling';
 import { goBack, replace } from '@/app/routes/navigate';
-import { dispatch } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
 import { showToast } from '@/design/toast/show-toast';
 import { floatingShadow } from '@/design/tokens/shadows';
 import { MapContext } from '@/maps/map-context';
 import { ContactAvatar } from '@/safety/contacts/ContactAvatar';
-import { sosCalls, untracked } from '@/safety/sos/sos-endpoints';
 import { isGone, POLL_MS } from './follow-status';
 import { followTexts } from './follow-texts';
-import { forgetSosFollower, isKnownSafe, noteSafe } from './safe-follower';
+import { askHowTheyAre, isShared, shownLocations } from './safe-follower';
 
 const MARKER_ID = 'sos_location_marker';
 const ZOOM = 16;
@@ -43,27 +41,28 @@ export function useSosLocationTracking(sosId: string, name: string, isInFront: b
     if (JSON.stringify(position) !== JSON.stringify(seen?.position)) setSeen({ position, at: serverNow() });
   }
 
+  useEffect(() => {
+    if (!isInFront) return;
+    shownLocations.add(sosId);
+    return () => void shownLocations.delete(sosId);
+  }, [sosId, isInFront]);
+
   usePolling({
-    callApiFn: (id: string) =>
-      dispatch(sosCalls.sosSosIdTrackingGet.initiate({ sosId: id }, untracked)).unwrap(),
+    callApiFn: askHowTheyAre,
     params: sosId,
     pollingInterval: POLL_MS,
     postApiCall(answer) {
       setTracking(answer);
       if (answer.currentLocation) draw(answer.currentLocation);
-      if (answer.status !== 'Resolved') return;
       // Whoever is safe again stays on the screen: the follower reads that all is well,
       // and still sees where they are.
-      const wasAlarm = [answer, tracking].some(one => one?.sosState === 'SosActive') || isKnownSafe(sosId);
-      if (wasAlarm) return noteSafe(sosId);
-      forgetSosFollower(sosId);
+      const wasAlarm = [answer, tracking].some(one => one?.sosState === 'SosActive') || isShared(sosId);
+      if (answer.status !== 'Resolved' || wasAlarm) return;
       showToast(followTexts.FollowedSharingEnded);
       goBack();
     },
     postApiCallError(error) {
-      if (!isGone(error)) return;
-      forgetSosFollower(sosId);
-      replace('EndInfoScreen', { mainTextKey: 'LocationSharingNotFound' });
+      if (isGone(error)) replace('EndInfoScreen', { mainTextKey: 'LocationSharingNotFound' });
     },
     forceRefetchDeps: [name],
     enable: isInFront,

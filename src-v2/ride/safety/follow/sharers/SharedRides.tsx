@@ -1,7 +1,6 @@
 import { useRef } from 'react';
 import { View } from 'react-native';
 import { shallowEqual } from 'react-redux';
-import { selectFollowers } from '@/app/rider/user-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
 import { ActivityCard } from '@/design/lists/ActivityCard';
@@ -10,7 +9,13 @@ import type { SheetHandle } from '@/design/sheet/shared-refs/refs-context';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { bannerTexts } from '../../../banners/banner-texts';
-import type { Follower } from '../follow-ride-api';
+import {
+  type FollowedRide,
+  type FriendInNeed,
+  selectFollowedRides,
+  selectFriend,
+  selectFriendsInNeed,
+} from '../calls-for-help';
 import { followLocation, followRide } from '../open-followed';
 import { selectSharers } from '../safe-follower';
 import { MultipleSharedRides, SingleSharedRide, SingleSosFollower } from './SharerCards';
@@ -21,23 +26,42 @@ import { useFollowerTrips } from './use-follower-trips';
 const MIN_HEIGHT = 300;
 
 interface SharedRideRowsProps {
-  followers: readonly Follower[];
+  followers: readonly FollowedRide[];
+  inNeed: readonly FriendInNeed[];
   /** How many rows stand above. */
   after: number;
-  onChoose(follower: Follower): void;
+  onChoose(follower: FollowedRide): void;
 }
 
-function SharedRideRows({ followers, after, onChoose }: SharedRideRowsProps) {
+const isIn = (list: readonly FriendInNeed[], ride: FollowedRide) =>
+  list.some(({ bookingId }) => bookingId === ride.bookingId);
+
+function SharedRideRows({ followers, inNeed, after, onChoose }: SharedRideRowsProps) {
   const trips = useFollowerTrips(followers);
   return followers.map((follower, index) => (
     <SingleSharedRideDesc
       key={follower.bookingId}
       follower={follower}
-      trip={trips[follower.bookingId ?? '']}
+      needsHelp={isIn(inNeed, follower)}
+      trip={trips[follower.bookingId]}
       index={after + index}
       onPress={() => onChoose(follower)}
     />
   ));
+}
+
+/** Somebody has called for help, and no booking has told yet in which ride. */
+function CallForHelp({ personId }: { personId: string }) {
+  const friend = useAppSelector(state => selectFriend(state, personId), shallowEqual);
+  return (
+    <ActivityCard
+      testID="home_ride_in_need"
+      activityStatus="needsHelp"
+      titleTextKey={friend.name ? texts.NameNeedsHelp : bannerTexts.SOSTriggeredTakeActionsIfNeeded}
+      titleArgs={[friend.name]}
+      onPress={() => followRide({ personId })}
+    />
+  );
 }
 
 /**
@@ -48,12 +72,13 @@ export function SharedRides() {
   const theme = useTheme();
   const { bottom } = useSafeAreaInsets();
   const sheet = useRef<SheetHandle>(null);
-  const allFollowers = useAppSelector(selectFollowers) as Follower[];
-  const followers = allFollowers.filter(({ name, bookingId }) => name && bookingId);
-  const needsHelp = followers.some(follower => follower.needsHelp);
+  const inNeed = useAppSelector(selectFriendsInNeed);
+  const followers = useAppSelector(selectFollowedRides, shallowEqual).filter(
+    ride => ride.name || isIn(inNeed, ride),
+  );
+  const needsHelp = followers.some(ride => isIn(inNeed, ride));
   const sosFollowers = useAppSelector(selectSharers, shallowEqual);
   const [first] = followers;
-  const toLoad = allFollowers.find(follower => follower.needsHelp && !follower.bookingId);
 
   const leave = (open: () => void) => () => {
     sheet.current?.dismiss();
@@ -61,14 +86,11 @@ export function SharedRides() {
   };
   return (
     <>
-      {toLoad && (
-        <ActivityCard
-          testID="home_ride_in_need"
-          activityStatus="needsHelp"
-          titleTextKey={bannerTexts.SOSTriggeredTakeActionsIfNeeded}
-          onPress={() => followRide(toLoad)}
-        />
-      )}
+      {inNeed
+        .filter(({ bookingId, sosId }) => !bookingId && !sosId)
+        .map(({ personId }) => (
+          <CallForHelp key={personId} personId={personId} />
+        ))}
       {sosFollowers.map((sosFollower, index) => (
         <SingleSosFollower
           key={sosFollower.sosId}
@@ -82,7 +104,7 @@ export function SharedRides() {
       )}
       {followers.length > 1 && (
         <MultipleSharedRides
-          names={followers.map(({ name = '' }) => name)}
+          names={[...new Set(followers.flatMap(({ name }) => name ?? []))]}
           needsHelp={needsHelp}
           onPress={() => sheet.current?.present()}
         />
@@ -103,6 +125,7 @@ export function SharedRides() {
           ))}
           <SharedRideRows
             followers={followers}
+            inNeed={inNeed}
             after={sosFollowers.length}
             onChoose={follower => leave(() => followRide(follower))()}
           />

@@ -7,14 +7,17 @@ import { ActivityCard } from '@/design/lists/ActivityCard';
 import { Image } from '@/design/pictures/Image';
 import { useTheme } from '@/design/theme/theme';
 import { ContactAvatar } from '@/safety/contacts/ContactAvatar';
-import type { Follower } from '../follow-ride-api';
+import type { FollowedRide } from '../calls-for-help';
 import { followTexts } from '../follow-texts';
 import { sharerTexts as texts } from './sharer-texts';
+
+/** Who needs help is told of before their name is known. */
+export const needTitleOf = (name?: string) => (name ? texts.NameNeedsHelp : texts.FriendNeedsHelp);
 
 /** What is said of somebody who shares their location. Its argument is their name. */
 export function sharerTitleOf(sharer: SosFollower) {
   if (!isInNeed(sharer)) return followTexts.followerHaveSharedLocationWithYou;
-  return sharer.personName ? texts.NameNeedsHelp : texts.FriendNeedsHelp;
+  return needTitleOf(sharer.personName);
 }
 
 const statusOf = (needsHelp: boolean) => (needsHelp ? 'needsHelp' : 'live');
@@ -26,13 +29,17 @@ interface SharedRideProps {
 }
 
 /** The one person who shares a ride. */
-export function SingleSharedRide({ follower, needsHelp, onPress }: SharedRideProps & { follower: Follower }) {
+export function SingleSharedRide({
+  follower,
+  needsHelp,
+  onPress,
+}: SharedRideProps & { follower: FollowedRide }) {
   const { shareRideImage } = useAppSelector(selectAppConfig).assets;
   return (
     <ActivityCard
       testID="home_shared_rides_book_now"
       activityStatus={statusOf(needsHelp)}
-      titleTextKey={needsHelp ? texts.NameNeedsHelp : followTexts.followerHaveSharedRideWithYou}
+      titleTextKey={needsHelp ? needTitleOf(follower.name) : followTexts.followerHaveSharedRideWithYou}
       titleArgs={[follower.name]}
       rightComponent={<Image image={shareRideImage} resizeMode="contain" style={{ width: 64, height: 50 }} />}
       onPress={onPress}
@@ -61,18 +68,23 @@ export const SingleSosFollower = ({ sosFollower, index, onPress }: SingleSosFoll
 
 const MOST_BADGES = 3;
 
-/** Several people share their rides: the way to the list of them. */
+/** Several rides are shared: the way to the list of them. `names` has each person once. */
 export function MultipleSharedRides({
   names,
   needsHelp,
   onPress,
 }: SharedRideProps & { names: readonly string[] }) {
   const theme = useTheme();
+  const sharedKey =
+    names.length === 1
+      ? followTexts.followerHaveSharedRideWithYou
+      : texts.multiplePeopleHaveSharedRideWithYou;
   return (
     <ActivityCard
       testID="home_shared_rides_view_all"
       activityStatus={statusOf(needsHelp)}
-      titleTextKey={needsHelp ? texts.FriendNeedsHelp : texts.multiplePeopleHaveSharedRideWithYou}
+      titleTextKey={needsHelp ? texts.FriendNeedsHelp : sharedKey}
+      titleArgs={names.slice(0, 1)}
       rightComponent={
         <View style={theme.style('flex-row ps-2.5')}>
           {names.slice(0, MOST_BADGES).map((name, index) => (

@@ -12,8 +12,8 @@ import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { useTranslate } from '@/i18n/translate';
 import { ContactAvatar } from '@/safety/contacts/ContactAvatar';
-import type { Follower } from '../follow-ride-api';
-import { sharerTitleOf } from './SharerCards';
+import type { FollowedRide } from '../calls-for-help';
+import { needTitleOf, sharerTitleOf } from './SharerCards';
 import { sharerTexts as texts } from './sharer-texts';
 import type { FollowerTrip } from './use-follower-trips';
 
@@ -106,24 +106,31 @@ export function SingleSosFollowerDesc({
 }
 
 interface SingleSharedRideDescProps extends RowProps {
-  follower: Follower;
+  follower: FollowedRide;
+  needsHelp: boolean;
   /** Missing while it loads. */
   trip?: FollowerTrip;
 }
 
 /** Somebody who shares a ride, with where it goes. */
-export function SingleSharedRideDesc({ follower, trip, index, onPress }: SingleSharedRideDescProps) {
+export function SingleSharedRideDesc({
+  follower,
+  needsHelp,
+  trip,
+  index,
+  onPress,
+}: SingleSharedRideDescProps) {
   const t = useTranslate();
   const { shareRideImage } = useAppSelector(selectAppConfig).assets;
   const distance = trip?.distance && t(texts.RideOfDistance, [trip.distance]);
   const route = trip && [follower.name, trip.destinationAdd].filter(Boolean).join(' → ');
-  const subtitle = follower.needsHelp ? route : distance;
+  const subtitle = needsHelp ? route : distance;
   return (
     <SharerRow
       testID="home_shared_rides_explore"
       badge={<ContactAvatar name={follower.name} index={index} />}
-      title={follower.needsHelp ? t(texts.NameNeedsHelp, [follower.name]) : route}
-      isAlarm={follower.needsHelp}
+      title={needsHelp ? t(needTitleOf(follower.name), [follower.name]) : route}
+      isAlarm={needsHelp}
       subtitle={subtitle}
       hasSubtitle={!trip || !!subtitle}
       picture={<Image image={shareRideImage} resizeMode="contain" style={{ width: 56, height: 40 }} />}

@@ -1,8 +1,10 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
+import { latestRun } from '@/app/async/latest-only';
 import { quietly } from '@/app/async/quietly';
 import { dispatch } from '@/app/store/store';
 import { formatDistance } from '@/i18n/formats/distance';
-import { type Follower, followRideApi } from '../follow-ride-api';
+import type { FollowedRide } from '../calls-for-help';
+import { followRideApi } from '../follow-ride-api';
 
 export interface FollowerTrip {
   /** The area of the destination. */
@@ -10,7 +12,7 @@ export interface FollowerTrip {
   distance?: string;
 }
 
-async function tripOf({ bookingId = '' }: Follower): Promise<FollowerTrip> {
+async function tripOf({ bookingId }: FollowedRide): Promise<FollowerTrip> {
   const asked = dispatch(followRideApi.endpoints.getFollowedBooking.initiate(bookingId, { track: false }));
   const { bookingDetails, estimatedDistance } = await asked.unwrap();
   const { contents } = bookingDetails;
@@ -28,28 +30,26 @@ async function tripOf({ bookingId = '' }: Follower): Promise<FollowerTrip> {
 }
 
 /**
- * Where the people who share their ride are going, by booking. A trip that
- * doesn't load stays as it was known.
+ * Where the people who share their ride are going, by booking. A trip that doesn't load stays as it was known.
  */
-export function useFollowerTrips(followers: readonly Follower[]) {
+export function useFollowerTrips(followers: readonly FollowedRide[]) {
   const [trips, setTrips] = useState<Record<string, FollowerTrip | undefined>>({});
-  const asked = useRef<readonly Follower[]>(undefined);
+  const [begin] = useState(latestRun);
 
-  async function callAPIAndSetData(followers: readonly Follower[]) {
-    if (asked.current === followers) return;
-    asked.current = followers;
+  const callAPIAndSetData = useEffectEvent(async () => {
+    const isLatest = begin();
     const found = await Promise.all(
       followers.map(follower => quietly('Error fetching booking details:', () => tripOf(follower))),
     );
-    if (asked.current !== followers) return;
-    asked.current = undefined;
+    if (!isLatest()) return;
     setTrips(known =>
       Object.fromEntries(
-        followers.map(({ bookingId = '' }, i) => [bookingId, found[i] ?? known[bookingId] ?? {}]),
+        followers.map(({ bookingId }, i) => [bookingId, found[i] ?? known[bookingId] ?? {}]),
       ),
     );
-  }
-  const askAnew = useEffectEvent(callAPIAndSetData);
-  useEffect(() => void askAnew(followers), [followers]);
+  });
+  // The list is asked for all the time while somebody needs help, and mostly names the same rides.
+  const ids = followers.map(({ bookingId }) => bookingId).join();
+  useEffect(() => void (ids && callAPIAndSetData()), [ids]);
   return trips;
 }

@@ -1,0 +1,224 @@
+import { createSelector, createSlice, type PayloadAction, type WithSlice } from '@reduxjs/toolkit';
+import { selectEmergencyContacts, selectFollowers } from '@/app/rider/user-selectors';
+import { isInNeed, selectSosFollowers } from '@/app/session/session-selectors';
+import { type AppState, addSlice } from '@/app/store/store';
+import { dialableNumberOf } from '@/safety/contacts/shares-now';
+
+// Who needs help is decided here, and nowhere else. A message tells that a friend needs help, but not in
+// which of their rides. Only the ride's booking tells that.
+
+/** Somebody who shares a ride with the rider, or has called for help. */
+export interface Follower {
+  /** Empty where a call for help names nobody, and several friends may be meant. */
+  personId: string;
+  bookingId?: string;
+  name?: string;
+  mobileNumber?: string;
+}
+export type FollowedRide = Follower & { bookingId: string };
+export const hasRide = (follower: Follower): follower is FollowedRide => !!follower.bookingId;
+export const ridesOf = (followers: readonly unknown[]) => (followers as Follower[]).filter(hasRide);
+
+/** What the last message has said of a friend. */
+interface Told {
+  said: 'called' | 'safe';
+  /** By the phone's clock. An answer counts only if it was asked for later. */
+  heardAt: number;
+  /** When the last question was asked to which the backend has told all about their rides. */
+  answeredAt?: number;
+}
+
+/** It is asked about until its booking shows no open SOS, also once it has ended. */
+interface RideToAsk extends FollowedRide {
+  /** Since when its booking shows an open SOS. */
+  inNeedSince?: number;
+  isOver?: boolean;
+}
+
+interface CallsForHelp {
+  /** By person. */
+  told: Record<string, Told>;
+  /** By booking. */
+  rides: Record<string, RideToAsk>;
+  /** The name and the number of those who once shared a ride, for when the list has forgotten them. */
+  people: Record<string, Follower>;
+  /** Messages that came until then are taken in. */
+  heardUntil: number;
+}
+
+interface Heard {
+  /** Missing where the message is about a shared location, or an SOS on foot. */
+  personId?: string;
+  said?: Told['said'];
+  at: number;
+  now: number;
+}
+
+interface RideTold {
+  ride: FollowedRide;
+  /** Whether its booking shows an open SOS. */
+  needsHelp: boolean;
+  isOver: boolean;
+  askedAt: number;
+}
+
+/** So long after a call for help, the bookings may not show it yet. */
+const SHOWN_WITHIN_MS = 10_000;
+
+/** Any ride may be the one of a call that names nobody. */
+const isTheirs = (ride: Follower, personId: string) => !personId || ride.personId === personId;
+
+/** A clock that was put back would make later answers look older than what they answer. */
+function forgetFuture(state: CallsForHelp, now: number) {
+  state.heardUntil = Math.min(state.heardUntil, now);
+  for (const one of Object.values(state.told)) {
+    one.heardAt = Math.min(one.heardAt, now);
+    if (one.answeredAt && one.answeredAt > now) delete one.answeredAt;
+  }
+}
+
+const slice = createSlice({
+  name: 'callsForHelp',
+  initialState: { told: {}, rides: {}, people: {}, heardUntil: 0 } as CallsForHelp,
+  reducers: {
+    heard(state, { payload: { personId, said, at, now } }: PayloadAction<Heard>) {
+      forgetFuture(state, now);
+      state.heardUntil = Math.max(state.heardUntil, at);
+      const before = personId === undefined ? undefined : state.told[personId];
+      if (personId === undefined || !said || (before && at < before.heardAt)) return;
+      state.told[personId] = { ...before, said, heardAt: at };
+      if (said === 'called') return;
+      for (const ride of Object.values(state.rides)) if (isTheirs(ride, personId)) delete ride.inNeedSince;
+    },
+    /** The list no longer names them, but an SOS may go on when its ride has ended. */
+    ridesLeftList(state, { payload }: PayloadAction<FollowedRide[]>) {
+      for (const ride of payload) {
+        state.rides[ride.bookingId] ??= ride;
+        const { personId, name, mobileNumber } = ride;
+        if (name) state.people[personId] = { personId, name, mobileNumber };
+      }
+    },
+    rideTold({ told, rides }, { payload }: PayloadAction<RideTold>) {
+      const { ride, needsHelp, isOver, askedAt } = payload;
+      if (askedAt < (told[ride.personId]?.heardAt ?? 0)) return;
+      const { inNeedSince = askedAt } = rides[ride.bookingId] ?? {};
+      if (needsHelp) rides[ride.bookingId] = { ...ride, inNeedSince, isOver };
+      else delete rides[ride.bookingId];
+    },
+    /** The list and the bookings have told all, but for the rides of some. */
+    answered(state, { payload }: PayloadAction<{ askedAt: number; now: number; untold: string[] }>) {
+      const { askedAt, now, untold } = payload;
+      forgetFuture(state, now);
+      for (const [personId, told] of Object.entries(state.told))
+        if (!untold.some(other => isTheirs({ personId: other }, personId)))
+          told.answeredAt = Math.max(askedAt, told.answeredAt ?? 0);
+    },
+  },
+});
+
+declare module '@/app/store/store' {
+  interface AppState extends WithSlice<typeof slice> {}
+}
+export const { actions: callActions } = addSlice(slice, { saved: { version: 1 }, vital: 'all' });
+
+/** A friend who needs help: in a ride, on foot, or while no booking has told where. */
+export interface FriendInNeed extends Follower {
+  sosId?: string;
+}
+
+const selectCallsForHelp = (state: AppState) => state.callsForHelp;
+export const selectHeardUntil = (state: AppState) => selectCallsForHelp(state).heardUntil;
+
+/** What the phone knows of a friend, also when they share nothing. */
+export function selectFriend(state: AppState, personId: string): Follower {
+  const listed = (selectFollowers(state) as Follower[]).find(one => one.personId === personId && one.name);
+  const known = listed ?? selectCallsForHelp(state).people[personId];
+  if (known) return { personId, name: known.name, mobileNumber: known.mobileNumber };
+  const contact = selectEmergencyContacts(state).find(one => one.contactPersonId === personId);
+  return { personId, name: contact?.name, mobileNumber: contact && dialableNumberOf(contact) };
+}
+
+/** Each answer is noted with its time, which is no news yet. */
+const isSameText = (a: unknown, b: unknown) => JSON.stringify(a) === JSON.stringify(b);
+
+/**
+ * All who need help. Their booking shows an open SOS, or they have called and the backend hasn't answered yet
+ * a question that was asked late enough to know of it.
+ */
+export const selectFriendsInNeed = createSelector(
+  [selectCallsForHelp, selectFollowers, selectSosFollowers],
+  ({ told, rides }, followers, sosFollowers): FriendInNeed[] => {
+    const inRides = Object.values(rides)
+      .filter(({ inNeedSince }) => inNeedSince)
+      .sort((a, b) => Number(b.inNeedSince) - Number(a.inNeedSince));
+
+    /** Who calls anew may have taken another cab since, though their SOS in the last one was never closed. */
+    function isWhereTheyCall(ride: RideToAsk, personId: string, calledAt: number) {
+      if (!isTheirs(ride, personId)) return false;
+      const theirs = ridesOf(followers).filter(one => isTheirs(one, personId));
+      const isOnlyOne = !ride.isOver && theirs.every(one => one.bookingId === ride.bookingId);
+      return isOnlyOne || Number(ride.inNeedSince) > calledAt - SHOWN_WITHIN_MS;
+    }
+    const somewhere = Object.entries(told).filter(
+      ([personId, { said, heardAt, answeredAt = 0 }]) =>
+        said === 'called' &&
+        answeredAt < heardAt + SHOWN_WITHIN_MS &&
+        !inRides.some(ride => isWhereTheyCall(ride, personId, heardAt)),
+    );
+    return [
+      ...somewhere.map(([personId]) => ({ personId })),
+      ...inRides.map(({ inNeedSince: _, isOver: __, ...ride }) => ride),
+      ...sosFollowers
+        .filter(isInNeed)
+        .map(({ sharerPersonId, sosId }) => ({ personId: sharerPersonId, sosId })),
+    ];
+  },
+  { memoizeOptions: { resultEqualityCheck: isSameText } },
+);
+
+/** Whether somebody may need help, whichever way. A call that names nobody may be theirs. */
+export const selectNeedsHelp = (state: AppState, personId: string) =>
+  selectFriendsInNeed(state).some(
+    one => one.personId === personId || (!one.personId && !one.bookingId && !one.sosId),
+  );
+
+/** Where a friend has called for help: without a booking while none has told, and nothing once they need none. */
+export const selectCallOf = (state: AppState, personId: string) =>
+  selectFriendsInNeed(state).find(one => !one.sosId && isTheirs(one, personId));
+
+/** Whether there is an open SOS in this very ride. */
+export const selectIsRideInNeed = (state: AppState, bookingId?: string) =>
+  !!bookingId && selectFriendsInNeed(state).some(one => one.bookingId === bookingId);
+
+/** Their last message has said so, and nothing has told otherwise since. */
+export const selectHasSaidSafe = (state: AppState, personId: string) =>
+  selectCallsForHelp(state).told[personId]?.said === 'safe' && !selectNeedsHelp(state, personId);
+
+/** The backend has told since then that they need no help. */
+export const selectIsSafeSince = (state: AppState, personId: string, calledAt: number) =>
+  Number(selectCallsForHelp(state).told[personId]?.answeredAt) >= calledAt + SHOWN_WITHIN_MS &&
+  !selectNeedsHelp(state, personId);
+
+/** Whom a message means. One that names nobody is about the only friend who shares a ride. */
+export function selectFriendMeant(state: AppState, { personId }: { personId?: string }) {
+  if (personId) return personId;
+  const friends = new Set((selectFollowers(state) as Follower[]).map(one => one.personId));
+  const [only = ''] = friends;
+  return friends.size === 1 ? only : '';
+}
+
+/** The rides that the list names, and of the others those that it doesn't. */
+export function withListed(followers: readonly unknown[], others: readonly Follower[]) {
+  const listed = ridesOf(followers);
+  return [
+    ...listed,
+    ...ridesOf(others).filter(({ bookingId }) => !listed.some(ride => ride.bookingId === bookingId)),
+  ];
+}
+
+/** The rides on home: the backend's list as it comes, and ended ones whose SOS is open. */
+export const selectFollowedRides = createSelector([selectFollowers, selectFriendsInNeed], withListed);
+
+/** All rides that may hold an open SOS. */
+export const selectRidesToAsk = (state: AppState) =>
+  withListed(selectFollowers(state), Object.values(selectCallsForHelp(state).rides));

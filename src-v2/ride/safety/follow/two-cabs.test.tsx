@@ -1,0 +1,129 @@
+import { act, fireEvent, screen } from '@testing-library/react-native/pure';
+import { goBack } from '@/app/routes/navigate';
+import { dispatch } from '@/app/store/store';
+import { pushDataOf, sendPush } from '@/devtools/mock-backend/pushes/send-push';
+import { friend } from '@/devtools/mock-backend/safety/mock-friend';
+import { backend, refusal } from '@/testing/backend';
+import { fakeLocationService } from '@/testing/fake-location-service';
+import { phonePushes } from '@/testing/fake-notifications';
+import { startStory } from '@/testing/fresh-app';
+import { renderApp } from '@/testing/render';
+import { rider } from '@/testing/rider';
+import { pass, settled } from '@/testing/time';
+import { followRideApi } from './follow-ride-api';
+
+const nila = { personId: 'mock-contact-001', name: 'Nila Menon', mobileNumber: '+919999922222' };
+
+/** What the backend tells of her cabs, by plate. */
+let cabs: Record<string, { status?: string; sosStatus?: string; isListed?: boolean }>;
+
+const message = (type: string) => ({ type, title: type, entityIds: nila.personId });
+const tell = (type: string) => act(async () => sendPush(message(type)));
+const tap = (type: string) => act(async () => phonePushes.tap(pushDataOf(message(type))));
+const follow = () => rider.press('toast-button');
+
+/** What her page shows: the plate, and whether she needs help. */
+async function page() {
+  const plates = Object.keys(cabs).map(async plate => (await rider.sees(new RegExp(`^${plate}$`))) && plate);
+  const [plate] = (await Promise.all(plates)).filter(Boolean);
+  return [plate, await rider.sees('banner_FollowRideSosOn'), await rider.sees('SafetyToolsCallPolice')];
+}
+
+describe.each([300, 5000])('where answers take %i ms', ms => {
+  beforeEach(async () => {
+    for (const level of ['warn', 'error'] as const) jest.spyOn(console, level).mockImplementation();
+    fakeLocationService();
+    await startStory('home');
+    friend.sharesRide();
+    const asked = dispatch(followRideApi.endpoints.getFollowedBooking.initiate('mock-friend-booking'));
+    const booking = (await settled(asked)).data;
+    cabs = {};
+    backend.answer('GET /follow/ride', () =>
+      Object.entries(cabs).flatMap(([bookingId, { status, isListed = true }]) =>
+        isListed && !status ? [{ ...nila, bookingId }] : [],
+      ),
+    );
+    backend.answer('POST /rideBooking/:id', ({ call }) => {
+      const id = call.split('/').at(-1) ?? '';
+      const rideList = booking?.rideList.map(ride => ({ ...ride, id: `ride-${id}`, vehicleNumber: id }));
+      return cabs[id] ? { ...booking, id, rideList, ...cabs[id] } : refusal(404, 'NO_BOOKING');
+    });
+    await renderApp();
+    await pass(3000);
+    backend.delay('*', ms);
+  });
+
+  test('who leaves a cab with their SOS open, and takes another, is followed there from home and from the message', async () => {
+    cabs.KA01 = { sosStatus: 'Pending' };
+    await tell('SHARE_RIDE');
+    await tell('SOS_TRIGGERED');
+    await pass(15_000);
+    cabs = { KA01: { sosStatus: 'Pending', status: 'COMPLETED' }, KA02: {} };
+    await tell('SHARE_RIDE');
+    await pass(15_000);
+    await rider.press('home_shared_rides_view_all');
+    await pass(6000);
+    const [under] = screen.getAllByTestId('home_shared_rides_explore');
+    if (under) fireEvent.press(under);
+    await pass(12_000);
+    expect(await page()).toEqual(['KA02', false, false]);
+    await act(async () => goBack());
+    await tap('SHARE_RIDE');
+    await pass(12_000);
+    expect(await page()).toEqual(['KA02', false, false]);
+
+    cabs.KA02 = { sosStatus: 'Pending' };
+    await tell('SOS_TRIGGERED');
+    await follow();
+    expect(await page()).toEqual([undefined, true, true]);
+    await pass(12_000);
+    expect(await page()).toEqual(['KA02', true, true]);
+  });
+
+  test('who calls for help in the second of two cabs is never said to need it in the first', async () => {
+    cabs = { KA01: {}, KA02: {} };
+    await tell('SHARE_RIDE');
+    await pass(12_000);
+    cabs.KA02 = { sosStatus: 'Pending' };
+    await tell('SOS_TRIGGERED');
+    await follow();
+    for (let second = 0; second < 20; second++) {
+      await pass(1000);
+      expect([
+        [undefined, true, true],
+        ['KA02', true, true],
+      ]).toContainEqual(await page());
+    }
+    cabs.KA02 = { sosStatus: 'Pending', status: 'COMPLETED' };
+    await pass(30_000);
+    expect(await page()).toEqual(['KA02', true, true]);
+    cabs.KA02 = { sosStatus: 'Resolved', status: 'COMPLETED' };
+    expect(await rider.sees(/^Nila Menon has completed/, 30_000)).toBe(true);
+  });
+
+  test.each(['home', 'her message'])('a ride that the list names late is found from %s', async way => {
+    cabs.KA01 = { isListed: false };
+    await tell('SHARE_RIDE');
+    if (way === 'her message') await tap('SHARE_RIDE');
+    await pass(10_000);
+    cabs.KA01 = {};
+    await pass(20_000);
+    if (way === 'home') await rider.press('home_shared_rides_book_now');
+    await pass(6000);
+    expect(await page()).toEqual(['KA01', false, false]);
+  });
+
+  test('nobody reads that she needs help half a minute after she is safe, though no message says so', async () => {
+    cabs.KA01 = { sosStatus: 'Pending' };
+    await tell('SHARE_RIDE');
+    await tell('SOS_TRIGGERED');
+    await pass(15_000);
+    expect([await rider.sees(/^Nila Menon needs help$/), await rider.sees('toast-button')]).toEqual([
+      true,
+      true,
+    ]);
+    cabs.KA01 = { sosStatus: 'Resolved' };
+    await pass(30_000);
+    expect([await rider.sees(/needs help$/), await rider.sees('toast-button')]).toEqual([false, false]);
+  });
+});
