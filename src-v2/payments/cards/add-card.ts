@@ -23,6 +23,7 @@ import {
   selectIsAddCardEnabled,
   selectIsListKnown,
   setIsAddCardEnabled,
+  setIsCardUnlisted,
   watchPaymentMethod,
 } from './saved-cards';
 
@@ -103,6 +104,7 @@ async function handleAddCard(onSaved: () => void): Promise<CardSheetError | null
     const { error } = await cardSheet.presentPaymentSheet();
     if (error) return error;
     showToast(cardTexts.CardAdded, { tone: 'success' });
+    dispatch(setIsCardUnlisted(true));
     onSaved();
     // Riders come back from their bank's check on a bad line.
     await untilThrough(fetchPaymentMethods).catch(() => undefined);
@@ -156,5 +158,7 @@ export async function addCard(colors: SheetColors, options: AddCardOptions) {
   if (!selectIsAddCardEnabled(store.getState())) return undefined;
   const isSameRider = watchRider();
   const findAdded = await saveCard(colors, options);
-  return findAdded && (await untilHeard(areCardsListed, isSameRider)) ? findAdded() : undefined;
+  if (!findAdded || !(await untilHeard(areCardsListed, isSameRider))) return undefined;
+  dispatch(setIsCardUnlisted(false));
+  return findAdded();
 }

@@ -25,6 +25,8 @@ const cardsSlice = createSlice({
   name: 'cards',
   initialState: {
     isAddCardEnabled: true,
+    /** A card was saved, and the list may lack it. */
+    isCardUnlisted: false,
     /** With which the last ride was booked. */
     rideCardId: null as string | null,
     /** A default card that a booking has stored as the rider's choice. */
@@ -52,6 +54,9 @@ const cardsSlice = createSlice({
     setIsAddCardEnabled(state, { payload }: PayloadAction<boolean>) {
       state.isAddCardEnabled = payload;
     },
+    setIsCardUnlisted(state, { payload }: PayloadAction<boolean>) {
+      state.isCardUnlisted = payload;
+    },
   },
   extraReducers: builder =>
     // A ride is among the dues because its card couldn't be charged. Until they are
@@ -71,7 +76,7 @@ declare module '@/app/store/store' {
 addSlice(cardsSlice, { saved: { version: 1, fields: ['rideCardId', 'unchosenId', 'declined'] } });
 
 const { setUnchosen } = cardsSlice.actions;
-export const { setIsAddCardEnabled, rideBooked, cardCharged } = cardsSlice.actions;
+export const { setIsAddCardEnabled, setIsCardUnlisted, rideBooked, cardCharged } = cardsSlice.actions;
 export const selectDeclinedCards = (state: AppState) => state.cards.declined;
 export const selectIsAddCardEnabled = (state: AppState) => state.cards.isAddCardEnabled;
 
@@ -140,7 +145,8 @@ export const selectIsListKnown = (state: AppState) => selectMethodsQuery(state).
  */
 export async function learnDefaultCard(): Promise<boolean> {
   const state = store.getState();
-  if (!selectAreCardsOn(state) || selectRidePaymentMethod(state) || selectIsListKnown(state)) return true;
+  const isListed = selectMethods(state) && !state.cards.isCardUnlisted;
+  if (!selectAreCardsOn(state) || selectRidePaymentMethod(state) || isListed) return true;
   const cards = () =>
     answerOf(dispatch(endpoints.paymentMethodsGet.initiate(undefined, { forceRefetch: true })));
   await deadline(CARDS_WITHIN_MS, cards).catch(() => {});
