@@ -4,6 +4,7 @@ import { confirmPurchase } from './mock-backend/tickets/purchases';
 import { seatIdOf } from './mock-backend/tickets/seat-plan';
 import type { Passengers, TransitLeg } from './mock-backend/transit/journeys/legs';
 import { storedJourneys } from './mock-backend/transit/journeys/stored-journeys';
+import { busMeddling } from './mock-backend/transit/transit-switches';
 import { offerTaken, unread } from './offers';
 
 const AT = Date.parse('2026-12-26T14:14:25Z');
@@ -42,11 +43,21 @@ const sold: [string, string, TransitLeg, Passengers, string[]][] = [
   ['a later bus', busWords, { ...bus, startsAt: AT + 30 * 60_000 }, seated, ['the trip at 8:14 PM']],
 ];
 
-test.each(sold)('an order for %s is told from the offer', async (_, words, leg, party, faults) => {
-  await startStory('home');
+async function faultsOf(words: string, leg: TransitLeg, party: Passengers) {
   const [journey] = storedJourneys.add([{ legs: [leg], startsAt: AT, isPreferred: true }]);
   if (!journey) throw new Error('There is no journey');
   confirmPurchase(journey, { 0: party }, () => undefined);
   const offer = offerTaken('journey-info-pay-button "Buy ticket ₹20"', words);
-  expect(offer && unread({ seller: 'tickets', entityId: journey.id } as MockOrder, offer)).toEqual(faults);
+  return offer && unread({ seller: 'tickets', entityId: journey.id } as MockOrder, offer);
+}
+
+test.each(sold)('an order for %s is told from the offer', async (_, words, leg, party, faults) => {
+  await startStory('home');
+  expect(await faultsOf(words, leg, party)).toEqual(faults);
+});
+
+test('a bus that comes half an hour early, as it was offered, is the one that was chosen', async () => {
+  await startStory('home');
+  busMeddling.update({ leadSeconds: 30 * 60 });
+  expect(await faultsOf(busWords, { ...bus, startsAt: AT + 30 * 60_000 }, seated)).toEqual([]);
 });

@@ -10,6 +10,7 @@ import { partyOf } from './mock-backend/tickets/trip-seats';
 import { isTransit, type Passengers, type TransitLeg } from './mock-backend/transit/journeys/legs';
 import { storedJourneys } from './mock-backend/transit/journeys/stored-journeys';
 import { serviceTiers } from './mock-backend/transit/network/service-tiers';
+import { conditionsNow } from './mock-backend/transit/world';
 
 /** What was on the screen on which the rider pressed "buy". */
 export interface Offer {
@@ -56,8 +57,9 @@ function legFaults(
   const minutes = Array.from({ length: 2 * MOST_MINUTES_OFF + 1 }, (_, i) => i - MOST_MINUTES_OFF);
   // Some screens write "07:42PM".
   const plain = (text: string) => text.replace(/\s/g, '');
-  const isItsTrip = minutes.some(minute =>
-    plain(words).includes(plain(formatClock(startsAt + minute * 60_000))),
+  const { busDelay = 0 } = conditionsNow();
+  const isItsTrip = [startsAt, startsAt + busDelay * 1000].some(time =>
+    minutes.some(minute => plain(words).includes(plain(formatClock(time + minute * 60_000)))),
   );
   return [
     // Who sits in the bus already reads only where it goes.

@@ -28,6 +28,7 @@ import {
 import { estimateIdsOf } from './mock-backend/ride/estimates';
 import { mockBookings } from './mock-backend/ride/mock-bookings';
 import { mockSearches } from './mock-backend/ride/mock-searches';
+import { mockTrip } from './mock-backend/ride/mock-trip';
 import { startMockRide } from './mock-backend/ride/ride-stories';
 import { mockAlarms } from './mock-backend/safety/mock-alarms';
 import { scenarioEngine } from './mock-backend/scenario-engine';
@@ -225,5 +226,12 @@ test('a ride is under way from its start, also where that is ahead of its time',
   startMockRide('DRIVER_ASSIGNED', { startTime });
   expect(underWay().rides).toEqual([]);
   startMockRide('RIDE_IN_PROGRESS', { startTime });
+  expect(underWay().rides).toHaveLength(1);
+});
+
+test('a ride from another phone is for now, whatever time this one has searched for', async () => {
+  await startStory('home');
+  mockTrip.update({ startTime: new Date(Date.now() + 3_600_000).toISOString() });
+  startMockRide('DRIVER_ASSIGNED');
   expect(underWay().rides).toHaveLength(1);
 });

@@ -16,5 +16,6 @@ const search = ['stage-back "Back"', 'cancel-search "Cancel ride"'];
 test('goes back to a tab, answers what can’t be closed, and stays at a search in the home tab', async () => {
   expect(await screensLeft('LiveTab', [['pay'], ['cancel?'], search, home])).toBe(0);
   expect(await screensLeft('HomeTab', [['cancel?'], search, home])).toBe(2);
+  expect(await screensLeft('HomeTab', [['understood?', 'toast-button "Call"'], home])).toBe(0);
   await expect(screensLeft('HomeTab', [['cancel?', 'retry'], home])).rejects.toThrow('no way');
 });

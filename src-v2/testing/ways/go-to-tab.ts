@@ -15,8 +15,8 @@ const LEAVES = /^(deposit-later|payment-cancel-yes|keep-ride) /;
 
 /**
  * Goes back until nothing covers the tab. Some questions can't be closed, only answered: where
- * "back" changes nothing and there is one thing to press, it is pressed. The search for a driver
- * lies in the home tab, and shows no tabs.
+ * "back" changes nothing and there is one thing to press besides a message, it is pressed. The search for a
+ * driver lies in the home tab, and shows no tabs.
  */
 export async function goToTab<Target extends { name: string }>(tab: string, hand: Hand<Target>) {
   const isTab = ({ name }: Target) => name.startsWith(`tab-${tab} `);
@@ -28,7 +28,7 @@ export async function goToTab<Target extends { name: string }>(tab: string, hand
     if (target) return hand.press(target);
     if (targets.some(isSearch)) return;
     const leaving = targets.find(({ name }) => LEAVES.test(name));
-    const [only, ...others] = targets;
+    const [only, ...others] = targets.filter(({ name }) => !name.startsWith('toast-button '));
     const answer = leaving ?? (others.length === 0 && only?.name === question ? only : undefined);
     await (answer ? hand.press(answer) : hand.back());
     question = others.length === 0 ? only?.name : undefined;

@@ -17,7 +17,8 @@ export function startMockRide(phase: MockPhase, trip: Partial<MockTrip> = {}) {
   isCalm.set(true);
   if (phase === 'BOOKING_REQUESTED') endRidesForNow();
   mockBookings.makeRoom();
-  mockTrip.update(trip);
+  // A search that came to nothing may have left its own.
+  mockTrip.update({ startTime: undefined, ...trip });
   if (!scenarios[scenarioEngine.getState().name].path.includes(phase))
     scenarioEngine.setScenario('happyPath');
   const { path } = scenarios[scenarioEngine.getState().name];

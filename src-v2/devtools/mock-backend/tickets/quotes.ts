@@ -34,10 +34,10 @@ export function legsOnSale(
   { from, to, routeCode, tier, fareRise, movesStop }: TicketSearch,
 ): TransitLeg[] {
   const isWanted = ([first]: Ride[]) => first?.route.code === routeCode || first?.route.tier === tier;
-  const moved = (ride: Ride) =>
-    movesStop && ride.route.code === routeCode && ride.from + 1 < ride.to
-      ? { ...ride, from: ride.from + 1 }
-      : ride;
+  // A seat is sold as it was chosen.
+  const mayMove = ({ route, from, to }: Ride) =>
+    movesStop && route.code === routeCode && !serviceTiers[route.tier].isReserved && from + 1 < to;
+  const moved = (ride: Ride) => (mayMove(ride) ? { ...ride, from: ride.from + 1 } : ride);
   const ways = waysBetween(network, from, to)
     .filter(rides => isWanted(rides) || !rides.some(({ route }) => serviceTiers[route.tier].isReserved))
     .sort((a, b) => Number(isWanted(b)) - Number(isWanted(a)));
