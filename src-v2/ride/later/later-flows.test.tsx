@@ -1,3 +1,4 @@
+import { BottomSheetModal } from '@gorhom/bottom-sheet';
 import { act, cleanupAsync, screen } from '@testing-library/react-native/pure';
 import { selectActiveBookingIds, selectSearchId } from '@/app/rider/user-selectors';
 import { goBack, navigate } from '@/app/routes/navigate';
@@ -451,12 +452,31 @@ describe('the ticket of a ride for tomorrow', () => {
     expect(toasts()).toContain('RideWasCancelled');
   });
 
+  const costs = (amount: number) => {
+    const cancellationFee = { amount, currency: 'INR' };
+    const answer = { result: 'Success', cancellationReasons: [], cancellationFee };
+    backend.answer('POST /rideBooking/:id/softCancel', answer);
+  };
+
+  test.each([
+    ['is cancelled', 30, 1, 'RideWasCancelled'],
+    ['goes on if the fee has risen', 80, 0, 'RidecancellationfailednPleaseretry'],
+  ])(
+    '%s when the rider closes the sheet before the answer, and they read so',
+    async (_, fee, calls, told) => {
+      costs(30);
+      await press('schedule_summary_cancel_booking');
+      await sees(/₹30\./);
+      costs(fee);
+      backend.delay('POST /rideBooking/:id/softCancel', 2000);
+      await press('schedule_summary_cancel-cancel-ride');
+      for (const { props } of screen.UNSAFE_getAllByType(BottomSheetModal)) act(() => props.onDismiss?.());
+      await pass(5000);
+      expect([backend.sent('POST /rideBooking/:id/cancel').length, toasts().at(-1)]).toEqual([calls, told]);
+    },
+  );
+
   test('isn’t cancelled for more than the rider has read', async () => {
-    const costs = (amount: number) => {
-      const cancellationFee = { amount, currency: 'INR' };
-      const answer = { result: 'Success', cancellationReasons: [], cancellationFee };
-      backend.answer('POST /rideBooking/:id/softCancel', answer);
-    };
     costs(30);
     await press('schedule_summary_cancel_booking');
     await sees(/₹30\./);

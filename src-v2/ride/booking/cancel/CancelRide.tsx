@@ -2,6 +2,7 @@ import { type ReactNode, useEffect, useRef } from 'react';
 import { PopUpModal } from '@/design/sheet/PopUpModal';
 import type { SheetHandle } from '@/design/sheet/shared-refs/refs-context';
 import { CancelRideSteps } from './CancelRideSteps';
+import { useCancelIntent } from './use-cancel-intent';
 
 interface CancelRideProps {
   bookingId: string;
@@ -16,6 +17,7 @@ interface CancelRideProps {
 /** The sheet in which riders cancel a ride that has a driver. */
 export function CancelRide({ showCancellationReasonModal, ...steps }: CancelRideProps) {
   const cancellationReasonBottomsheetModalRef = useRef<SheetHandle>(null);
+  const intent = useCancelIntent(steps.bookingId);
   useEffect(() => {
     if (showCancellationReasonModal) cancellationReasonBottomsheetModalRef.current?.present();
     else cancellationReasonBottomsheetModalRef.current?.dismiss();
@@ -28,7 +30,7 @@ export function CancelRide({ showCancellationReasonModal, ...steps }: CancelRide
       borderRadius={24}
       onDismissed={steps.onClose}
     >
-      <CancelRideSteps {...steps} />
+      <CancelRideSteps {...steps} intent={intent} />
     </PopUpModal>
   );
 }

@@ -23,11 +23,13 @@ import { useCancellationImage } from './fee/CancellationRideImage';
 import { feeTexts } from './fee/cancellation-texts';
 import { ReasonList } from './ReasonList';
 import { withReasonsOfCity } from './reasons-of-city';
+import type { CancelIntent } from './use-cancel-intent';
 import { useCancelRide } from './use-cancel-ride';
 import { useFindAnotherDriver } from './use-find-another-driver';
 
 interface CancelRideStepsProps {
   bookingId: string;
+  intent: CancelIntent;
   /** Stays in sight also when the backend refuses to cancel. */
   howItEnds?: ReactNode;
   onClose(): void;
@@ -39,7 +41,7 @@ interface CancelRideStepsProps {
  * another one instead; in a pickup zone, there is none until the rider boards.
  */
 export function CancelRideSteps(props: CancelRideStepsProps) {
-  const { bookingId, howItEnds, onClose, onRideConfirmedCancel } = props;
+  const { bookingId, intent, howItEnds, onClose, onRideConfirmedCancel } = props;
   const theme = useTheme();
   const { bottom } = useSafeAreaInsets();
   const [code, setCode] = useState<string>();
@@ -58,7 +60,7 @@ export function CancelRideSteps(props: CancelRideStepsProps) {
     resolvedFeeForConfirm: fee,
     isCancelling,
     ...flow
-  } = useCancelRide(bookingId, imageKey, () => {
+  } = useCancelRide(bookingId, intent, imageKey, () => {
     onRideConfirmedCancel();
     if (deposit) tellDepositBack(deposit);
     // What is owed for a ride that had begun is another matter.
@@ -123,7 +125,11 @@ export function CancelRideSteps(props: CancelRideStepsProps) {
         <FindAnotherDriver
           isLoading={another.isLoading}
           disabled={isCancelling}
-          onPress={another.findAnotherDriver}
+          onPress={() => {
+            // They may have closed the sheet on an earlier "Cancel ride", whose answer is still to come.
+            flow.keepRide();
+            another.findAnotherDriver();
+          }}
         />
       )}
       <CancelKeepRideButtons

@@ -3,6 +3,7 @@ import { store } from '@/app/store/store';
 import { backend, noNetwork, refusal } from '@/testing/backend';
 import { freshApp } from '@/testing/fresh-app';
 import { pass } from '@/testing/time';
+import { useCancelIntent } from './use-cancel-intent';
 import { useCancelRide } from './use-cancel-ride';
 import { isDriverTooNear } from './use-find-another-driver';
 
@@ -17,7 +18,9 @@ function prepare(answers: Record<string, object>) {
   backend.answer('*', refusal());
   for (const [name, answer] of Object.entries(answers)) backend.answer(BOOKING + name, answer);
   const onCancelled = jest.fn();
-  const { result } = renderHook(() => useCancelRide('booking-1', 'zv_ic_cancel_ride', onCancelled));
+  const { result } = renderHook(() =>
+    useCancelRide('booking-1', useCancelIntent('booking-1'), 'zv_ic_cancel_ride', onCancelled),
+  );
   const press = () =>
     act(async () => {
       const { resolvedFeeForConfirm, onFeeConfirmCancelRide, startCancellationFeeFlow } = result.current;

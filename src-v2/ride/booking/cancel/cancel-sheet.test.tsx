@@ -1,4 +1,6 @@
+import { BottomSheetModal } from '@gorhom/bottom-sheet';
 import { act, cleanupAsync, fireEvent, screen, within } from '@testing-library/react-native/pure';
+import type { ReactTestInstance } from 'react-test-renderer';
 import { navigationRef } from '@/app/routes/navigation-ref';
 import { store } from '@/app/store/store';
 import { mockTrip } from '@/devtools/mock-backend/ride/mock-trip';
@@ -11,7 +13,7 @@ import { renderApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
 import { eventually, pass } from '@/testing/time';
 import { toasts } from '@/testing/toasts';
-import { openRideSheet, selectOpenSheet } from '../../shared/open-sheet';
+import { closeRideSheet, openRideSheet, selectOpenSheet } from '../../shared/open-sheet';
 
 afterEach(cleanupAsync);
 
@@ -133,6 +135,63 @@ test('who presses “Cancel ride” twice doesn’t answer what the sheet asks b
   expect(backend.sent('POST /rideBooking/:id/cancel')).toEqual([]);
   // Otherwise they would think that it was cancelled, while the driver waits for them.
   expect(selectOpenSheet(store.getState())).toBeDefined();
+});
+
+describe('who presses “Cancel ride” and closes the sheet before the answer', () => {
+  const tapBeside = () => {
+    const { props } = screen
+      .UNSAFE_getAllByType(BottomSheetModal)
+      .find(sheet => sheet.findAllByProps({ testID: 'cancel-ride-sheet' }).length > 0) as ReactTestInstance;
+    // Tests have no sheet that moves.
+    act(() => props.onAnimate(-1, 0, 0, 0));
+    act(() => closeRideSheet('cancel'));
+    act(() => props.onDismiss());
+  };
+  const cancelAndClose = async (cancellationFee?: object) => {
+    await startStory('driver-on-the-way');
+    await renderApp();
+    backend.answer('POST /rideBooking/:id/softCancel', {
+      result: 'Success',
+      cancellationReasons: [],
+      cancellationFee,
+    });
+    backend.delay('POST /rideBooking/:id/softCancel', 5000);
+    await rider.press('classic_cancel_trip_btn');
+    await rider.press('cancellation-reason-cancel-ride');
+    tapBeside();
+    expect(await rider.sees('cancel-ride-sheet')).toBe(false);
+  };
+  const outcome = () => [backend.sent('POST /rideBooking/:id/cancel').length, toasts()];
+
+  test('has cancelled, and reads so', async () => {
+    await cancelAndClose();
+    expect(await rider.sees(/^Your ride is cancelled/, 20_000)).toBe(true);
+  });
+
+  test('reads that the ride goes on if it costs something', async () => {
+    await cancelAndClose({ amount: 30, currency: 'INR' });
+    await pass(6000);
+    expect(outcome()).toEqual([0, ['RidecancellationfailednPleaseretry']]);
+  });
+
+  test.each([
+    ['keeps the ride', 'cancellation-reason-keep-ride'],
+    ['wants another driver', 'find-another-driver'],
+  ])('has cancelled nothing if who opens it again %s', async (_, answer) => {
+    await cancelAndClose();
+    await rider.press('classic_cancel_trip_btn');
+    await rider.press(answer);
+    await pass(10_000);
+    const wishes = backend.bodies('POST /rideBooking/:id/cancel').map(({ reallocate }) => reallocate);
+    expect(wishes).not.toContain(false);
+  });
+
+  test.each([undefined, { amount: 30, currency: 'INR' }])('rides on if they board meanwhile', async fee => {
+    await cancelAndClose(fee);
+    await rider.turn('setPhase', 'RIDE_IN_PROGRESS');
+    await pass(10_000);
+    expect(outcome()).toEqual([0, []]);
+  });
 });
 
 test('a ride that begins while its rider thinks about cancelling is cancelled no more', async () => {

@@ -1,35 +1,48 @@
-import { type RefObject, useEffect, useRef } from 'react';
+import { useRef } from 'react';
 import { watchPress } from '@/app/async/watch-press';
+import { selectActiveBookingIds } from '@/app/rider/user-selectors';
+import { type AppState, store } from '@/app/store/store';
+import { stageOf } from '@/booking/rides';
+import { selectBookingDetailsWithId } from '@/booking/store/booking-selectors';
 import { showToast } from '@/design/toast/show-toast';
-
-type Intent = 'cancel' | 'closed' | 'keep';
-
-const close = (intent: RefObject<Intent>) => {
-  if (intent.current === 'cancel') intent.current = 'closed';
-};
+import { tellUntilSeen } from '@/design/toast/tell-until-seen';
 
 /**
- * Whether the rider still wants to cancel, while the app waits for answers. A sheet can also be closed by a
- * tap beside it: then nothing is cancelled that wasn't yet. Only "Keep ride" says that a call without an
- * answer isn't to be made again.
+ * Whether the rider still wants to cancel, while the app waits for answers. Only "Keep ride" takes the press
+ * back, and that they board; who closes the sheet takes the ride for cancelled. Call it outside of the sheet:
+ * "Keep ride" also counts once that was opened again.
  */
-export function useCancelIntent() {
-  const intent = useRef<Intent>('closed');
+export function useCancelIntent(bookingId = '') {
+  const isKept = useRef<() => boolean>(() => false);
   const isStillMeant = useRef<() => boolean>(() => false);
-  useEffect(() => () => close(intent), []);
+  const isRiding = () => {
+    const booking = selectBookingDetailsWithId(store.getState(), bookingId);
+    return !!booking && stageOf(booking) === 'riding';
+  };
+  const isRideKept = () => isKept.current();
   return {
     begin() {
-      intent.current = 'cancel';
+      const wasRiding = isRiding();
+      isKept.current = () => !wasRiding && isRiding();
       isStillMeant.current = watchPress();
     },
-    close: () => close(intent),
     keepRide() {
-      intent.current = 'keep';
+      isKept.current = () => true;
     },
-    isStillWanted: () => intent.current === 'cancel' && isStillMeant.current(),
-    isRideKept: () => intent.current === 'keep',
+    isStillWanted: () => !isRideKept() && isStillMeant.current(),
+    isRideKept,
     tellIfKeptTooLate() {
-      if (intent.current === 'keep') showToast('RideWasCancelled', { durationMs: 5000 });
+      if (isRideKept()) showToast('RideWasCancelled', { durationMs: 5000 });
+    },
+    /** For who has closed the sheet, which would have asked again. */
+    tellRideGoesOn() {
+      const isTrue = (state: AppState) => selectActiveBookingIds(state).includes(bookingId);
+      if (isRideKept() || !isTrue(store.getState())) return;
+      const message = 'RidecancellationfailednPleaseretry';
+      const options = { tone: 'danger', durationMs: 8000, isTrue } as const;
+      tellUntilSeen({ about: `cancelling ${bookingId}`, message, options });
     },
   };
 }
+
+export type CancelIntent = ReturnType<typeof useCancelIntent>;

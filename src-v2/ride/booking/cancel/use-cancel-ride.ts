@@ -1,23 +1,31 @@
-import { useState } from 'react';
+import { use, useState } from 'react';
+import { useIsMounted } from '@/app/async/use-is-mounted';
 import { useOneAtATime } from '@/app/async/use-one-at-a-time';
 import { dispatch, store } from '@/app/store/store';
 import { isBookingReallocated } from '@/booking/booking-kind';
 import { selectBookingDetailsWithId } from '@/booking/store/booking-selectors';
 import { bookingActions } from '@/booking/store/booking-slice';
+import { IsLeavingContext } from '@/design/press/is-leaving';
 import { tellNotCancelled } from '../../lifecycle/resume-search';
 import { type ChosenReason, cancelAssignedRide } from './cancel-assigned-ride';
 import { askForCost, type CancellationCost, findRisenFee } from './cancellation-cost';
-import { useCancelIntent } from './use-cancel-intent';
+import type { CancelIntent } from './use-cancel-intent';
 
 /**
  * The way out of a ride that has a driver. Where it costs something, or may, the rider has to say yes to
  * that, too; they see the picture `imageKey` then.
  */
-export function useCancelRide(bookingId: string, imageKey: string, onRideConfirmedCancel: () => void) {
+export function useCancelRide(
+  bookingId: string,
+  intent: CancelIntent,
+  imageKey: string,
+  onRideConfirmedCancel: () => void,
+) {
   const [resolvedFeeForConfirm, setResolvedFee] = useState<CancellationCost>();
   const [showCancellationFeeWhyModal, setShowWhy] = useState(false);
   const { isRunning: isCancelling, run } = useOneAtATime();
-  const intent = useCancelIntent();
+  const isMounted = useIsMounted();
+  const isSheetLeaving = use(IsLeavingContext);
   const note = (payload: 'asked' | 'failed' | undefined) =>
     dispatch(bookingActions.cancelledSince({ id: bookingId, payload }));
 
@@ -29,8 +37,15 @@ export function useCancelRide(bookingId: string, imageKey: string, onRideConfirm
     if (isBookingReallocated(status)) tellNotCancelled();
   };
 
+  const tellIfClosed = () => {
+    if (!isMounted() || isSheetLeaving()) intent.tellRideGoesOn();
+  };
+  const askToAgree = (cost: CancellationCost) => {
+    setResolvedFee(cost);
+    tellIfClosed();
+  };
   const cancel = async (reason?: ChosenReason) => {
-    if (!intent.isStillWanted()) return;
+    if (!intent.isStillWanted()) return tellIfClosed();
     const cost = resolvedFeeForConfirm;
     const agreed = cost && { fee: cost === 'unknown' ? undefined : cost.amount, imageKey };
     note('asked');
@@ -41,12 +56,12 @@ export function useCancelRide(bookingId: string, imageKey: string, onRideConfirm
   const cancelForAgreedFee = async (reason?: ChosenReason) => {
     const agreed = resolvedFeeForConfirm;
     const risen = agreed && agreed !== 'unknown' && (await findRisenFee(bookingId, agreed.amount));
-    if (risen) setResolvedFee(risen);
+    if (risen) askToAgree(risen);
     else await cancel(reason);
   };
   const cancelUnlessItCosts = async (reason?: ChosenReason) => {
     const fee = await askForCost(bookingId);
-    if (fee) setResolvedFee(fee);
+    if (fee) askToAgree(fee);
     else await cancel(reason);
   };
   const start = (task: () => Promise<unknown>) =>

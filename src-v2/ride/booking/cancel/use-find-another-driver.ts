@@ -43,7 +43,7 @@ interface FindAnotherDriver {
 /** Lets the rider have another driver in place of the one who was assigned. */
 export function useFindAnotherDriver({ bookingId, rideId, imageKey, ...then }: FindAnotherDriver) {
   const { isRunning: isLoading, run } = useOneAtATime();
-  const intent = useCancelIntent();
+  const intent = useCancelIntent(bookingId);
   const isOffered = !useAppSelector(state => selectIsDriverTooNear(state, rideId));
 
   const ask = async () => {

@@ -1,3 +1,4 @@
+import { useRef } from 'react';
 import { View } from 'react-native';
 import { useOneAtATime } from '@/app/async/use-one-at-a-time';
 import { useAppSelector } from '@/app/store/hooks';
@@ -7,6 +8,7 @@ import { PopUpModal } from '@/design/sheet/PopUpModal';
 import { SheetFrame } from '@/design/sheet/SheetFrame';
 import { useRefsContext } from '@/design/sheet/shared-refs/refs-context';
 import { Text } from '@/design/text/Text';
+import { showToast } from '@/design/toast/show-toast';
 import { amountText } from '@/i18n/formats/money';
 import { CancelKeepRideButtons } from '../../booking/cancel/fee/CancelKeepRideButtons';
 import { CancellationRideImage, useCancellationImage } from '../../booking/cancel/fee/CancellationRideImage';
@@ -61,7 +63,8 @@ export function CancelButtonView({
 }: CancelProps) {
   const { rideSummaryScreenCancelButtonRef: sheet } = useRefsContext();
   const { isRunning, run } = useOneAtATime();
-  const intent = useCancelIntent();
+  const intent = useCancelIntent(bookingId);
+  const isClosed = useRef(false);
   const image = useCancellationImage(vehicleVariant);
   const booking = useAppSelector(state => selectBookingDetailsWithId(state, bookingId));
   const mayCost = !!fee || !!isFeeUnknown;
@@ -69,17 +72,29 @@ export function CancelButtonView({
   const cancel = () =>
     run(async () => {
       intent.begin();
-      if (!bookingId || !(await isFeeStill())) return;
-      if (!intent.isStillWanted()) return;
+      isClosed.current = false;
+      if (!bookingId) return;
+      if (!(await isFeeStill()) || !intent.isStillWanted()) {
+        if (isClosed.current) intent.tellRideGoesOn();
+        return;
+      }
       const isCancelled = await cancelBookedRide(bookingId, intent.isRideKept);
       sheet.current?.dismiss();
       if (!isCancelled) return;
-      intent.tellIfKeptTooLate();
+      // Who looks at the ticket again is led away from it.
+      if (isClosed.current) showToast('RideWasCancelled', { durationMs: 5000 });
+      else intent.tellIfKeptTooLate();
       onCancellationSuccess();
       tellDepositBack(deposit);
     });
   return (
-    <PopUpModal sheetRef={sheet} borderRadius={24} onDismissed={intent.close}>
+    <PopUpModal
+      sheetRef={sheet}
+      borderRadius={24}
+      onDismissed={() => {
+        isClosed.current = true;
+      }}
+    >
       <SheetFrame titleKey={texts.AreYouSureWantToCancel} testID="cancel-booked-ride">
         <CancellationFeeNotice fee={fee} isUnknown={isFeeUnknown} isLoading={isFeeFetching} />
         {!isFeeFetching && <DepositBackNotice deposit={deposit} />}
