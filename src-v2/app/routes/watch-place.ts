@@ -1,6 +1,6 @@
 import { selectIsPaymentPageOpen } from '../session/session-selectors';
 import { store } from '../store/store';
-import { watchHolders } from './hold-front';
+import { isCodeShown, isFrontHeld, watchHolders } from './hold-front';
 import { navigationRef } from './navigation-ref';
 import { findScreen } from './screen-registry';
 
@@ -8,13 +8,19 @@ const frontRoute = () => (navigationRef.isReady() ? navigationRef.getCurrentRout
 
 export const screenKeyInFront = () => frontRoute()?.key;
 
+const HOME = 'homeTab_homeScreen';
+
 /** How far the ride is that the rider puts together on the screen in front. */
 function searchInFront() {
-  const name = frontRoute()?.name ?? '';
-  if (name !== 'homeTab_homeScreen' && findScreen(name)?.givesWayTo !== 'all') return '';
+  const name = frontRoute()?.name ?? HOME;
+  if (name !== HOME && findScreen(name)?.givesWayTo !== 'all') return '';
   const { bottomSheetStage, isSearchRunning } = store.getState().session;
   return `${bottomSheetStage} ${isSearchRunning}`;
 }
+
+/** Whether a search that goes on by itself does so before the rider's eyes. */
+export const isSearchSeen = () =>
+  searchInFront() !== '' && !isFrontHeld() && !isCodeShown() && !selectIsPaymentPageOpen(store.getState());
 
 /**
  * Gives a function that tells whether the rider is still where they are now. They aren't on another screen, at
@@ -26,8 +32,9 @@ export function watchPlace() {
   const wasPaying = selectIsPaymentPageOpen(store.getState());
   const isHeldAnew = watchHolders();
   return () => {
+    if (isHeldAnew() || (!wasPaying && selectIsPaymentPageOpen(store.getState()))) return false;
     // A tapped notification may start the app: then the first screen is still to come.
-    if (screen && (screenKeyInFront() !== screen || searchInFront() !== search)) return false;
-    return !isHeldAnew() && (wasPaying || !selectIsPaymentPageOpen(store.getState()));
+    if (screenKeyInFront() !== screen) return !screen;
+    return searchInFront() === search;
   };
 }

@@ -45,7 +45,8 @@ export function beginLead() {
   return (open: () => unknown, words?: Words): boolean => {
     if (!isSameRider()) return false;
     // The second tap of two isn't offered what the first has opened.
-    const isSecondTap = led.from === from && Math.abs(Date.now() - led.at) < DOUBLE_TAP_MS && !isHeldAnew();
+    const isSecondTap =
+      !!from && led.from === from && Math.abs(Date.now() - led.at) < DOUBLE_TAP_MS && !isHeldAnew();
     const isLed = isStillThere() || isSecondTap;
     if (isLed) {
       led = { from, at: Date.now() };

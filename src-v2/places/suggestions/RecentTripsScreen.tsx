@@ -1,6 +1,7 @@
 import { View } from 'react-native';
 import { SearchEntrySource } from '@/app/analytics/telemetry/search/search-journey';
 import { goBack } from '@/app/routes/navigate';
+import { useStillHere } from '@/app/routes/use-still-here';
 import { isSamePlace, type LocationObject } from '@/app/session/places';
 import { useAppSelector } from '@/app/store/hooks';
 import { Screen } from '@/design/screen/Screen';
@@ -27,7 +28,8 @@ export function RecentTripsScreen() {
   const others = recent.filter(
     (place, index) => ![...places, ...recent.slice(0, index)].some(other => isSamePlace(other, place)),
   );
-  const { goTo, resolving } = useGoToPlace(goBack);
+  const isStillHere = useStillHere();
+  const { goTo, resolving } = useGoToPlace(() => isStillHere() && goBack());
 
   const nameOfRow = (place: LocationObject) => {
     const { heading, subheading } = placeRowLines(place);

@@ -2,6 +2,7 @@ import { useEffect, useReducer } from 'react';
 import { quietly } from '@/app/async/quietly';
 import { refreshProfile } from '@/app/rider/refresh-profile';
 import { goBack, navigate } from '@/app/routes/navigate';
+import { useIsInFront } from '@/app/routes/use-is-in-front';
 import { deleteItem, getNumberItem, setNumberItem } from '@/app/storage/storage';
 import { useAppSelector } from '@/app/store/hooks';
 import { serverNow } from '@/app/time/each-second';
@@ -27,10 +28,11 @@ export function useVerification(isVerified: boolean) {
     else setNumberItem(START_TIME, startTime);
   }, [startTime]);
 
+  const exitInFront = useIsInFront() && exit;
   useEffect(() => {
-    if (exit === 'back') goBack();
-    if (exit === 'home') navigate('homeTab_homeScreen');
-  }, [exit]);
+    if (exitInFront === 'back') goBack();
+    if (exitInFront === 'home') navigate('homeTab_homeScreen');
+  }, [exitInFront]);
 
   useEffect(() => {
     if (stage !== 'EMAIL_VERIFICATION' || startTime === undefined) return;

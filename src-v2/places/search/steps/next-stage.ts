@@ -1,12 +1,14 @@
 import { logEvent } from '@/app/analytics/log-event';
 import { logger } from '@/app/log/logger';
 import { goToJourneyDetails } from '@/app/routes/go-to-journey-details';
+import { isSearchSeen } from '@/app/routes/watch-place';
 import { gotoStage } from '@/app/session/goto-stage';
 import type { LatLong, LocationObject } from '@/app/session/places';
 import { BottomSheetStage, SearchType } from '@/app/session/session-enums';
 import { selectSourceSetUsingPin } from '@/app/session/session-selectors';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
+import { offer } from '@/design/toast/begin-lead';
 import { tellFailure } from '@/design/toast/tell-failure';
 import { pickupGatesOf, placeAtGate, snapPlace } from '../../confirm-pickup/snap-place';
 import { openSlot, type SearchSlot } from '../inputs/use-search-inputs';
@@ -75,7 +77,8 @@ function openNextStage(step: SearchStep, srcPrefix = '', isIntercity = false): v
     logEvent('VR_USER_PICKUP_SELECT', { Source: session.searchedSource?.title });
   // The journey screen takes the sheet home, once it has read the places.
   if (opensJourney) {
-    goToJourneyDetails();
+    if (isSearchSeen()) goToJourneyDetails();
+    else offer(goToJourneyDetails, { text: session.searchedStops.at(-1)?.title ?? '' });
     return;
   }
   if (src === 'cpf_srcNotServiceable')
