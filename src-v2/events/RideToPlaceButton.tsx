@@ -1,10 +1,11 @@
 import { useOneAtATime } from '@/app/async/use-one-at-a-time';
 import { logger } from '@/app/log/logger';
 import { navigate } from '@/app/routes/navigate';
-import { getCurrentScreenRoute } from '@/app/routes/navigation-ref';
 import { Button, type ButtonProps } from '@/design/button/Button';
 import { tailwind } from '@/design/styling/utility-classes';
+import { beginLead } from '@/design/toast/begin-lead';
 import { tellFailure } from '@/design/toast/tell-failure';
+import { getTranslationString } from '@/i18n/translate';
 import { getLocationObjectAndServiceability } from '@/places/resolve/resolve-place';
 import { startRideTo } from '@/places/search/start/start-search';
 import { eventsTexts } from './events-texts';
@@ -17,15 +18,18 @@ interface RideToPlaceButtonProps extends Pick<ButtonProps, 'type' | 'testID' | '
 
 /** The place is looked up at the press: merely showing it must not change where the rider is going. */
 async function rideTo(placeName: string, lat: number, lon: number) {
-  const pressedOn = getCurrentScreenRoute();
+  const lead = beginLead();
   const found = await getLocationObjectAndServiceability(
     { tag: 'ByLatLong', contents: { lat, lon } },
     { heading: placeName, input: 'source' },
   ).catch(error => void logger.warn('The venue was not resolved:', error));
-  if (pressedOn !== getCurrentScreenRoute()) return;
-  if (!found?.location) return tellFailure(eventsTexts.RideToPlaceFailed);
-  navigate('homeTab_homeScreen');
-  startRideTo({ ...found.location, title: placeName }, 'searchForRides_dest');
+  if (!found?.location) return void lead(() => tellFailure(eventsTexts.RideToPlaceFailed));
+  const place = { ...found.location, title: placeName };
+  const open = () => {
+    navigate('homeTab_homeScreen');
+    startRideTo(place, 'searchForRides_dest');
+  };
+  lead(open, { text: getTranslationString(eventsTexts.BookRidetoWithDestination, [placeName]) });
 }
 
 export function RideToPlaceButton({ placeName, lat, lon, ...button }: RideToPlaceButtonProps) {

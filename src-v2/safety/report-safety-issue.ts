@@ -2,6 +2,7 @@ import { logEvent } from '@/app/analytics/log-event';
 import { store } from '@/app/store/store';
 import { selectAllBooking } from '@/booking/store/booking-selectors';
 import { openHelp } from '@/support/open-help';
+import { safetyTexts } from './safety-texts';
 
 const SAFETY_CATEGORY = {
   issueCategoryId: 'f01lail9-0hrg-elpj-skkm-2omgyhk3c2h0',
@@ -26,5 +27,6 @@ export function reportSafetyIssue(rideId: string | undefined) {
     rideId,
     shortRideId: shortIdOf(rideId),
     sosClicked: true,
+    button: safetyTexts.ReportSafetyIssue,
   });
 }

@@ -5,7 +5,9 @@ import { answerOf } from '@/app/http/answer-of';
 import { navigate } from '@/app/routes/navigate';
 import { dispatch, store } from '@/app/store/store';
 import { selectAppConfig } from '@/config/selectors';
+import { beginLead } from '@/design/toast/begin-lead';
 import { tellFailure } from '@/design/toast/tell-failure';
+import type { AnyTextKey } from '@/i18n/translate';
 import { selectHasCrm } from './crm/has-crm';
 import { issueApi } from './issues/issue-endpoints';
 import { selectSupportLanguage } from './issues/issue-language';
@@ -59,6 +61,8 @@ export interface HelpRequest extends Omit<IssueChatParams, 'category'> {
   shortRideId?: string;
   /** The topic of the app's own chat while the bot isn't active. The bot finds it out by itself. */
   categoryWithoutBot?: IssueChatParams['category'];
+  /** What the pressed button says. */
+  button?: AnyTextKey;
 }
 
 /** The longest time to find out whether the bot serves the rider, who may need help at once. */
@@ -84,18 +88,24 @@ export async function askTopics() {
 /** Without a bot in the edition, nothing is asked. */
 const isBotActive = async () => hasBotInEdition() && (await askTopics()).hasBot;
 
-let isOpening = false;
+/** From the newest press, while it is found out who can help. */
+let lead: ReturnType<typeof beginLead> | undefined;
 
-/** Leads the rider to whoever can help. Presses while that is found out do nothing. */
+/**
+ * Leads the rider to whoever can help. Presses while that is found out only say that the rider waits there now.
+ */
 export async function openHelp({
   from,
   category,
   shortRideId,
   categoryWithoutBot,
+  button = 'Help',
   ...chat
 }: HelpRequest): Promise<void> {
+  const isOpening = !!lead;
+  lead = beginLead();
   if (isOpening) return;
-  isOpening = true;
+  const leadOn = (open: () => void) => lead?.(open, button);
   try {
     const { crm } = channels[from];
     const mayBeCrm = crm !== 'never' && category?.enableKapture !== false && selectHasCrm(store.getState());
@@ -104,18 +114,20 @@ export async function openHelp({
     if (mayBeCrm && !hasBot) {
       const crmChat = await quietly('The chat was not loaded:', () => import('./crm/open-crm-chat'));
       if (!crmChat) return void tellFailure('SomethingWentWrongPleaseTryAgain');
-      return await crmChat.openCrmChat({ rideId: chat.rideId, shortRideId });
+      return await crmChat.openCrmChat({ rideId: chat.rideId, shortRideId }, leadOn);
     }
     const topic = category ?? (hasBot ? undefined : categoryWithoutBot);
-    navigate('reportIssueChatScreen', {
-      ...chat,
-      category: topic && {
-        issueCategoryId: topic.issueCategoryId,
-        label: topic.label,
-        category: topic.category,
-      },
-    });
+    leadOn(() =>
+      navigate('reportIssueChatScreen', {
+        ...chat,
+        category: topic && {
+          issueCategoryId: topic.issueCategoryId,
+          label: topic.label,
+          category: topic.category,
+        },
+      }),
+    );
   } finally {
-    isOpening = false;
+    lead = undefined;
   }
 }

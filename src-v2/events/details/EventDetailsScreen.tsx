@@ -5,6 +5,7 @@ import { goBack, navigate, push } from '@/app/routes/navigate';
 import type { ScreenProps } from '@/app/routes/screen-params';
 import { Screen } from '@/design/screen/Screen';
 import { StateView } from '@/design/screen/StateView';
+import { beginLead } from '@/design/toast/begin-lead';
 import { tellFailure } from '@/design/toast/tell-failure';
 import { openGoogleMapsNavigation } from '@/links/sharing/google-maps';
 import { distanceMetres } from '@/maps/geometry/spherical-geometry';
@@ -80,14 +81,15 @@ function PlacePage({ event, givenSubPlaces }: { event: TicketPlace; givenSubPlac
 
   /** Tickets hold for one jetty or hall, so nothing is sold before the place has named them. */
   async function chooseSubPlace() {
+    const lead = beginLead();
     let found = subPlaces;
     if (!givenSubPlaces && !fetched) {
       const { data } = await refetch();
       if (!data) return tellFailure(texts.StartingPointsNotLoaded);
       found = openOnes(data.subPlaces);
     }
-    if (found.length > 1) setIsChoosingSubPlace(true);
-    else book(found[0]);
+    if (found.length > 1) lead(() => setIsChoosingSubPlace(true));
+    else lead(() => book(found[0]), texts.BookEventTickets);
   }
 
   function mpDispatch(action: DetailsAction) {

@@ -3,13 +3,13 @@ import { answerOf } from '@/app/http/answer-of';
 import { logger } from '@/app/log/logger';
 import { selectActiveBookingIds } from '@/app/rider/user-selectors';
 import { goBack } from '@/app/routes/navigate';
-import { navigationRef } from '@/app/routes/navigation-ref';
 import { BottomSheetStage } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { rideThatCounts } from '@/booking/booking-kind';
 import { selectRatingWithId } from '@/booking/ride-selectors';
 import { rideActions } from '@/booking/ride-slice';
+import { beginLead } from '@/design/toast/begin-lead';
 import { showToast } from '@/design/toast/show-toast';
 import { tellFailure } from '@/design/toast/tell-failure';
 import { getTranslationString } from '@/i18n/translate';
@@ -43,13 +43,13 @@ function renewFaresWithFee() {
 
 /** `paidFee` is an amount that the rider may have paid already: a waiver alone doesn't bring it back. */
 export async function disputeCancellationFee(bookingId: string, paidFee?: string) {
-  const shown = navigationRef.getCurrentRoute()?.key;
+  const lead = beginLead();
   if (!(await isFeeWaived(bookingId))) return tellFailure(texts.UnableToWaiveOffCancellationCharges, 4000);
   dispatch(historyActions.feeWaived(bookingId));
   renewFaresWithFee();
   if (paidFee) showToast(texts.WaivedAfterPayment, { args: [paidFee], tone: 'success', durationMs: 8000 });
   else showToast(texts.CancellationFeeWaivedOffSuccessfully, { tone: 'success' });
-  if (navigationRef.getCurrentRoute()?.key === shown) goBack();
+  lead(goBack);
 }
 
 export async function downloadInsurancePolicy(rideId: string) {

@@ -1,16 +1,16 @@
 import { memo } from 'react';
 import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
 import { selectActiveBookingIds } from '@/app/rider/user-selectors';
-import { navigationRef } from '@/app/routes/navigation-ref';
 import { useAppSelector } from '@/app/store/hooks';
 import { dispatch, store } from '@/app/store/store';
 import { firstLiveRide, isBookingOver, rideThatCounts } from '@/booking/booking-kind';
 import { bookingActions } from '@/booking/store/booking-slice';
+import { beginLead } from '@/design/toast/begin-lead';
 import type { RefundData } from '@/payments/refunds/refund-data';
 import { selectPastBooking, selectPastJourney } from '@/ride/after/history-slice';
 import { openRideDetails } from '@/ride/after/open-ride-details';
 import { refreshData } from '@/ride/after/use-past-trip';
-import { openRide } from '@/ride/lifecycle/open-ride';
+import { openRide, rideTexts } from '@/ride/lifecycle/open-ride';
 import { openScheduledRide } from '@/ride/lifecycle/open-scheduled-ride';
 import { openTicket } from '@/transit/tickets/open-shuttle-ticket';
 import {
@@ -25,13 +25,14 @@ import { BookingDetailCard } from './BookingDetailCard';
 
 /** Opens a ride that was booked on another phone, after fetching its booking to this one. */
 async function openRideFromElsewhere(listed: BookingAPIEntity) {
-  const shown = navigationRef.getCurrentRoute()?.key;
+  const lead = beginLead();
   const booking = await refreshData(listed.id);
-  if (navigationRef.getCurrentRoute()?.key !== shown) return;
-  if (!booking || isBookingOver(booking.status) || !firstLiveRide(booking))
-    return openRideDetails({ bookingDetail: booking ?? listed });
-  dispatch(bookingActions.setBookingData({ id: booking.id, payload: booking }));
-  openRide(booking.id);
+  lead(() => {
+    if (!booking || isBookingOver(booking.status) || !firstLiveRide(booking))
+      return openRideDetails({ bookingDetail: booking ?? listed });
+    dispatch(bookingActions.setBookingData({ id: booking.id, payload: booking }));
+    openRide(booking.id);
+  }, rideTexts.SeeRide);
 }
 
 function open({ rideStatus, bookingDetail, journeyInfoResp }: BookingDetailCardProps) {

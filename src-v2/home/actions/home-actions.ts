@@ -5,6 +5,7 @@ import { popTo } from '@/app/routes/navigate';
 import { openByName } from '@/app/routes/open-by-name';
 import { store } from '@/app/store/store';
 import { selectAppConfig } from '@/config/selectors';
+import { beginLead } from '@/design/toast/begin-lead';
 import { handleInAppDeepLink } from '@/links/in-app-links';
 import { shareApp } from '@/links/sharing/share-invite';
 import { openOutside } from '@/platform/links/incoming-links';
@@ -42,7 +43,10 @@ const ACTION_HANDLERS: Record<string, HomeAction> = {
     });
   },
   redbus: openPartner,
-  openBoating: async () => (await import('@/events/screens')).openBoating(),
+  async openBoating() {
+    const lead = beginLead();
+    (await import('@/events/screens')).openBoating(lead);
+  },
   shareApp: shareThisApp,
   openLink: (address: string) => void openOutside(address).catch(() => undefined),
   destination,

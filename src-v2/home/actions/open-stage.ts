@@ -10,6 +10,7 @@ import { dispatch, store } from '@/app/store/store';
 import { selectRidesUnderWay } from '@/booking/rides';
 import { selectNewFeatureFlags } from '@/config/selectors';
 import { refsContext } from '@/design/sheet/shared-refs/refs-context';
+import { beginLead } from '@/design/toast/begin-lead';
 import { getAddressFromComponents } from '@/places/addresses/parse-address';
 import { fetchServiceability, getSpecialLocation } from '@/places/resolve/serviceability';
 import { markNewSearch, watchNewestSearch } from '@/places/search/start/newest-search';
@@ -91,8 +92,7 @@ async function asStop({ lat, lon, name, address }: Destination): Promise<Locatio
 /** Prepares a ride to a place, up to its confirmation. */
 export async function destination(place?: Destination) {
   if (!place) return;
-  const stageNow = () => store.getState().session.bottomSheetStage;
-  const stageBefore = stageNow();
+  const lead = beginLead();
   markNewSearch();
   const isNewest = watchNewestSearch();
   let stop: LocationObject;
@@ -102,8 +102,10 @@ export async function destination(place?: Destination) {
     logger.error('Error in serviceability dest call', error);
     return;
   }
-  const hasBegunAnother = stageNow() !== stageBefore && stageNow() !== BottomSheetStage.Home;
-  if (hasBegunAnother || !isNewest()) return;
-  navigate('homeTab_homeScreen');
-  startRideTo(stop, 'Home_action_destination');
+  if (!isNewest()) return;
+  const open = () => {
+    navigate('homeTab_homeScreen');
+    startRideTo(stop, 'Home_action_destination');
+  };
+  lead(open, { text: place.name });
 }

@@ -8,6 +8,7 @@ import { sessionActions } from '@/app/session/session-slice';
 import { onAction } from '@/app/store/device-writes';
 import { dispatch, store } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
+import { beginLead } from '@/design/toast/begin-lead';
 import { tellFailure } from '@/design/toast/tell-failure';
 import { orFind } from '@/payments/lost-answers/until-answered';
 import { isGpsEnabled } from '@/places/location/location-permission';
@@ -86,6 +87,7 @@ async function startTracking(contacts: readonly EmergencyContact[], duration: nu
 
 /** Shares the location anew with those who saw it before, until the time that the rider had chosen. */
 export async function goOnSharing({ until, followers }: EndedSharing) {
+  const lead = beginLead();
   const duration = Math.max(60, Math.ceil((until - serverNow()) / 1000));
   const contacts = selectEmergencyContacts(store.getState()).filter(contact =>
     followers.includes(sharingKeyOf(contact)),
@@ -97,7 +99,8 @@ export async function goOnSharing({ until, followers }: EndedSharing) {
     tellFailure(safetyTexts.SosLocationNotShared, 5000);
   }
   // A link leads to the sharing that has ended. The screen has the new one.
-  if (contacts.length === 0 && running()) navigate('liveLocationSharing');
+  if (contacts.length === 0 && running())
+    lead(() => navigate('liveLocationSharing'), safetyTexts.SharingYourLiveLocation);
 }
 
 /**

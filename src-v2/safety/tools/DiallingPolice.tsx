@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { AppState, useWindowDimensions, View } from 'react-native';
 import { useNetworkInfo } from '@/app/http/connection/use-network-aware';
+import { useHoldFront } from '@/app/routes/hold-front';
 import { useAppSelector } from '@/app/store/hooks';
 import { Button } from '@/design/button/Button';
 import { LineIcon } from '@/design/icons/LineIcon';
@@ -21,6 +22,7 @@ const SMALL_PHONE_HEIGHT = 700;
 /** A moment to take back a press by mistake; then the police are dialled. */
 export function DiallingPolice({ ride }: { ride: SosRide }) {
   const theme = useTheme();
+  useHoldFront(true);
   const policeNumber = useAppSelector(selectPoliceNumber);
   // The button that takes the call back has to be in sight.
   const isSmallPhone = useWindowDimensions().height < SMALL_PHONE_HEIGHT;

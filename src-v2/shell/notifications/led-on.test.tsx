@@ -4,6 +4,9 @@ import { changeRider } from '@/app/rider/change-rider';
 import { clearFront } from '@/app/routes/hold-front';
 import { navigate } from '@/app/routes/navigate';
 import { navigationRef } from '@/app/routes/navigation-ref';
+import { gotoStage } from '@/app/session/goto-stage';
+import { BottomSheetStage } from '@/app/session/session-enums';
+import { store } from '@/app/store/store';
 import { createMockOrder } from '@/devtools/mock-backend/payments/mock-orders';
 import { pushDataOf } from '@/devtools/mock-backend/pushes/send-push';
 import { friend } from '@/devtools/mock-backend/safety/mock-friend';
@@ -136,13 +139,17 @@ describe.each([
     expect(front()).toBe(opened);
   });
 
-  test('is only offered where it comes late, and the rider has their tickets in front by then', async () => {
+  test.each([
+    ['has their tickets in front', showTickets],
+    ['has begun a search', () => act(async () => gotoStage(BottomSheetStage.Search, 'test'))],
+  ])('is only offered where it comes late, and the rider %s by then', async (_, turnTo) => {
     backend.delay('*', 5000);
     await act(press);
     await pass(2000);
-    await showTickets();
+    await turnTo();
+    const before = [front(), store.getState().session.bottomSheetStage];
     await pass(12_000);
-    expect(front()).toBe('ticketsTab_homeScreen');
+    expect([front(), store.getState().session.bottomSheetStage]).toEqual(before);
     await rider.press('toast-button');
     await pass(1000);
     expect(front()).toBe(opened);

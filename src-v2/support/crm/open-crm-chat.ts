@@ -8,7 +8,9 @@ import { popTo } from '@/app/routes/navigate';
 import { dispatch, store } from '@/app/store/store';
 import { MERCHANT_CLIENT_CONFIG } from '@/config/running-edition';
 import { selectKaptureConfig } from '@/config/selectors';
+import { beginLead } from '@/design/toast/begin-lead';
 import { tellFailure } from '@/design/toast/tell-failure';
+import { supportTexts } from '../support-texts';
 import { crmApi } from './crm-endpoints';
 
 /** The address of the CRM's page, signed in. It must reach no log. */
@@ -72,6 +74,11 @@ async function openTicketOf(shortRideId: string | undefined) {
   }
 }
 
+function leadToSupport() {
+  const lead = beginLead();
+  return (open: () => void) => lead(open, supportTexts.SupportChat);
+}
+
 export interface CrmChat {
   rideId?: string;
   /** Continues the ride's open ticket. */
@@ -80,7 +87,10 @@ export interface CrmChat {
 }
 
 /** Signs the rider in to the CRM and opens its chat. A failure is told. */
-export async function openCrmChat({ rideId, shortRideId, ticketId }: CrmChat) {
+export async function openCrmChat(
+  { rideId, shortRideId, ticketId }: CrmChat,
+  leadOn: (open: () => void) => unknown = leadToSupport(),
+) {
   const [login, openTicket] = await Promise.all([
     fetchKaptureLogin(rideId),
     ticketId ?? openTicketOf(shortRideId),
@@ -107,5 +117,5 @@ export async function openCrmChat({ rideId, shortRideId, ticketId }: CrmChat) {
     rideId,
     openTicket,
   );
-  popTo('kaptureWebViewScreen', { url, ticketId: openTicket });
+  leadOn(() => popTo('kaptureWebViewScreen', { url, ticketId: openTicket }));
 }
