@@ -374,6 +374,22 @@ describe('the ticket of a ride for tomorrow', () => {
     await sees(/^Ride scheduled for/);
   });
 
+  test('the next driver’s ticket stands where the old one stood, also below what the rider has opened since', async () => {
+    const [bookingId = ''] = selectActiveBookingIds(store.getState());
+    const booking = mockBookings.find(bookingId);
+    mockBookings.keep({ ...booking, replaced: 'openly' });
+    await sees(/finding another driver/);
+    const next = mockBookings.bookForLater(booking.trip).state.bookingId;
+    backend.delay(`POST /rideBooking/${next}`, 5000);
+    await eventually(() => expect(backend.sent(`POST /rideBooking/${next}`)).toHaveLength(1));
+    await act(async () => navigate('metroSubwayBooking', { vehicleType: 'METRO' }));
+    await pass(6000);
+    expect(route()).toBe('metroSubwayBooking');
+    await act(async () => goBack());
+    expect(navigationRef.getCurrentRoute()?.params).toEqual({ bookingId: next });
+    await sees(/^Ride scheduled for/);
+  });
+
   test('isn’t cancelled with the driver who gives it back in that moment: the next one would come for nobody', async () => {
     const [bookingId = ''] = selectActiveBookingIds(store.getState());
     const booking = mockBookings.find(bookingId);

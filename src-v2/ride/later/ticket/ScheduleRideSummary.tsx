@@ -3,8 +3,8 @@ import { View } from 'react-native';
 import { usePolling } from '@/app/async/use-polling';
 import { useIsNews } from '@/app/http/heard';
 import { selectActiveBookingIds } from '@/app/rider/user-selectors';
-import { replace } from '@/app/routes/navigate';
 import type { ScreenProps } from '@/app/routes/screen-params';
+import { useSetParams } from '@/app/routes/use-set-params';
 import { useStillHere } from '@/app/routes/use-still-here';
 import { useIsVisible } from '@/app/session/use-is-visible';
 import { useAppSelector } from '@/app/store/hooks';
@@ -163,6 +163,7 @@ function useHandOver(bookingId: string) {
 function useNextDriversBooking(bookingId: string) {
   const { booking } = useRide(bookingId);
   const isStillHere = useStillHere();
+  const setParams = useSetParams<'scheduleRideSummary'>();
   usePolling({
     callApiFn: learnRides,
     params: undefined,
@@ -176,7 +177,8 @@ function useNextDriversBooking(bookingId: string) {
       // Behind another screen the ticket changes once the rider comes back.
       if (!next || !isStillHere()) return;
       await swapToBooking(bookingId, next, 'scheduled_reallocation');
-      replace('scheduleRideSummary', { bookingId: next });
+      // The rider may have opened another screen over this one meanwhile.
+      setParams({ bookingId: next, fareBreakups: undefined });
     },
     enable: isBookingReallocated(booking?.status),
   });
