@@ -122,5 +122,5 @@ export function returnToRide(bookingId: string) {
     showToast(laterBookingTexts.ActiveBookingAlreadyPresent, { tone: 'info' });
   }
   if (isSearched) openFoundRide(bookingId, 'flow_status');
-  else openRide(bookingId);
+  else leadRider('bookedForNow', { bookingId, to: () => openRide(bookingId) });
 }

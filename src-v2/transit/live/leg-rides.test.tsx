@@ -165,6 +165,40 @@ test('the driver comes to the planned pickup if the rider wants to, who is asked
   expect(mockTrip.get().pickup.title).toBe('Home');
 });
 
+const askForDirectRide = ['close-button', 'journey-options-button', 'journey-option-ride'];
+
+describe.each([
+  ['a direct ride', begin, askForDirectRide, 'POST /maps/getPlaceName', 'confirm-pickup', 'toast-button'],
+  ['a cab', begin, ['start-journey-button'], SELECT, 'looking-for-rides', 'tab-HomeTab'],
+  [
+    'a cab to where they are',
+    beginFromAfar,
+    ['pickup-here'],
+    'POST /multimodal/:id/switch',
+    'leg-choice-confirm',
+    'toast-button',
+  ],
+] as const)('who asks for %s on a slow line', (_, start, buttons, call, sign, next) => {
+  beforeEach(async () => {
+    await start();
+    backend.delay(call, 5000);
+    backend.forgetSent();
+    await pressAll(...buttons);
+    await eventually(() => expect(backend.sent(call).length).toBeGreaterThan(0));
+  });
+
+  test('and waits is led on', () => sees(sign));
+
+  test('and shows their ticket meanwhile goes on showing it, and gets there afterwards', async () => {
+    await rider.press('tab-TicketsTab');
+    await sees('ticket');
+    await pass(15_000);
+    expect([screenName(), await rider.sees('ticket')]).toEqual(['ticketsTab_homeScreen', true]);
+    await rider.press(next);
+    await sees(sign);
+  });
+});
+
 test.each([
   ['driver has cancelled', 'Not booked yet', 'DRIVER_CANCELLED'],
   ['search found no driver', 'No driver was found', undefined],

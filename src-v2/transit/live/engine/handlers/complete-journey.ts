@@ -5,6 +5,7 @@ import { navigate } from '@/app/routes/navigate';
 import { gotoStage } from '@/app/session/goto-stage';
 import { BottomSheetStage } from '@/app/session/session-enums';
 import { type AppState, store } from '@/app/store/store';
+import { beginLead } from '@/design/toast/begin-lead';
 import { showToast } from '@/design/toast/show-toast';
 import { tellFailure } from '@/design/toast/tell-failure';
 import { tellOutcome, watchAnswer } from '@/payments/lost-answers/until-answered';
@@ -27,10 +28,14 @@ const wasTaken = (leg: LegInfo) =>
   leg.travelMode === 'Taxi' && !isRideSkipped(leg) && !UNBOOKED.includes(mapLegToVehicleState(leg));
 
 /**
- * Leads from a journey that is over to its rating, if it had a ride, and else home. A
- * journey that was made is thanked for.
+ * Leads from a journey that is over to its rating, if it had a ride, and else home, where `lead` allows
+ * that. A journey that was made is thanked for.
  */
-export function leadFromJourney(journeyId: string, wasMade = true) {
+export function leadFromJourney(
+  journeyId: string,
+  wasMade = true,
+  lead: (open: () => void) => unknown = open => open(),
+) {
   const state = store.getState();
   // The journey may have been cancelled elsewhere, and then there is nothing to rate or to thank for.
   const isOff = journeyStageOf(selectJourneyStatus(state, journeyId)) === 'off';
@@ -41,7 +46,8 @@ export function leadFromJourney(journeyId: string, wasMade = true) {
     cab?.journeyId === journeyId &&
     !legs.some(leg => String(leg.order) === cab.currentLegOrder && wasTaken(leg));
   // After the rating, home shows what the rider has begun there, but no search for this journey’s cab.
-  if (!hadRide || wasSought) gotoStage(BottomSheetStage.Home, 'journey_complete');
+  const emptyHome = () => gotoStage(BottomSheetStage.Home, 'journey_complete');
+  if (wasSought) emptyHome();
   if (hadRide) {
     const to = () => {
       navigate('liveTab_homeScreen', {});
@@ -52,7 +58,10 @@ export function leadFromJourney(journeyId: string, wasMade = true) {
     return void leadRider('journeyEnded', { to, isWanted });
   }
   void reportRatingSkipped();
-  if (!isFrontTaken()) navigate('homeTab_homeScreen');
+  lead(() => {
+    emptyHome();
+    if (!isFrontTaken()) navigate('homeTab_homeScreen');
+  });
   if (!isOff && wasMade) showToast(texts.JourneyCompletedThanks, { tone: 'success' });
 }
 
@@ -74,6 +83,7 @@ export async function completeJourney({
   actions,
 }: Pick<JourneyHandlerContext, 'journeyId' | 'actions'>) {
   logger.logDebug(`Starting journey completion: ${journeyId}`, 'completeJourney');
+  const lead = beginLead();
   const tellFailed = watchCompletion();
   try {
     await actions.completeJourney();
@@ -87,7 +97,7 @@ export async function completeJourney({
   // Loads the journey and the list of tickets again, because its tickets count as used after the completion.
   refreshStoredJourney(journeyId).catch(() => undefined);
   void fetchTickets();
-  leadFromJourney(journeyId);
+  leadFromJourney(journeyId, true, lead);
 }
 
 /**

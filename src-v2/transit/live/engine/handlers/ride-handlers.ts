@@ -10,6 +10,7 @@ import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
 import { findActiveBooking } from '@/booking/endpoints/find-active-booking';
+import { beginLead } from '@/design/toast/begin-lead';
 import { showToast } from '@/design/toast/show-toast';
 import { tellFailure } from '@/design/toast/tell-failure';
 import { distanceMetres, fromLatLng } from '@/maps/geometry/spherical-geometry';
@@ -39,6 +40,7 @@ import {
 import { getOrder } from '../../../legs/leg-order';
 import { checkTaxiLeg } from '../../../modes/modes';
 import { liveTexts as texts } from '../../live-texts';
+import { screenTexts } from '../../screen-texts';
 import { newsOfEarlierTicket } from '../../way-out';
 import { isLocationAccuracyGood } from '../checks/fixes';
 import { refreshStoredJourney } from '../journey-actions';
@@ -78,8 +80,13 @@ const isAnotherSearchOn = (context: JourneyHandlerContext, { staticInfo }: LiveJ
   isSearchingElsewhere(context) && selectSearchId(store.getState()) !== staticInfo.searchId;
 
 /** Shows the search for a leg's driver. The search for another ride, if one is on, keeps its place. */
-export async function navigateToLookingForRides(context: JourneyHandlerContext, leg: LiveJourneyLeg) {
-  if (isAnotherSearchOn(context, leg)) return navigate('homeTab_homeScreen');
+export async function navigateToLookingForRides(
+  context: JourneyHandlerContext,
+  leg: LiveJourneyLeg,
+  lead = beginLead(),
+) {
+  const leadHome = () => lead(() => navigate('homeTab_homeScreen'));
+  if (isAnotherSearchOn(context, leg)) return leadHome();
   const { searchId, selectedQuoteId, origin, destination, filteredRouteWaypoints } = leg.staticInfo;
   letGoOfEndedRide(context);
   handOver(context, leg);
@@ -95,7 +102,7 @@ export async function navigateToLookingForRides(context: JourneyHandlerContext, 
   );
   const estimateIds = selectedQuoteId ? [selectedQuoteId] : [];
   await resumeSearch({ source: 'overview', searchId, estimateIds });
-  navigate('homeTab_homeScreen');
+  return leadHome();
 }
 
 export function navigateToRideTracking(context: JourneyHandlerContext, leg: LiveJourneyLeg) {
@@ -135,10 +142,11 @@ async function findRiderOn(leg: LiveJourneyLeg, context: JourneyHandlerContext) 
 
 /** Has the leg begin where the rider is by now, and shows the fares from there. */
 async function movePickup(context: JourneyHandlerContext, leg: LiveJourneyLeg, askedAt: LatLong) {
+  const lead = beginLead();
   const fix = trackerOf(context.journeyId).getRiderLocation();
   const here = fix && isLocationAccuracyGood([fix], serverNow()) ? fix : askedAt;
   if (await context.actions.renewRide(getOrder(leg.staticInfo.legOrder), here))
-    navigateToLiveJourneyDetail(context);
+    lead(() => navigateToLiveJourneyDetail(context), screenTexts.PickMeUpHere);
   else tellFailure(TRY_AGAIN);
 }
 
@@ -210,6 +218,7 @@ export async function bookLegRide(
   if (isSearchingElsewhere(context)) return navigate('homeTab_homeScreen');
   isBooking = true;
   try {
+    const lead = beginLead();
     const isStillMeant = watchPress();
     const here = isPickupConfirmed ? undefined : await findRiderOn(leg, context);
     if (!isStillMeant()) return undefined;
@@ -221,10 +230,8 @@ export async function bookLegRide(
         onMove: () => movePickup(context, leg, here),
       });
     if (!(await askForDriver(context, leg, quoteId))) return undefined;
-    await navigateToLookingForRides(context, {
-      ...leg,
-      staticInfo: { ...leg.staticInfo, selectedQuoteId: quoteId },
-    });
+    const booked = { ...leg, staticInfo: { ...leg.staticInfo, selectedQuoteId: quoteId } };
+    await navigateToLookingForRides(context, booked, lead);
   } catch (error) {
     logger.warn('The ride of a leg was not booked:', error);
     await goOnWithout(context, leg, error);
@@ -266,6 +273,7 @@ async function handleEditDestinationFunc(
   { lat, lon }: LatLong,
   title: string | undefined,
 ) {
+  const lead = beginLead();
   markNewSearch();
   const isNewest = watchNewestSearch();
   try {
@@ -275,9 +283,11 @@ async function handleEditDestinationFunc(
     });
     if (!isNewest()) return;
     if (!location) throw new Error('The place has no address');
-    startRideTo({ ...location, title: title ?? location.title }, 'journey_direct_ride');
-    navigate('homeTab_homeScreen');
-    newsOfEarlierTicket(journeyId)();
+    lead(() => {
+      startRideTo({ ...location, title: title ?? location.title }, 'journey_direct_ride');
+      navigate('homeTab_homeScreen');
+      newsOfEarlierTicket(journeyId)();
+    }, screenTexts.BookDirectRide);
   } catch (error) {
     logger.warn('No direct ride:', error);
     tellFailure(texts.NoDirectRide);
