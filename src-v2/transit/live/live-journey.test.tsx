@@ -344,6 +344,25 @@ test('without fixes the badge leads to correcting the leg, forwards and back; a 
   await eventually(() => expect(getCachedJourneyInfoFromMMKV()).toEqual([]));
 });
 
+test('who begins a search while their journey is being completed keeps it, and reads that the journey is over', async () => {
+  await begin('live-metro');
+  const call = 'POST /multimodal/:id/complete';
+  backend.delay(call, 5000);
+  await pressAll(
+    'close-button',
+    'journey-options-button',
+    'journey-option-complete',
+    'journey-confirm-button',
+  );
+  await eventually(() => expect(backend.sent(call)).toHaveLength(1));
+  await pressAll('tab-HomeTab', 'home_where_are_you_going');
+  await rider.type('plan_ride_destination', 'whitefield');
+  await sees(/^Whitefield Metro Station/);
+  await eventually(() => expect(toasts()).toContain('JourneyCompletedThanks'));
+  await pass(1000);
+  expect(await rider.sees(/^Whitefield Metro Station/)).toBe(true);
+});
+
 test.each([
   ['EXPIRED', true],
   ['INPROGRESS', false],
