@@ -63,17 +63,20 @@ export function selectJourneyToGoOn(state: AppState, bookingId?: string | null) 
   return multimodalProps?.journeyId === state.session.liveJourneyId ? multimodalProps : undefined;
 }
 
-/**
- * Puts a journey's ride or search away and shows the journey, unless the rider has come to something like an
- * SOS meanwhile. False, and nothing is done, for any other ride.
- */
-export function returnToJourney(end: LegRideEnd, bookingId: string | null = null) {
+/** Puts a journey's ride or search away. False, and nothing is done, for any other ride. */
+export function putLegRideAway(end: LegRideEnd, bookingId: string | null = null) {
   if (!selectJourneyToGoOn(store.getState(), bookingId)) return false;
   if (bookingId) resetIds(bookingId);
   else leaveSearch('back_to_journey');
   dispatch(legRideEnded(end));
-  if (!isFrontTaken()) navigate('liveTab_homeScreen', {});
   return true;
+}
+
+/** Also shows the journey, unless the rider has come to something like an SOS meanwhile. */
+export function returnToJourney(end: LegRideEnd, bookingId?: string | null) {
+  const isOfJourney = putLegRideAway(end, bookingId);
+  if (isOfJourney && !isFrontTaken()) navigate('liveTab_homeScreen', {});
+  return isOfJourney;
 }
 
 /** Leaves a ride that goes on: for the journey that it is a leg of, else for home. */

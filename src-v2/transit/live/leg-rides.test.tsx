@@ -89,6 +89,28 @@ test('who has turned from the driver who waits to the journey is back at that ri
   await sees('start-code');
 });
 
+describe('who cancels the cab of a journey', () => {
+  beforeEach(async () => {
+    await begin();
+    await rider.press('start-journey-button');
+    await sees('classic_cancel_trip_btn', MINUTE_MS);
+    backend.delay('POST /rideBooking/:id/cancel', 5000);
+    await pressAll('classic_cancel_trip_btn', 'cancellation-reason-cancel-ride');
+    await eventually(() => expect(backend.sent('POST /rideBooking/:id/cancel')).toHaveLength(1));
+  });
+
+  test('is back at the journey', () => sees('live-journey-overview'));
+
+  test('and puts their next ride together meanwhile stays at that', async () => {
+    act(() => navigate('homeTab_homeScreen'));
+    await rider.press('saved-place-Work');
+    await sees('confirm-pickup');
+    await eventually(() => expect(selectActiveBookingIds(store.getState())).toEqual([]));
+    await pass(1000);
+    expect(await rider.sees('confirm-pickup')).toBe(true);
+  });
+});
+
 /** Drivers are asked for a ride that has nothing to do with the journey. */
 const askForOtherRide = () =>
   act(() => {

@@ -155,7 +155,7 @@ type Row = [so: Fact[], said: string[], leadsTo: string, onceFrontIsFree?: strin
 describe('the rider has cancelled', () => {
   test.each<Row>([
     [[], [], 'home'],
-    [['journey’s leg'], [], 'journey'],
+    [['journey’s leg', 'next trip chosen'], ['RideWasCancelled'], 'stays'],
     [['other ride'], [], 'stays'],
     [['other search'], [], 'stays'],
   ])('%j', async (so, said, leadsTo) => {

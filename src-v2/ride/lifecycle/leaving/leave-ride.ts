@@ -13,7 +13,7 @@ import { takeBackNews, tellUntilSeen } from '@/design/toast/tell-until-seen';
 import { defineTexts } from '@/i18n/define-texts';
 import { leaveSearch } from '@/places/search/steps/leave-search';
 import { paidFareText } from '../../fares/bill/compute-fare-breakdown';
-import { returnToJourney, selectJourneyToGoOn } from '../../journey-leg';
+import { putLegRideAway, returnToJourney, selectJourneyToGoOn } from '../../journey-leg';
 import { isBetweenSearches, isFrontTaken, leadRider } from '../../lead-rider';
 import { isRideOnScreen } from '../../shown-trip';
 import { depositThatComesBack } from '../deposit/deposit-step';
@@ -86,7 +86,14 @@ function leadToRating(bookingId: string, news: 'rideEnded' | 'otherRideEnded') {
 /** The answer may take long, and another phone can cancel, too: the rider may be buying a ticket by then. */
 function leadHome(bookingId: string) {
   void stopSharing(bookingId, 'cancelled');
-  leadRider('rideCancelled', { bookingId, to: () => returnHome(bookingId, 'rc_onRideConfirmedCancel') });
+  const isOnScreen = isRideOnScreen(bookingId);
+  if (!putLegRideAway('open', bookingId))
+    leadRider('rideCancelled', {
+      bookingId,
+      to: () => returnHome(bookingId, 'rc_onRideConfirmedCancel'),
+    });
+  // The trips tab goes on to the journey by itself. Who is elsewhere, as at their next ride, stays there.
+  else if (!isOnScreen) showToast('RideWasCancelled', { durationMs: 5000 });
 }
 
 const tellCancelled = (booking?: BookingAPIEntity) =>
