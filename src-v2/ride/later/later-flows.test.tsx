@@ -18,11 +18,12 @@ import { backend, noNetwork, refusal } from '@/testing/backend';
 import { startStory, turn } from '@/testing/fresh-app';
 import { renderApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
-import { eventually, pass } from '@/testing/time';
+import { eventually, pass, settled } from '@/testing/time';
 import { toasts } from '@/testing/toasts';
 import { depositWay } from '@/testing/ways/deposit-way';
 import { type Sign, take } from '@/testing/ways/way';
 import { selectBookingDeposit } from '../lifecycle/deposit/deposit-slice';
+import { learnRides } from '../lifecycle/news/learn-rides';
 import { openScheduledRide } from '../lifecycle/open-scheduled-ride';
 import { onClickSource } from '../search/map/change-place';
 
@@ -532,6 +533,27 @@ describe('a rental', () => {
     await press('rentals-continue');
     await sees('pickup-time-sheet');
     expect(session().bottomSheetStage).toBe('Home');
+  });
+
+  test.each([
+    ['on, where the rider waits', 'confirm-pickup', async () => {}],
+    [
+      'nobody away from what they have opened since',
+      'emergency-helplines',
+      async () => act(async () => navigate('emergencyHelplines')),
+    ],
+  ])('leads %s, once the ride in its way turns out to be over', async (_, sign, meanwhile) => {
+    await press('rental-time', 'search_intercity_date_picker_done');
+    await pass(2000);
+    const { state } = mockBookings.bookForLater({ ...mockTrip.get(), startTime: mockClock.iso(HOUR_MS) });
+    const id = state.bookingId ?? '';
+    await settled(learnRides());
+    mockBookings.setPhase(id, 'DRIVER_CANCELLED');
+    backend.delay(`POST /rideBooking/${id}`, 2500);
+    await press('rentals-continue');
+    await meanwhile();
+    await pass(4000);
+    await sees(sign);
   });
 
   test('begins at the chosen pickup, though the rider moves about meanwhile', async () => {

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { logEvent } from '@/app/analytics/log-event';
 import { useDebounceBackPress } from '@/app/back-press/use-debounce-back-press';
 import { navigate } from '@/app/routes/navigate';
+import { watchPlace } from '@/app/routes/watch-place';
 import { gotoStage } from '@/app/session/goto-stage';
 import { BottomSheetStage } from '@/app/session/session-enums';
 import {
@@ -110,13 +111,15 @@ export function IntercitySearchDetails({ backPress }: { backPress: () => void })
     dateTimePickerBottomSheetModalRef.current?.dismiss();
   };
   const onViewFares = async () => {
+    const isStillThere = watchPlace();
     if (drivingMs === undefined) return;
     // The pickup time on screen has passed, so the rider has to choose another one.
     if (times.pickup !== 'now' && times.pickup.getTime() <= serverNow()) return openPicker('pickup');
     // Without it, only the way there would be sold.
     if (kind === 'roundTrip' && !isReturnPossible(times, drivingMs)) return openPicker('return');
     const trip = kind === 'roundTrip' ? times : { pickup: times.pickup };
-    if (await isFree({ pickup: trip.pickup, awayMs: rideMs(trip, drivingMs) })) viewFares(trip, drivingMs);
+    const isPossible = await isFree({ pickup: trip.pickup, awayMs: rideMs(trip, drivingMs) });
+    if (isPossible && isStillThere()) viewFares(trip, drivingMs);
   };
   const returnPicker = (driving: number) => {
     const returns = returnWindow(times.pickup === 'now' ? new Date(openedAt) : times.pickup, driving);

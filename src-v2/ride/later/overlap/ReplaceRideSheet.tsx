@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent, useRef } from 'react';
 import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
 import { useOneAtATime } from '@/app/async/use-one-at-a-time';
 import { watchPress } from '@/app/async/watch-press';
+import { watchPlace } from '@/app/routes/watch-place';
 import { isDriverOverdue, isWaitInVain } from '@/booking/booking-kind';
 import { QuestionSheet } from '@/design/sheet/QuestionSheet';
 import { Text } from '@/design/text/Text';
@@ -43,6 +44,7 @@ export function ReplaceRideSheet({ ride, settle }: ReplaceProps) {
   const replace = () =>
     run(async () => {
       const isStillMeant = watchPress();
+      const isStillThere = watchPlace();
       const [now, isSameFee] = await Promise.all([lookAgain(ride.id), isFeeStill()]);
       const askOn = () => (isClosed.current ? settle(false) : undefined);
       if (now && isDriverOverdue(now) && !isWaitInVain(now)) {
@@ -55,7 +57,7 @@ export function ReplaceRideSheet({ ride, settle }: ReplaceProps) {
       // The new ride can't be booked from here any more, so it takes nobody's place.
       if (!areShownFaresValid()) {
         settle(false);
-        return renewSummaryFares();
+        return isStillThere() && renewSummaryFares();
       }
       const isCancelled = await cancelBookedRide(ride.id, () => false);
       if (isCancelled) tellDepositBack(deposit);

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { logEvent } from '@/app/analytics/log-event';
 import { navigate } from '@/app/routes/navigate';
 import type { ScreenProps } from '@/app/routes/screen-params';
+import { watchPlace } from '@/app/routes/watch-place';
 import { gotoStage } from '@/app/session/goto-stage';
 import type { LocationObject } from '@/app/session/places';
 import { BottomSheetStage } from '@/app/session/session-enums';
@@ -61,9 +62,11 @@ export function RentalScreenFlow({ pickupTime }: ScreenProps<'rentalsScreen'>) {
     if (await isFree({ pickup: time, awayMs: awayMs() })) setChosenTime(time);
   };
   const onClickContinue = async () => {
+    const isStillThere = watchPlace();
     // The pickup time has passed, so the rider has to choose another one.
     if (pickupDate && pickupDate.getTime() <= serverNow()) return openPicker();
     if (pickupDate && !(await isFree({ pickup: pickupDate, awayMs: awayMs() }))) return;
+    if (!isStillThere()) return;
     logEvent('USER_ENTERED_LOCATION_PICKUP_DROP_RENTAL', {
       ...placeProperties('source', pickup),
       ...(drop && placeProperties('destination', drop)),
