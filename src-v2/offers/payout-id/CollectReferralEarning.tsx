@@ -8,6 +8,7 @@ import { SheetFrame } from '@/design/sheet/SheetFrame';
 import { useRefsContext } from '@/design/sheet/shared-refs/refs-context';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
+import { beginLead } from '@/design/toast/begin-lead';
 import { useTranslate } from '@/i18n/translate';
 import { PayoutIdField } from './PayoutIdField';
 import { payoutApi } from './payout-endpoints';
@@ -41,15 +42,17 @@ export function CollectReferralEarningFlow(props: CollectReferralEarningFlowProp
     if (await payoutId.verify()) void payoutId.save();
   };
   const collect = async () => {
+    const lead = beginLead();
+    const screen = navigationRef.getCurrentRoute()?.name;
     if (!(await payoutId.saveOrTell())) return;
     setIsCollectEarningsPressed?.(true);
     collectReferralEarningModalRef.current?.dismiss();
-    const route = navigationRef.getCurrentRoute()?.name;
-    if (route === 'referralEarningsScreen') return;
-    navigate('referralPayment', {
-      fromReviewFeedback: route === 'reviewAndFeedback',
-      isFromOffersAndEarnings: false,
-    });
+    if (screen === 'referralEarningsScreen') return;
+    const fromReviewFeedback = screen === 'reviewAndFeedback';
+    lead(
+      () => navigate('referralPayment', { fromReviewFeedback, isFromOffersAndEarnings: false }),
+      texts.CollectEarnings,
+    );
   };
   return (
     <CollectReferralEarningUI

@@ -9,6 +9,7 @@ import { SheetFrame } from '@/design/sheet/SheetFrame';
 import type { SheetHandle } from '@/design/sheet/shared-refs/refs-context';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
+import { beginLead } from '@/design/toast/begin-lead';
 import type { AnyTextKey } from '@/i18n/translate';
 import type { TranslationArg } from '@/i18n/translation-args';
 import { PayoutIdField } from './PayoutIdField';
@@ -35,11 +36,12 @@ export function OfferUpiVerificationSheet(props: OfferUpiVerificationSheetProps)
   const isVerified = payoutId.state === 'verified';
 
   const confirm = async () => {
+    const lead = beginLead();
+    // On a ride no confirmation opens: the card that asked for the id shows it.
+    const isAtOffers = navigationRef.getCurrentRoute()?.name === 'offersScreen';
     if (!(await payoutId.saveOrTell())) return;
     sheetRef.current?.dismiss();
-    // On a ride no confirmation opens: the card that asked for the id shows it.
-    if (navigationRef.getCurrentRoute()?.name === 'offersScreen')
-      navigate('referralPayment', { isFromOffersAndEarnings: true });
+    if (isAtOffers) lead(() => navigate('referralPayment', { isFromOffersAndEarnings: true }));
   };
   return (
     <SheetFrame testID="offer-upi-sheet" titleKey={texts.WhereToSendCashback}>

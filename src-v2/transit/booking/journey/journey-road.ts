@@ -5,6 +5,7 @@ import { logger } from '@/app/log/logger';
 import type { LocationObject } from '@/app/session/places';
 import { getBoolItem } from '@/app/storage/storage';
 import { dispatch, store } from '@/app/store/store';
+import { beginLead } from '@/design/toast/begin-lead';
 import { selectMayBePaid } from '@/payments/orders/orders-slice';
 import type { CreateOrderResp } from '@/payments/orders/payment-order';
 import { generateProductSummary } from '@/payments/orders/product-summary';
@@ -22,6 +23,7 @@ import {
 import { totalsOf } from '../../legs/passengers/totals';
 import { goToLiveJourney } from '../../live/exits';
 import { wayOutChosen } from '../../live/followed-journey';
+import { screenTexts } from '../../live/screen-texts';
 import { canBookLeg } from '../../tickets/ticket-status';
 import type { Road } from '../purchase/run-purchase';
 import { costsTheSame } from '../purchase/subject';
@@ -160,7 +162,8 @@ export function journeyRoad({
     onQuoteExpired,
     planAnew,
     async onWithoutPayment() {
-      if (tickets.length > 0) return (await collectTickets(journeyId))();
+      const lead = beginLead();
+      if (tickets.length > 0) return lead(await collectTickets(journeyId), screenTexts.ShowTicket);
       beginBought({ journeyId, legs });
       goToLiveJourney(journeyId);
     },

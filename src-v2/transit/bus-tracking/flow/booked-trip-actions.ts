@@ -5,9 +5,11 @@ import { navigate } from '@/app/routes/navigate';
 import { dispatch, store } from '@/app/store/store';
 import { selectAppConfig } from '@/config/selectors';
 import { refsContext } from '@/design/sheet/shared-refs/refs-context';
+import { beginLead } from '@/design/toast/begin-lead';
 import { openTransitSearchOnHome } from '@/places/search/start/open-transit-search';
 import { isPrebookedBusTier } from '../../buses/premium/premium-routes';
 import type { BusTrackingParams } from '../../buses/tracking-params';
+import { trackingTexts as texts } from '../../buses/tracking-texts';
 import { reloadJourney } from '../../journey/changes/leg-changes';
 import { selectJourneyLegs } from '../../journey/journey-selectors';
 import { journeyActions } from '../../journey/journey-slice';
@@ -25,6 +27,7 @@ const SHEET_MOUNTS_WITHIN_MS = 300;
 
 export async function showTicket({ journeyId }: BusTrackingParams, leg: LegInfo | undefined) {
   if (leg && isOnPass(leg)) return navigateToPassesScreen();
+  const lead = beginLead();
   const { shuttleTicketUIV2 } = selectAppConfig(store.getState()).flowConfig;
   // The copy on the device needs no network, which may be missing where the shuttle stops.
   const kept = getCachedJourneyInfoFromMMKV().find(each => each.journeyId === journeyId);
@@ -32,9 +35,10 @@ export async function showTicket({ journeyId }: BusTrackingParams, leg: LegInfo 
     shuttleTicketUIV2 && journeyId
       ? (kept ?? (await reloadJourney(journeyId).catch(() => undefined)))
       : undefined;
-  if (journey && isShuttleJourney(journey)) return navigate('shuttleTicket', { journey });
+  if (journey && isShuttleJourney(journey))
+    return void lead(() => navigate('shuttleTicket', { journey }), texts.ShowTicket);
   if (!refsContext.ticketUIRef.current) await wait(SHEET_MOUNTS_WITHIN_MS);
-  refsContext.ticketUIRef.current?.present(journeyId);
+  lead(() => refsContext.ticketUIRef.current?.present(journeyId), texts.ShowTicket);
 }
 
 /**

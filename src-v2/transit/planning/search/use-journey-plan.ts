@@ -6,6 +6,7 @@ import { latestRun } from '@/app/async/latest-only';
 import { isUnanswered } from '@/app/http/api-error';
 import { logger } from '@/app/log/logger';
 import type { JourneyDetailsParams } from '@/app/routes/go-to-journey-details';
+import { useIsInFront } from '@/app/routes/use-is-in-front';
 import { gotoStage } from '@/app/session/goto-stage';
 import { BottomSheetStage } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
@@ -22,7 +23,7 @@ import {
 } from '../../journey/journey-search';
 import { fallBackToRide } from '../../journey/leave-journey';
 
-type Search = { state: 'searching' | 'failed' } | { state: 'found'; id: string; isOwn: boolean };
+type Search = { state: 'searching' | 'failed' | 'empty' } | { state: 'found'; id: string; isOwn: boolean };
 
 /**
  * 'refused' means that the search has expired, so that the journey
@@ -76,7 +77,7 @@ export function useJourneyPlan(params: JourneyDetailsParams) {
     setInfos(all => ({ ...all, [id]: typeof known === 'object' ? inLegOrder(known) : known }));
 
   const takeAnswer = (found: MultimodalSearchResp) => {
-    if (found.journeys.length === 0) return fallBackToRide(ends);
+    if (found.journeys.length === 0) return setSearch({ state: 'empty' });
     storeJourneySearch(found, params);
     if (found.firstJourneyInfo) keepInfo(found.firstJourneyInfo.journeyId, found.firstJourneyInfo);
     setSearch({ state: 'found', id: found.searchId, isOwn: true });
@@ -110,6 +111,13 @@ export function useJourneyPlan(params: JourneyDetailsParams) {
     begin();
     return () => void beginSearch();
   }, [beginSearch]);
+
+  // Who has opened something else meanwhile, such as an SOS, is led on once they are back.
+  const isInFront = useIsInFront();
+  const leave = useEffectEvent(() => fallBackToRide(ends));
+  useEffect(() => {
+    if (search.state === 'empty' && isInFront) leave();
+  }, [search.state, isInFront]);
 
   const initiate = useEffectEvent(async (id: string) => {
     const call = journeySearchApi.endpoints.multimodalJourneyIdInitiatePost.initiate(
