@@ -2,6 +2,7 @@
 //   node scripts/evenings.mjs 200                     so many, in all editions
 //   node scripts/evenings.mjs 200 1000 ulvo corvane   from seed 1000 on, in these editions
 //   node scripts/evenings.mjs 1 1042 ulvo --shorten   finds the shortest way to a fault
+//   node scripts/evenings.mjs 300 1000 --friend       goes days of a friend who may need help, from seed 1000 on
 // WORKERS=2 says how many processes go at once.
 import { existsSync, mkdtempSync, readFileSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
@@ -16,6 +17,7 @@ const LONGEST_S = 3600;
 const given = process.argv.slice(2);
 const [count = 100, firstSeed = 1] = given.filter(word => /^\d+$/.test(word)).map(Number);
 const editions = given.filter(word => /^[a-zA-Z]+$/.test(word));
+const tests = given.includes('--friend') ? 'friends-days' : 'evenings';
 const workers = Number(process.env.WORKERS ?? (await workersFor(1)));
 
 const ofOneProcess = Math.min(MOST_OF_ONE_PROCESS, Math.ceil(count / workers));
@@ -58,7 +60,7 @@ async function goOn() {
       '--verbose',
       '--forceExit',
       '--runTestsByPath',
-      'src-v2/testing/evenings/evenings.test.ts',
+      `src-v2/testing/evenings/${tests}.test.ts`,
     ];
     const isClean = await runBeside(
       'timeout',

@@ -72,12 +72,16 @@ const storedBy = ({ keyValueStore: device }: AppRun): Stored =>
 const OF_NEW_PHONE = /^(REGISTRATION_TOKEN$|demo_|mock_)/i;
 
 /** Ends the app and starts it again, on the same phone or a new one. */
-export async function nextRun(before: AppRun, { isNewPhone = false } = {}): Promise<AppRun> {
+export async function nextRun(
+  before: AppRun,
+  { isNewPhone = false, prepare = async () => {} } = {},
+): Promise<AppRun> {
   await endRun(before);
   const stored = storedBy(before).filter(([key]) => !isNewPhone || OF_NEW_PHONE.test(key));
   const run = await load(stored, Date.now());
   run.setBaseUrl('https://backend.test');
   run.installMockBackend();
+  await prepare();
   await run.renderApp();
   return run;
 }

@@ -3,6 +3,7 @@ import { array, asyncProperty, check, constantFrom, nat, noBias, noShrink, recor
 import { type AppName, appNames } from '@/app/session/app-names';
 import { type Evening, liveThrough, tripsOf } from './evening';
 import type { Tally } from './live-a-way';
+import { startRandomAt } from './pick';
 
 // A longer search goes by `node scripts/evenings.mjs`, which sets these.
 const {
@@ -53,14 +54,6 @@ const { random } = Math;
 afterAll(() => {
   Math.random = random;
 });
-
-function startRandomAt(seed: number) {
-  let state = seed;
-  Math.random = () => {
-    state = (Math.imul(state, 1664525) + 1013904223) >>> 0;
-    return state / 2 ** 32;
-  };
-}
 
 /** Leaves out stories and steps as long as the fault stays the same. */
 async function shorten(evening: Evening, seed: number, fault: Error): Promise<unknown> {

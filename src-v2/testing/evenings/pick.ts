@@ -15,3 +15,12 @@ export function pick<T>(step: number, choices: readonly T[], nameOf: (choice: T)
   const ranks = choices.map(choice => hashOf(step, nameOf(choice)));
   return choices[ranks.indexOf(Math.max(...ranks))];
 }
+
+/** From now on, the same random numbers follow each other. */
+export function startRandomAt(seed: number) {
+  let state = seed;
+  Math.random = () => {
+    state = (Math.imul(state, 1664525) + 1013904223) >>> 0;
+    return state / 2 ** 32;
+  };
+}
