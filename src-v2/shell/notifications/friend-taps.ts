@@ -1,8 +1,10 @@
+import { fieldsOf } from '@/api/codec/decoder';
 import { wait } from '@/app/async/wait';
 import { logger } from '@/app/log/logger';
 import type { PushMessage } from '@/app/push/push-message';
 import { changeRider } from '@/app/rider/change-rider';
 import { selectFollowers } from '@/app/rider/user-selectors';
+import { watchPlace } from '@/app/routes/watch-place';
 import { dispatch, store } from '@/app/store/store';
 import { isBookingOver } from '@/booking/booking-kind';
 import { chatTexts } from '@/chat/chat-texts';
@@ -21,7 +23,7 @@ import { followTexts } from '@/ride/safety/follow/follow-texts';
 import { isRideAwaited } from '@/ride/safety/follow/learn-followers';
 import { hearTapped } from '@/ride/safety/follow/use-follower-pushes';
 import { beginLead } from '../lead-on';
-import { type Decision, isFollowed, open, wordsOf } from './open-for-tap';
+import { type Decision, isFollowed, open, routeInFront, wordsOf } from './open-for-tap';
 
 const RETRY_OFFERED_MS = 30_000;
 const LOOK_EACH_MS = 500;
@@ -38,35 +40,40 @@ const isOn = (ride: FollowedRide) =>
     () => true,
   );
 
-/** The message names only who shares a ride. Of those that the list names, the last one that is on is found. */
+/** The message names only who shares a ride. Of those that the list names, this gives the last one that is on. */
 async function findRide(message: PushMessage) {
-  const areOn = new Map<string, Promise<boolean>>();
-  /** The list may lie behind, so each ride is asked about, once. */
-  function look() {
-    const state = store.getState();
-    const personId = selectFriendMeant(state, message);
-    const rides = ridesOf(selectFollowers(state)).filter(ride => ride.personId === personId);
-    for (const ride of rides) if (!areOn.has(ride.bookingId)) areOn.set(ride.bookingId, isOn(ride));
-    return rides.reverse();
-  }
-  look();
-  const { error } = await dispatch(followRideApi.endpoints.followRide.initiate());
-  if (error) logger.warn('Notification followRideCall error:', error);
-  for (;;) {
-    const isAwaited = isRideAwaited();
-    for (const ride of look()) if (await areOn.get(ride.bookingId)) return { ride };
-    if (!isAwaited) return { error };
-    // It has only just been shared. Until the list names it, that is asked for anyway.
-    await wait(LOOK_EACH_MS);
-  }
+  const state = store.getState();
+  const personId = selectFriendMeant(state, message);
+  const rides = ridesOf(selectFollowers(state)).filter(ride => ride.personId === personId);
+  // The list may lie behind.
+  const areOn = await Promise.all(rides.map(isOn));
+  return rides.findLast((_, i) => areOn[i]);
+}
+
+function tellNotFound({ personId }: PushMessage): Decision {
+  // Of several friends whom one could mean, home shows them all.
+  if (personId || selectFollowers(store.getState()).length === 0)
+    showToast(followTexts.FollowedRideIsOver, { tone: 'info' });
+  return ['skipped', 'no_matching_followed_ride'];
 }
 
 async function navigateToFollowRide(message: PushMessage, shouldOpenChat: boolean): Promise<Decision> {
   const lead = beginLead();
-  const { ride, error } = await findRide(message);
+  const isOnTheirPage = isFollowed(message);
+  const isStillThere = watchPlace();
+  const { error } = await dispatch(followRideApi.endpoints.followRide.initiate());
+  if (error) logger.warn('Notification followRideCall error:', error);
+  let ride = await findRide(message);
+  if (!ride && !error && isRideAwaited()) {
+    // Android doesn't tell how old a message is that it has shown by itself. That ride may also be over.
+    if (!message.receivedAt) tellNotFound(message);
+    while (isRideAwaited()) await wait(LOOK_EACH_MS);
+    ride = await findRide(message);
+    if (!ride && !message.receivedAt) return ['skipped', 'no_matching_followed_ride'];
+  }
   if (ride) {
     const openRide = () => openPage(ride, shouldOpenChat);
-    if (isFollowed(message)) return openRide();
+    if (isOnTheirPage && isStillThere()) return openRide();
     return lead(wordsOf(message), shouldOpenChat ? chatTexts.OpenChat : followTexts.FollowThem, openRide);
   }
   if (error) {
@@ -78,11 +85,10 @@ async function navigateToFollowRide(message: PushMessage, shouldOpenChat: boolea
     });
     return ['skipped', 'follow_ride_call_failed'];
   }
-  // Of several friends whom one could mean, home shows them all.
-  if (message.personId || selectFollowers(store.getState()).length === 0)
-    showToast(followTexts.FollowedRideIsOver, { tone: 'info' });
-  return ['skipped', 'no_matching_followed_ride'];
+  return tellNotFound(message);
 }
+
+const followerInFront = () => fieldsOf(routeInFront()?.params).defaultFollower as Follower | undefined;
 
 export function follow(message: PushMessage, shouldOpenChat: boolean): Decision | Promise<Decision> {
   hearTapped(message);
@@ -92,6 +98,7 @@ export function follow(message: PushMessage, shouldOpenChat: boolean): Decision 
   // Help doesn't wait for an answer: the page finds the ride by itself.
   if (type === 'SOS_TRIGGERED') return openPage({ personId }, shouldOpenChat);
   const call = personId ? selectCallOf(store.getState(), personId) : undefined;
-  if (call && hasRide(call) && shouldOpenChat) return openPage(call, shouldOpenChat);
+  const ride = isFollowed(message) ? followerInFront() : call && hasRide(call) && call;
+  if (ride && shouldOpenChat) return openPage(ride, shouldOpenChat);
   return navigateToFollowRide(message, shouldOpenChat);
 }

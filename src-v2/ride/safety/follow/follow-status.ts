@@ -3,7 +3,12 @@ import { getErrorCode, wasRefused } from '@/app/http/api-error';
 import type { AppState } from '@/app/store/store';
 import { type FollowedRide, selectHasSaidSafe, selectIsRideInNeed, selectNeedsHelp } from './calls-for-help';
 
-export const POLL_MS = 5000;
+const CALM_AFTER_MS = 10 * 60_000;
+const CALM_EACH_MS = 60_000;
+
+/** The time between two questions: longer once there has been no news for so long. */
+export const pauseAfter = (calmMs: number, usualMs: number) =>
+  calmMs < CALM_AFTER_MS ? usualMs : CALM_EACH_MS;
 
 /** What shows over the map. */
 export const FollowRideOptions = { NORMAL: 0, CHAT: 1 } as const;

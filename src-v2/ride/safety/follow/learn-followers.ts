@@ -23,14 +23,12 @@ import {
   withListed,
 } from './calls-for-help';
 import { followRideApi } from './follow-ride-api';
-import { isGone } from './follow-status';
+import { isGone, pauseAfter } from './follow-status';
 import { askHowTheyAre, shownLocations } from './safe-follower';
 
 const RIDE_AWAITED_MS = 30_000;
 const AWAITED_EACH_MS = 5000;
 const EACH_MS = 10_000;
-const CALM_AFTER_MS = 10 * 60_000;
-const CALM_EACH_MS = 60_000;
 /** After a slow answer. */
 const LEAST_PAUSE_MS = 3000;
 
@@ -113,7 +111,7 @@ export function isRideAwaited() {
 function nextAfter(calmMs: number) {
   if (isRideAwaited()) return AWAITED_EACH_MS;
   if (pagesInFront.size === 0 && selectFriendsInNeed(store.getState()).length === 0) return undefined;
-  return calmMs < CALM_AFTER_MS ? EACH_MS : CALM_EACH_MS;
+  return pauseAfter(calmMs, EACH_MS);
 }
 
 const begin = latestRun();

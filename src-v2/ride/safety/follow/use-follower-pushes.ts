@@ -81,7 +81,7 @@ function isUnheard(receivedAt: number) {
  */
 export function hearTapped(message: PushMessage) {
   const { type, receivedAt = Number.POSITIVE_INFINITY } = message;
-  if (type === 'SOS_TRIGGERED' && isUnheard(receivedAt)) learnFrom([message]);
+  if (type !== 'SOS_RESOLVED' && isUnheard(receivedAt)) learnFrom([message]);
 }
 
 /** Messages may have come while the app was closed or starting, when nobody heard them. */

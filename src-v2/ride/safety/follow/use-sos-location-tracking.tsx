@@ -8,12 +8,13 @@ import { showToast } from '@/design/toast/show-toast';
 import { floatingShadow } from '@/design/tokens/shadows';
 import { MapContext } from '@/maps/map-context';
 import { ContactAvatar } from '@/safety/contacts/ContactAvatar';
-import { isGone, POLL_MS } from './follow-status';
+import { isGone, pauseAfter } from './follow-status';
 import { followTexts } from './follow-texts';
 import { askHowTheyAre, isShared, shownLocations } from './safe-follower';
 
 const MARKER_ID = 'sos_location_marker';
 const ZOOM = 16;
+const POLL_MS = 5000;
 
 const SosLocationMarker = ({ name }: { name: string }) => (
   <View style={[{ padding: 3, borderRadius: 23, backgroundColor: '#FFFFFF' }, floatingShadow]}>
@@ -29,6 +30,8 @@ export function useSosLocationTracking(sosId: string, name: string, isInFront: b
   const { mapRef } = use(MapContext);
   const [tracking, setTracking] = useState<SosTrackingRes>();
   const [seen, setSeen] = useState<{ position: SosLocationRes; at: number }>();
+  const [newsAt, setNewsAt] = useState(() => performance.now());
+  const [pauseMs, setPauseMs] = useState(POLL_MS);
 
   const centreOn = ({ lat, lon }: SosLocationRes) => mapRef.current?.animateCamera({ lat, lon, zoom: ZOOM });
 
@@ -50,8 +53,12 @@ export function useSosLocationTracking(sosId: string, name: string, isInFront: b
   usePolling({
     callApiFn: askHowTheyAre,
     params: sosId,
-    pollingInterval: POLL_MS,
+    pollingInterval: pauseMs,
     postApiCall(answer) {
+      const now = performance.now();
+      const isNews = JSON.stringify(answer) !== JSON.stringify(tracking);
+      if (isNews) setNewsAt(now);
+      setPauseMs(pauseAfter(isNews ? 0 : now - newsAt, POLL_MS));
       setTracking(answer);
       if (answer.currentLocation) draw(answer.currentLocation);
       // Whoever is safe again stays on the screen: the follower reads that all is well,
