@@ -1,3 +1,4 @@
+import { watchNextPress } from '@/app/async/watch-press';
 import { watchPlace } from '@/app/routes/watch-place';
 import { offer } from '@/design/toast/begin-lead';
 import type { AnyTextKey } from '@/i18n/translate';
@@ -9,14 +10,17 @@ const AT_ONCE_MS = 1000;
 
 /**
  * As `beginLead` of `design/toast/`, for messages, notifications and links. They are pressed anywhere: what
- * comes at once leads on from there. What comes late also leaves a screen in front that was there at the press,
+ * comes at once leads on from there. Who has pressed nothing since still waits, though the app may have led them
+ * to their journey, as after a start. What comes late also leaves a screen in front that was there at the press,
  * if that is the rider's, such as a ticket.
  */
 export function beginLead() {
   const pressedAt = Date.now();
   const isStillThere = watchPlace();
+  const hasPressed = watchNextPress();
   return <T>(message: AnyTextKey | { text: string }, textKey: AnyTextKey, open: () => T): T | Decision => {
-    if (Date.now() - pressedAt < AT_ONCE_MS || (isStillThere() && !isFrontTaken())) return open();
+    const isAwaited = (isStillThere() || !hasPressed()) && !isFrontTaken();
+    if (Date.now() - pressedAt < AT_ONCE_MS || isAwaited) return open();
     offer(open, message, textKey);
     return ['skipped', 'front_is_taken'];
   };

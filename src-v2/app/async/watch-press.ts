@@ -10,3 +10,16 @@ export function watchPress() {
   const pressedAt = Date.now();
   return () => Date.now() - pressedAt < MEANT_FOR_MS;
 }
+
+let presses = 0;
+
+/** For the controls in `design/press/`, which all presses go through. */
+export const notePress = () => {
+  presses += 1;
+};
+
+/** Gives a function that tells whether the rider has pressed anything since. */
+export function watchNextPress() {
+  const before = presses;
+  return () => presses > before;
+}

@@ -10,6 +10,7 @@ import {
   type View,
 } from 'react-native';
 import { type ClickPrefix, withLogEvent } from '@/app/analytics/click-events';
+import { notePress } from '@/app/async/watch-press';
 import { askAnyway } from '@/app/http/too-many-requests';
 import { letSpaceBarPress } from '@/platform/keyboard-focus/space-bar';
 import { keepDragsFromPressing } from '@/platform/pointer/drags';
@@ -37,6 +38,7 @@ function useLogged(onPress: Press, prefix: ClickPrefix, { eventName, eventProps 
     // A second tap meant what lay under the finger before the sheet began to move.
     if (isLeaving()) return;
     askAnyway();
+    notePress();
     withLogEvent(onPress, prefix, eventName, eventProps)(event);
   };
 }

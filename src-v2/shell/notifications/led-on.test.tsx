@@ -4,9 +4,6 @@ import { changeRider } from '@/app/rider/change-rider';
 import { clearFront } from '@/app/routes/hold-front';
 import { navigate } from '@/app/routes/navigate';
 import { navigationRef } from '@/app/routes/navigation-ref';
-import { gotoStage } from '@/app/session/goto-stage';
-import { BottomSheetStage } from '@/app/session/session-enums';
-import { store } from '@/app/store/store';
 import { createMockOrder } from '@/devtools/mock-backend/payments/mock-orders';
 import { pushDataOf } from '@/devtools/mock-backend/pushes/send-push';
 import { friend } from '@/devtools/mock-backend/safety/mock-friend';
@@ -139,21 +136,38 @@ describe.each([
     expect(front()).toBe(opened);
   });
 
-  test.each([
-    ['has their tickets in front', showTickets],
-    ['has begun a search', () => act(async () => gotoStage(BottomSheetStage.Search, 'test'))],
-  ])('is only offered where it comes late, and the rider %s by then', async (_, turnTo) => {
+  test('comes late too for who has pressed nothing since, though the app has led them elsewhere', async () => {
     backend.delay('*', 5000);
     await act(press);
     await pass(2000);
-    await turnTo();
-    const before = [front(), store.getState().session.bottomSheetStage];
+    await act(async () => navigate('profileTab_homeScreen'));
     await pass(12_000);
-    expect([front(), store.getState().session.bottomSheetStage]).toEqual(before);
+    expect(front()).toBe(opened);
+  });
+
+  test('is only offered where it comes late, and the rider has their tickets in front by then', async () => {
+    backend.delay('*', 5000);
+    await act(press);
+    await pass(2000);
+    await showTickets();
+    await pass(12_000);
+    expect(front()).toBe('ticketsTab_homeScreen');
     await rider.press('toast-button');
     await pass(1000);
     expect(front()).toBe(opened);
   });
+});
+
+test('the bus of a ticket that this phone doesn’t know leaves a search that was begun since', async () => {
+  await startStory('home');
+  await renderApp();
+  await pass(5000);
+  backend.delay('*', 5000);
+  await act(() => tapMessage('BUS_APPROACHING', 'Your bus is near', 'j-unknown'));
+  await pass(2000);
+  await rider.press('home_where_are_you_going');
+  await pass(12_000);
+  expect([await rider.sees('stop-input-0'), await rider.sees('toast-button')]).toEqual([true, true]);
 });
 
 test('what comes late isn’t offered over the button that cancels an SOS', async () => {
