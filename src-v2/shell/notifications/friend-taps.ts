@@ -73,7 +73,9 @@ async function navigateToFollowRide(message: PushMessage, shouldOpenChat: boolea
   }
   if (ride) {
     const openRide = () => openPage(ride, shouldOpenChat);
-    if (isOnTheirPage && isStillThere()) return openRide();
+    // The page of a ride that is over has given way to one that says so.
+    const hasEnded = routeInFront()?.name === 'EndInfoScreen';
+    if (isOnTheirPage && (hasEnded || isStillThere())) return openRide();
     return lead(wordsOf(message), shouldOpenChat ? chatTexts.OpenChat : followTexts.FollowThem, openRide);
   }
   if (error) {
