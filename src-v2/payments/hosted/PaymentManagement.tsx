@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react';
 import { logEvent } from '@/app/analytics/log-event';
 import { selectUserId } from '@/app/rider/user-selectors';
 import { goBack } from '@/app/routes/navigate';
+import { useIsInFront } from '@/app/routes/use-is-in-front';
 import { dispatch, store } from '@/app/store/store';
 import { selectAppReadableName, selectNewFeatureFlags } from '@/config/selectors';
 import { Screen } from '@/design/screen/Screen';
@@ -61,25 +62,29 @@ async function openManagement(signal: AbortSignal): Promise<'closed' | 'failed' 
  */
 export function PaymentManagement() {
   useKeyboardControllerOff();
-  const [problem, setProblem] = useState<'failed' | 'unavailable'>();
+  const [end, setEnd] = useState<'closed' | 'failed' | 'unavailable'>();
   const [isOpening, setIsOpening] = useState(true);
   useEffect(() => {
     if (!isOpening) return undefined;
     const shown = new AbortController();
     void openManagement(shown.signal).then(outcome => {
       if (shown.signal.aborted) return;
-      if (outcome === 'closed') return goBack();
-      setProblem(outcome);
+      setEnd(outcome);
       setIsOpening(false);
     });
     return () => shown.abort();
   }, [isOpening]);
+  // An SOS that has come in front meanwhile stays there.
+  const isInFront = useIsInFront();
+  useEffect(() => {
+    if (end === 'closed' && isInFront) goBack();
+  }, [end, isInFront]);
 
   return (
     <Screen titleKey={paymentLabels.PaymentManagement}>
-      {!problem && <SdkLoading />}
-      {problem === 'unavailable' && <SdkUnavailable />}
-      {problem === 'failed' && (
+      {(!end || end === 'closed') && <SdkLoading />}
+      {end === 'unavailable' && <SdkUnavailable />}
+      {end === 'failed' && (
         <StateView
           testID="payment-management-failed"
           icon="alert"

@@ -1,13 +1,16 @@
+import { act } from '@testing-library/react-native';
 import { appMonitor } from '@/app/log/app-monitor';
 import * as routes from '@/app/routes/navigate';
+import { navigationRef } from '@/app/routes/navigation-ref';
 import { deleteItem, setStringItem } from '@/app/storage/storage';
 import { store } from '@/app/store/store';
 import { nativeHost } from '@/platform/host/native-host';
 import { NOT_AVAILABLE, serveSdkAction, VantaFragmentView } from '@/platform/payment-sdk/payment-sdk';
 import { backend, refusal } from '@/testing/backend';
 import { signedInRider } from '@/testing/fresh-app';
-import { renderInApp } from '@/testing/render';
+import { renderApp, renderInApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
+import { pass } from '@/testing/time';
 import { PaymentManagement } from './PaymentManagement';
 import { VantaView } from './VantaView';
 
@@ -45,6 +48,23 @@ test('payment management says so when the SDK has no such page', async () => {
   );
   renderInApp(<PaymentManagement />);
   expect(await rider.sees('sdk-unavailable', 5000)).toBe(true);
+});
+
+test('the end of payment management closes no help that has come in front meanwhile', async () => {
+  let end = () => {};
+  serveSdkAction('paymentManagement', ({ finish }) => {
+    end = () => void finish({ status: 'SUCCESS' });
+  });
+  await renderApp();
+  act(() => routes.navigate('paymentManagement'));
+  await pass(3000);
+  act(() => routes.navigate('emergencyHelplines'));
+  act(end);
+  await pass(1000);
+  expect(await rider.sees('emergency-helplines')).toBe(true);
+  act(routes.goBack);
+  await pass(1000);
+  expect(navigationRef.getCurrentRoute()?.name).toBe('homeTab_homeScreen');
 });
 
 test('a hosted section starts the instance and hands native code the listed values only', async () => {

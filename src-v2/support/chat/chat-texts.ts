@@ -15,6 +15,7 @@ export const issueChatTexts = defineTexts({
   CallNotStarted: 'We couldn’t start the call. Please try again.',
   SupportHasNoPhone: 'Support has no phone line here. Please write in this chat.',
   DownloadingInvoiceEllipsis: 'Opening your invoice…',
+  ViewInvoice: 'Invoice',
   OpeningFAQEllipsis: 'Opening our website…',
   LimitOfImagesReached: 'You can attach {0} pictures at most',
   FailedToUploadAttachment: 'A file wasn’t uploaded. Tap it to try again.',

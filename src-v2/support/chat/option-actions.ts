@@ -4,6 +4,7 @@ import { logger } from '@/app/log/logger';
 import { navigate } from '@/app/routes/navigate';
 import { dispatch, store } from '@/app/store/store';
 import { selectAppConfig } from '@/config/selectors';
+import { beginLead } from '@/design/toast/begin-lead';
 import { showToast } from '@/design/toast/show-toast';
 import { tellFailure } from '@/design/toast/tell-failure';
 import { formatPhone } from '@/i18n/formats/format-phone';
@@ -32,6 +33,7 @@ async function callDriver({ driverNumber, rideId }: IssueChatParams) {
 }
 
 async function openInvoice({ rideId }: IssueChatParams) {
+  const lead = beginLead();
   showToast(texts.DownloadingInvoiceEllipsis);
   const page = await quietly('The invoice’s ride was not found:', () =>
     fetchBookingListPage({ limit: RECENT_RIDES }),
@@ -39,8 +41,9 @@ async function openInvoice({ rideId }: IssueChatParams) {
   const booking = page?.list.find(
     ({ tag, contents }) => tag === 'Ride' && contents.rideList.some(({ id }) => id === rideId),
   );
-  if (booking?.tag === 'Ride') navigate('invoiceScreen', { kind: 'RIDE', bookingId: booking.contents.id });
-  else tellFailure('Somethingwentwrong');
+  if (booking?.tag !== 'Ride') return tellFailure('Somethingwentwrong');
+  const { id: bookingId } = booking.contents;
+  lead(() => navigate('invoiceScreen', { kind: 'RIDE', bookingId }), texts.ViewInvoice);
 }
 
 function openWebsite() {
