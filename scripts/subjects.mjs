@@ -87,10 +87,14 @@ function journeysNear(file, journeys) {
 }
 
 /**
- * What a change anywhere in the app can break: the order of the rooms, and the
- * translations, which have to be whole.
+ * What a change anywhere in the app can break: the order of the rooms, screens that wait for an
+ * answer, and the translations, which have to be whole.
  */
-const testsOfAllCode = ['scripts/rooms.test.ts', 'src-v2/devtools/translations/translations.test.ts'];
+const testsOfAllCode = [
+  'scripts/rooms.test.ts',
+  'scripts/late-screens.test.ts',
+  'src-v2/devtools/translations/translations.test.ts',
+];
 
 /**
  * Tests that have changed, import a changed file, stand near it, press what it shows,

@@ -42,8 +42,12 @@ test('a test far away runs when it imports a changed file, and a change at a roo
   expect(chosen('testsOfChanges', ['src-v2/ride/journey-leg.ts'], tests)).toEqual([beside]);
 });
 
-test('the order of the rooms and the translations are checked after each change of the app’s code', () => {
-  const rules = ['scripts/rooms.test.ts', 'src-v2/devtools/translations/translations.test.ts'];
+test('what holds for all of the app’s code is checked after each change of it', () => {
+  const rules = [
+    'scripts/rooms.test.ts',
+    'scripts/late-screens.test.ts',
+    'src-v2/devtools/translations/translations.test.ts',
+  ];
   expect(chosen('testsOfChanges', ['src-v2/home/home-texts.ts'], rules)).toEqual(rules);
   expect(chosen('testsOfChanges', ['docs/traps.md'], rules)).toEqual([]);
 });
