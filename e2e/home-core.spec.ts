@@ -62,6 +62,11 @@ for (const edition of ['velkaRombu', 'ferrox', 'corvane']) {
     page,
   }) => {
     const buttons = await watchButtons(page);
+    // What stands below the tiles is there by then.
+    await page.route(/ServiceOptionList-/, async route => {
+      await new Promise(resolve => setTimeout(resolve, 2000));
+      await route.continue();
+    });
     await startStory(page, `home&edition=${edition}`);
     for (const start of ['first', 'plain']) {
       if (start === 'plain') await page.goto('/');

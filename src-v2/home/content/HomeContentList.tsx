@@ -1,8 +1,9 @@
 import { BottomSheetScrollView, type BottomSheetScrollViewMethods } from '@gorhom/bottom-sheet';
 import { useIsFocused } from '@react-navigation/native';
-import { useEffect, useRef } from 'react';
+import { type PropsWithChildren, useEffect, useRef } from 'react';
 import { View } from 'react-native';
-import { lazyHelper } from '@/app/routes/lazy-screen';
+import { afterFirstContentFrame } from '@/app/launch/first-frame';
+import { lazyHelper, lazyPart } from '@/app/routes/lazy-screen';
 import { useAppSelector } from '@/app/store/hooks';
 import { selectAppConfig, selectCityConfig } from '@/config/selectors';
 import { getCityComponentConfig, useConfigContext } from '@/config/ui-config/ConfigProvider';
@@ -16,7 +17,7 @@ import { HomeSuggestions } from '../suggestions/HomeSuggestions';
 import { SuggestionsOfHome } from '../suggestions/home-suggestions';
 import { FooterView } from './FooterView';
 import { modulesOf, section } from './home-modules';
-import { SectionSlot } from './section/SectionSlot';
+import { HidingBoundary, SectionSlot } from './section/SectionSlot';
 import { SlotWithRoom } from './section/SlotWithRoom';
 import { useArePlacesKnown } from './use-places-known';
 
@@ -30,6 +31,13 @@ const ZoneDirectionsRow = lazyHelper(
   'The directions to the gates were not loaded:',
   async () => (await import('@/ride/pickup-gates/ZoneDirectionsRow')).ZoneDirectionsRow,
 );
+
+/** What stands below the tiles waits for their code: coming late, they would push it down under the finger. */
+const WithTiles = lazyPart<PropsWithChildren>(async () => {
+  await afterFirstContentFrame();
+  await import('../services/ServiceOptionList').catch(() => {});
+  return ({ children }) => children;
+});
 
 const slotFor = ({ id, Module }: ReturnType<typeof modulesOf>[number]) => (
   <SectionSlot key={id} name={id}>
@@ -78,17 +86,24 @@ export function HomeContentList() {
             <Favourites />
           </View>
           {isFerrox && <QuickRide />}
-          {firstModule && slotFor(firstModule)}
-          <SectionSlot name="OFFERS">
-            <HomeOffersBanner />
-          </SectionSlot>
-          <HomeUpiBannerSlot />
-          {otherModules.map(slotFor)}
-          {velkaPromise && (
-            <SectionSlot name="PROMISE">
-              <HomePromise />
-            </SectionSlot>
+          {/* Nothing below has to move for it, so it needn't slide open. */}
+          {firstModule && (
+            <HidingBoundary name={firstModule.id}>
+              <firstModule.Module />
+            </HidingBoundary>
           )}
+          <WithTiles>
+            <SectionSlot name="OFFERS">
+              <HomeOffersBanner />
+            </SectionSlot>
+            <HomeUpiBannerSlot />
+            {otherModules.map(slotFor)}
+            {velkaPromise && (
+              <SectionSlot name="PROMISE">
+                <HomePromise />
+              </SectionSlot>
+            )}
+          </WithTiles>
         </SuggestionsOfHome>
       )}
       <View style={tailwind.style('grow')} />
