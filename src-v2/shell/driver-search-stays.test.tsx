@@ -16,7 +16,7 @@ import { startStory, turn } from '@/testing/fresh-app';
 import { renderApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
 import { eventually, pass, settled } from '@/testing/time';
-import { goToHome, goToPasses, goToTickets } from '@/transit/live/exits';
+import { goToHome, goToPasses, goToTickets, leavePurchase } from '@/transit/live/exits';
 import { followLink } from './incoming-links/follow-link';
 
 jest.setTimeout(180_000);
@@ -56,7 +56,7 @@ const entries: Record<string, () => unknown> = {
   'a place that a friend has shared': () =>
     followLink(`https://www.rombu.example/share?text=${AIRPORT.lat},${AIRPORT.lon}`),
   'a link to a ticket': () => link('travelMode=Metro'),
-  'a ticket that is bought': goToHome,
+  'a ticket that is bought': () => leavePurchase(goToHome),
   'the way to the tickets': () => goToTickets(),
   'the way to the passes': goToPasses,
   'a deposit that is left': () => abandonDeposit({ bookingId: null, unpaid: false }),

@@ -2,6 +2,8 @@ import { act, cleanupAsync } from '@testing-library/react-native';
 import { navigate } from '@/app/routes/navigate';
 import { navigationRef } from '@/app/routes/navigation-ref';
 import { store } from '@/app/store/store';
+import { AIRPORT } from '@/devtools/mock-backend/city/mock-places';
+import { startRideTo } from '@/places/search/start/start-search';
 import { putAway, takeUp } from '@/testing/fake-app-state';
 import { freshApp, turn } from '@/testing/fresh-app';
 import { renderApp } from '@/testing/render';
@@ -14,6 +16,12 @@ import { goToLiveJourney } from './exits';
 jest.setTimeout(240_000);
 
 const followed = () => store.getState().session.liveJourneyId;
+const airport = { title: 'Airport', lat: AIRPORT.lat, lng: AIRPORT.lon, serviceable: true };
+/** What home shows of the trip that is being put together. */
+const begun = () => {
+  const { bottomSheetStage, searchedStops } = store.getState().session;
+  return [bottomSheetStage, searchedStops[0]?.title];
+};
 const route = () => navigationRef.getCurrentRoute();
 
 async function pressAll(...ids: string[]) {
@@ -45,6 +53,8 @@ test('who has left the payment for another way goes on with that way once it is 
   act(() => navigate('homeTab_homeScreen'));
   await pass(2000);
   expect(followed()).toBe(before);
+  act(() => void startRideTo(airport, 'test'));
+  await eventually(() => expect(begun()).toEqual(['ConfirmPickup', 'Airport']));
   turn('settlePendingOrders', 'paid');
   await eventually(() => expect(toasts()).toContain('LeftPaymentSucceeded'), 30_000);
   expect(followed()).toBe(newestBought());
@@ -53,12 +63,17 @@ test('who has left the payment for another way goes on with that way once it is 
   await eventually(() => expect(route()?.params).toMatchObject({ journeyId: followed(), isNew: true }));
   await rider.press(/^Show it$/);
   await eventually(() => expect(route()?.params).toMatchObject({ journeyId: before }));
+  await rider.press('ticket-follow-journey');
+  await eventually(() => expect(route()?.name).toBe('liveTab_homeScreen'));
+  // The ride that they were putting together isn't what led to the ticket.
+  expect(begun()).toEqual(['ConfirmPickup', 'Airport']);
 });
 
 test('who buys another way on the way goes on with that one alone, and is led to the ticket that they can cancel', async () => {
   const before = await seekWayOut();
   await pressAll('journey-info-pay-button', 'payment_page_pay', 'stand-in-paid');
   await eventually(() => expect(route()?.name).toBe('ticketsTab_homeScreen'), 30_000);
+  expect(begun()).toEqual(['Home', undefined]);
   expect(followed()).not.toBe(before);
   expect(followed()).toBe(newestBought());
   expect(toasts()).toContain('EarlierTicketIsValid');

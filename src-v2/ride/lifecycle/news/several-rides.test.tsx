@@ -36,7 +36,7 @@ import { rider } from '@/testing/rider';
 import { eventually, pass, settled } from '@/testing/time';
 import { toasts } from '@/testing/toasts';
 import type { Sign } from '@/testing/ways/way';
-import { goToHome, goToTickets } from '@/transit/live/exits';
+import { goToHome, goToTickets, leavePurchase } from '@/transit/live/exits';
 import { cancelAssignedRide } from '../../booking/cancel/cancel-assigned-ride';
 import { tripInFront } from '../../shown-trip';
 import { callDriver } from '../../trip/call/in-app/ride-calls';
@@ -134,7 +134,7 @@ describe('while drivers are asked', () => {
   });
 
   test('a purchase that ends leaves the search alone', async () => {
-    for (const leave of [goToHome, goToTickets]) await act(async () => leave());
+    for (const leave of [goToHome, goToTickets]) await act(async () => leavePurchase(leave));
     await goHome();
     expect([stage(), !!selectSearchId(store.getState())]).toEqual(['LookingForRides', true]);
   });

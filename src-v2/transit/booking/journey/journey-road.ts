@@ -21,7 +21,7 @@ import {
   type LegCategorySelection,
 } from '../../legs/passengers/selections';
 import { totalsOf } from '../../legs/passengers/totals';
-import { goToLiveJourney } from '../../live/exits';
+import { endPurchaseSearch, goToLiveJourney, leavePurchase } from '../../live/exits';
 import { wayOutChosen } from '../../live/followed-journey';
 import { screenTexts } from '../../live/screen-texts';
 import { canBookLeg } from '../../tickets/ticket-status';
@@ -163,9 +163,12 @@ export function journeyRoad({
     planAnew,
     async onWithoutPayment() {
       const lead = beginLead();
-      if (tickets.length > 0) return lead(await collectTickets(journeyId), screenTexts.ShowTicket);
+      if (tickets.length > 0) {
+        const isLed = lead(await collectTickets(journeyId), screenTexts.ShowTicket);
+        return isLed && endPurchaseSearch();
+      }
       beginBought({ journeyId, legs });
-      goToLiveJourney(journeyId);
+      leavePurchase(() => goToLiveJourney(journeyId));
     },
   };
 }

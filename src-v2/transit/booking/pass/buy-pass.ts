@@ -15,7 +15,7 @@ import { payOrder } from '@/payments/orders/pay-order';
 import { fromToSummary } from '@/payments/orders/product-summary';
 import { asPurchase } from '@/payments/orders/purchase';
 import { getUTSDeviceId } from '../../endpoints/uts-device';
-import { goToPasses } from '../../live/exits';
+import { goToPasses, leavePurchase } from '../../live/exits';
 import { getCachedPurchasedPasses } from '../../passes/pass-cache';
 import { formatDateToYYYYMMDD, resolveConfirmDates } from '../../passes/pass-dates';
 import { passApi } from '../../passes/pass-endpoints';
@@ -112,7 +112,7 @@ async function orderAndPay(
   if (!held) throw new Error('The rider may hold this pass already, as on another phone');
   if (!freeStartDays(pass, held).includes(startDate)) {
     showToast(texts.PassIsHeldAlready);
-    return goToPasses();
+    return leavePurchase(goToPasses);
   }
 
   const { purchasedPassId, paymentOrder } = await selectPass(pass.id, startDate, photo);

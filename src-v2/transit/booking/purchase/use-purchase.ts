@@ -8,7 +8,7 @@ import { showToast } from '@/design/toast/show-toast';
 import { tellFailure } from '@/design/toast/tell-failure';
 import { asPurchase } from '@/payments/orders/purchase';
 import { newId } from '@/platform/ids/new-id';
-import { goToTickets } from '../../live/exits';
+import { goToTickets, leavePurchase } from '../../live/exits';
 import { showResult } from '../result/show-result';
 import type { EarlierPurchase } from './earlier-purchase';
 import { purchaseTexts as texts } from './purchase-texts';
@@ -36,7 +36,7 @@ function conclude(end: PurchaseEnd, road: Road, isSellerInFront: boolean) {
       return showResult({ orderId, processResultStatus, amount: road.amount }, isSellerInFront);
     }
     case 'ticketHeld':
-      return goToTickets(end.journeyId);
+      return leavePurchase(() => goToTickets(end.journeyId));
     case 'withoutPayment':
       return road.onWithoutPayment();
     case 'refused':

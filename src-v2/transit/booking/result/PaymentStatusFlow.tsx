@@ -14,7 +14,7 @@ import { ordersOnScreen } from '@/payments/orders/follow-left';
 import { followOrder, noteStanding, standingIn } from '@/payments/orders/follow-order';
 import type { OrderPayment } from '@/payments/orders/order-status';
 import { forgetOrder, orderReached, ordersOf } from '@/payments/orders/orders-slice';
-import { goToHome } from '../../live/exits';
+import { goToHome, leavePurchase } from '../../live/exits';
 import { selectAwaited } from '../purchase/ticket-orders-slice';
 import { followLeftOrder, nameOfProduct, tellBought, tellUnpaid } from './follow-left-order';
 import { FULFILMENTS, type FulfillmentStatus, isFinal } from './fulfilments';
@@ -150,13 +150,14 @@ export function PaymentStatusFlow({ orderId, processResultStatus, domainType, am
 
   // Shows what was bought. A rider who has opened another screen meanwhile gets a toast instead.
   useEffect(() => {
-    if (isInFront) show?.();
-    else if (show) tellBought(name, show);
+    if (!show) return;
+    if (isInFront) leavePurchase(show);
+    else tellBought(name, show);
   }, [isInFront, show, name]);
 
   const close = () => {
     dispatch(forgetOrder(orderId));
-    goToHome();
+    leavePurchase(goToHome);
   };
 
   const stopWaiting = () => {

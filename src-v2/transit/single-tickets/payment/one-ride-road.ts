@@ -29,7 +29,7 @@ import { ticketBookingApi } from '../../endpoints/booking-endpoints';
 import type { CrisSdkResponse, FRFSTicketBookingStatusAPIRes } from '../../endpoints/booking-records';
 import { categoryChoices, countOf, type LegCategorySelection } from '../../legs/passengers/selections';
 import { totalsOf } from '../../legs/passengers/totals';
-import { goToTickets } from '../../live/exits';
+import { goToTickets, leavePurchase } from '../../live/exits';
 import { modeOfVehicle, type VehicleType } from '../../modes/modes';
 import { wayOf } from './quote-choice';
 
@@ -284,6 +284,6 @@ export function oneRideRoad(
         dispatch(bookingsEnded(subject));
     },
     onQuoteExpired,
-    onWithoutPayment: goToTickets,
+    onWithoutPayment: () => leavePurchase(goToTickets),
   };
 }
