@@ -3,7 +3,7 @@ import { store } from '@/app/store/store';
 import { firstLiveRide, isUpcomingBooking } from '@/booking/booking-kind';
 import { selectBookingDetailsWithId } from '@/booking/store/booking-selectors';
 import { depositStep } from './deposit/deposit-step';
-import { openDeposit } from './deposit/pay-deposit';
+import { goToDeposit } from './deposit/pay-deposit';
 import { openRide } from './open-ride';
 
 /**
@@ -13,7 +13,7 @@ import { openRide } from './open-ride';
 export function openScheduledRide(bookingId: string) {
   const booking = selectBookingDetailsWithId(store.getState(), bookingId);
   if (depositStep(booking?.depositInfo?.status).next === 'pay')
-    return openDeposit({
+    return goToDeposit({
       bookingId,
       requiredAmount: booking?.depositInfo?.amount ?? null,
       isBookedBefore: true,

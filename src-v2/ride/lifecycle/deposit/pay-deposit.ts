@@ -77,7 +77,7 @@ async function ask(bookingId: string, mayBePaid = false): Promise<DepositStep> {
 /** The rider may be elsewhere by now, and finds the ride on home, too. */
 function tellUnpaid(bookingId: string, textKey: TextKey = depositTexts.DepositNotPaid) {
   if (isOnScreen()) return tellFailure(textKey);
-  const pay = () => openDeposit({ bookingId, requiredAmount: null, isBookedBefore: true });
+  const pay = () => goToDeposit({ bookingId, requiredAmount: null, isBookedBefore: true });
   showToast(textKey, {
     tone: 'danger',
     durationMs: 10_000,
@@ -107,13 +107,6 @@ async function alone(bookingId: string, busy: 'asking' | 'paying', work: () => P
   await work().finally(() => dispatch(bookingDepositNoted({ bookingId, busy: undefined })));
 }
 
-const showDeposit = (bookingId: string) =>
-  leadRider('depositDue', {
-    bookingId,
-    to: () => navigate('preBookRideSummary'),
-    isWanted: () => isOpen(bookingId),
-  });
-
 /**
  * The booking may end while its page is open: its time is up, or the rider has cancelled it on another phone.
  */
@@ -135,11 +128,10 @@ function closeOnceOver(bookingId: string) {
   });
 }
 
-/**
- * Asks for the deposit without which a booking doesn't count. From now on it is followed here, until it is
- * paid or the rider leaves it: its page only shows where it stands.
- */
-export function openDeposit(deposit: NewDeposit & { bookingId: string }) {
+type DueDeposit = NewDeposit & { bookingId: string };
+
+/** Follows it until it is paid or the rider leaves it: its page only shows where it stands. */
+function follow(deposit: DueDeposit) {
   const { bookingId, isBookedBefore } = deposit;
   if (!isOpen(bookingId)) {
     isOwnTrip = isBookedBefore ? () => isBetweenSearches(store.getState()) : watchNewestSearch();
@@ -154,7 +146,21 @@ export function openDeposit(deposit: NewDeposit & { bookingId: string }) {
     const next = await settle(bookingId, first);
     if (first.next === 'wait' && next === 'pay') tellUnpaid(bookingId);
   });
-  showDeposit(bookingId);
+}
+
+const showDeposit = () => navigate('preBookRideSummary');
+
+/** Asks for the deposit without which a booking doesn't count, as soon as the screen in front allows it. */
+export function openDeposit(deposit: DueDeposit) {
+  const { bookingId } = deposit;
+  follow(deposit);
+  leadRider('depositDue', { bookingId, to: showDeposit, isWanted: () => isOpen(bookingId) });
+}
+
+/** For who has pressed: they are led there at once. */
+export function goToDeposit(deposit: DueDeposit) {
+  follow(deposit);
+  showDeposit();
 }
 
 /**
