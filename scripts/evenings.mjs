@@ -81,5 +81,5 @@ await Promise.all(Array.from({ length: workers }, goOn));
 console.log(`${clean} of ${count} evenings lie in processes without a fault.`);
 const seconds = (Date.now() - startedAt) / 1000;
 console.log(`Each took ${Math.round((seconds * workers) / count)} s of one process.`);
-tellWays();
+if (tests === 'evenings') tellWays();
 rmSync(notes, { recursive: true });

@@ -1,4 +1,3 @@
-import { notePress } from '../async/watch-press';
 import { paymentPage } from './payment-page';
 import { transitionTracker } from './transition-tracker';
 
@@ -7,7 +6,6 @@ import { transitionTracker } from './transition-tracker';
  * it waits, and counts only if its screen is still in front then.
  */
 export function runBackAction(goBack: () => void, isInFront: () => boolean) {
-  notePress();
   const act = () => {
     transitionTracker.lock();
     if (!paymentPage.takesBackPress()) goBack();

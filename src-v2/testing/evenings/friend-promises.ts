@@ -9,12 +9,14 @@ export interface Lead {
   ride?: FriendsRide;
   /** They follow the message that she shares this one. It names only her. */
   shared?: FriendsRide;
+  /** Her rides that were over by then. */
+  over?: FriendsRide[];
+  /** The ride whose page was in front. It stays where the backend names none that is on. */
+  before?: FriendsRide;
 }
 
 /** So long the app may take to say what the backend could tell. */
 export const HEARD_S = 30;
-/** Two answers after each other, and a moment. */
-const ANSWERED_S = 13;
 export const AT_ONCE_S = 2;
 
 export type AppWithFriend = AppRun & typeof import('./friend');
@@ -59,6 +61,8 @@ function brokenOnHerPage(app: AppWithFriend, friend: Friend, lead: Lead | undefi
   const followed = lead?.sos?.isOpen ? lead.sos : undefined;
   const isInNeedThere = !!ride && !!app.openSos(friend, ride);
   const isNeedTrue = ride ? isInNeedThere : !!app.openSos(friend);
+  const isOver = !!lead?.shared && !!ride && ride !== lead.shared && !!lead.over?.includes(ride);
+  const hasToLead = ride !== lead?.before || friend.rides.some(app.isListed);
   const isOther = !!lead?.ride?.isOn && ride !== lead.ride;
 
   const found: [boolean, string, number][] = [
@@ -68,15 +72,19 @@ function brokenOnHerPage(app: AppWithFriend, friend: Friend, lead: Lead | undefi
       ride || hasEnded ? AT_ONCE_S : HEARD_S,
     ],
     [
-      !!lead?.shared && !!ride && !ride.isOn && ride !== lead.shared,
+      isOver && hasToLead,
       `1: the message that she shares a ride opens ${place}, which is over`,
-      ANSWERED_S,
+      // The list may name the ride ten seconds late.
+      HEARD_S + 10,
     ],
+    [saysSafe && !!followed, `3: ${place} says that all is well, and the SOS is open`, AT_ONCE_S],
+    [saysSafe && isInNeedThere, `3: ${place} says that all is well, and she needs help`, HEARD_S],
+    [saysArrived && !!ride?.isOn, `3: ${place} says that she has arrived, and she is under way`, AT_ONCE_S],
     [!!followed && !offersPolice, `2: ${place} lacks “Call police”`, AT_ONCE_S],
     // On foot, only an answer tells who has called.
     [
-      !!followed && !words.includes('Meera'),
-      `2: ${place} doesn’t name her`,
+      !!followed && !(words.includes(app.FRIEND.name) && app.shows(`contact-${app.FRIEND.mobileNumber}`)),
+      `2: ${place} lacks her name or her number`,
       followed?.ride ? AT_ONCE_S : HEARD_S,
     ],
     [
@@ -85,9 +93,6 @@ function brokenOnHerPage(app: AppWithFriend, friend: Friend, lead: Lead | undefi
       HEARD_S,
     ],
     [isInNeedThere && !saysNeed, `2: ${place} doesn’t say that she needs help`, HEARD_S],
-    [saysSafe && !!followed, `3: ${place} says that all is well, and the SOS is open`, AT_ONCE_S],
-    [saysSafe && isInNeedThere, `3: ${place} says that all is well, and she needs help`, HEARD_S],
-    [saysArrived && !!ride?.isOn, `3: ${place} says that she has arrived, and she is under way`, AT_ONCE_S],
     [saysNeed && !isNeedTrue, `4: ${place} says that she needs help, and she doesn’t there`, HEARD_S],
     [
       !!ride && offersPolice && !isInNeedThere,

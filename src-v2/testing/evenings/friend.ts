@@ -10,7 +10,7 @@ import { backend, connectBackend, refusal } from '../backend';
 import { phonePushes } from '../fake-notifications';
 
 /** One of the contacts that the rider has in the story "safety". */
-const FRIEND = { personId: 'mock-contact-9999911111', name: 'Meera', mobileNumber: '+919999911111' };
+export const FRIEND = { personId: 'mock-contact-9999911111', name: 'Meera', mobileNumber: '+919999911111' };
 
 export interface Sos {
   id: string;
@@ -84,7 +84,9 @@ export function answerFor(friend: Friend) {
   backend.answer('GET /followRide/:rideId/customerDetails', ({ call }) => {
     const ride = friend.rides.find(({ id }) => id === call.split('/')[2]);
     if (!ride) return refusal(404, 'RIDE_NOT_FOUND');
-    const { personId, name: customerName, mobileNumber: customerPhone } = FRIEND;
+    const { name: customerName, mobileNumber: customerPhone } = FRIEND;
+    // Not each link tells who has sent it.
+    const personId = /[02468]$/.test(ride.id) ? FRIEND.personId : undefined;
     return { bookingId: bookingIdOf(ride), personId, customerName, customerPhone };
   });
 }
@@ -95,6 +97,8 @@ const message = (type: string, title: string, entity: object = {}) =>
 export const messages = {
   shares: () => message('SHARE_RIDE', 'Meera has shared a ride with you'),
   calls: ({ id, ride }: Sos) => message('SOS_TRIGGERED', 'Meera calls for help', ride ? {} : { sosId: id }),
+  /** It names nobody, so the only friend on the list is meant. */
+  callsUnnamed: () => pushDataOf({ type: 'SOS_TRIGGERED', title: 'Meera calls for help' }),
   safe: (sos?: Sos) => message('SOS_RESOLVED', 'Meera is safe', { sosId: sos?.id }),
   arrived: (sos?: Sos) =>
     message('SOS_RESOLVED', 'Meera has arrived', {

@@ -32,13 +32,9 @@ const MOST_QUIET_CALLS = 6;
 const oneOf = <T>(step: number, about: string, list: readonly T[]) =>
   list[Math.floor(hashOf(step, about) * list.length)] as T;
 
-function mostAsked(calls: readonly string[]) {
-  const countOf = (call: string) => calls.filter(other => other === call).length;
-  return calls.reduce((most, call) => (countOf(call) > most.count ? { call, count: countOf(call) } : most), {
-    call: '',
-    count: 0,
-  });
-}
+/** A call that goes out more often than that. */
+const callAbove = (most: number, calls: readonly string[]) =>
+  calls.find(call => calls.filter(other => other === call).length > most);
 
 /**
  * Lives through a day of a rider whose friend shares rides and calls for help. The steps follow from the seed.
@@ -84,8 +80,8 @@ export async function liveThroughDay(seed: number) {
     brokenFor = Object.fromEntries(broken.map(([promise]) => [promise, (brokenFor[promise] ?? 0) + 1]));
     for (const [promise, seconds] of broken) if ((brokenFor[promise] ?? 0) > seconds) fail(promise);
     asked = [...asked, app.takeAsked()].slice(-HEARD_S);
-    const { call, count } = mostAsked(asked.flat());
-    if (count > MOST_CALLS) fail(`8: ${call} goes out ${count} times in ${HEARD_S} seconds`);
+    const often = callAbove(MOST_CALLS, asked.flat());
+    if (often) fail(`8: ${often} goes out more than ${MOST_CALLS} times in half a minute`);
   }
 
   async function watch(seconds: number) {
@@ -144,7 +140,10 @@ export async function liveThroughDay(seed: number) {
     }
     tell(`she calls for help ${ride ? `in the ride to ${ride.to}` : 'on foot'}`);
     app.noteAtBackend(friend);
-    send(step, app.messages.calls(sos), sos, { sos });
+    const isOnList = (one: FriendsRide) =>
+      heard.has(one) && one.isOn && Date.now() > one.listedAt + HEARD_S * 1000;
+    const isUnnamed = !!ride && friend.rides.some(isOnList) && hashOf(step, 'unnamed') < 0.3;
+    send(step, isUnnamed ? app.messages.callsUnnamed() : app.messages.calls(sos), sos, { sos });
   };
 
   function beSafe(step: number, words: string, messageOf: (sos?: Sos) => Message) {
@@ -172,7 +171,8 @@ export async function liveThroughDay(seed: number) {
   async function follow(words: string, to: Lead, use: () => unknown) {
     tell(`the rider ${words}`);
     if (!lead) isBooking = !isLongAgo && app.shows('confirm-pickup');
-    lead = { ...to };
+    const before = isOnHerPage(app) ? rideShown(app, friend) : undefined;
+    lead = { ...to, before, over: friend.rides.filter(({ isOn }) => !isOn) };
     brokenFor = {};
     await app.act(async () => void use());
   }
@@ -288,9 +288,9 @@ export async function liveThroughDay(seed: number) {
     app.takeAsked();
     await app.pass(120_000);
     // Her position may be news at any time.
-    const { call, count } = mostAsked(app.takeAsked().filter(call => !call.endsWith('/tracking')));
-    if (count > MOST_QUIET_CALLS)
-      fail(`8: without news, ${call} still goes out ${count} times in two minutes`);
+    const calls = app.takeAsked().filter(call => !call.endsWith('/tracking'));
+    const often = callAbove(MOST_QUIET_CALLS, calls);
+    if (often) fail(`8: without news, ${often} goes out more than ${MOST_QUIET_CALLS} times in two minutes`);
   }
 
   /** Each ride that she is in can be opened from home. */

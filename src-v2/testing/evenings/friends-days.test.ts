@@ -16,8 +16,10 @@ jest.mock('react-native-gesture-handler/lib/commonjs/ghQueueMicrotask', () => ({
 }));
 jest.mock('expo-location', () => require('./phone-location').expoLocation);
 
+/** On each of these, another promise was once broken. */
+const TELLING_DAYS = [114, 134, 167, 2086, 13_387];
 const seeds = EVENINGS
   ? Array.from({ length: Number(EVENINGS) }, (_, i) => Number(EVENING_SEED) + i)
-  : [4, 5, 9];
+  : TELLING_DAYS;
 
 test.each(seeds)('what riders are promised about a friend holds on day %i', liveThroughDay, LONGEST_MS);
