@@ -13,7 +13,7 @@ export function watchPress() {
 
 let presses = 0;
 
-/** For the controls in `design/press/`, which all presses go through. */
+/** For the controls in `design/press/`, which all presses go through, and the device's back button. */
 export const notePress = () => {
   presses += 1;
 };

@@ -1,3 +1,4 @@
+import { notePress } from '../async/watch-press';
 import { paymentPage } from './payment-page';
 import { transitionTracker } from './transition-tracker';
 
@@ -6,6 +7,7 @@ import { transitionTracker } from './transition-tracker';
  * it waits, and counts only if its screen is still in front then.
  */
 export function runBackAction(goBack: () => void, isInFront: () => boolean) {
+  notePress();
   const act = () => {
     transitionTracker.lock();
     if (!paymentPage.takesBackPress()) goBack();

@@ -20,7 +20,14 @@ import { TripRoute } from '../../shared/details/TripRoute';
 import { useBookedPins } from '../../tracking/booked-pins';
 import { useRideCamera } from '../../tracking/ride-camera';
 import { useDriverTracking } from '../../tracking/use-driver-tracking';
-import { type FollowedRide, type Follower, hasRide, selectCallOf, selectFriend } from './calls-for-help';
+import {
+  type FollowedRide,
+  type Follower,
+  hasRide,
+  selectCalledAt,
+  selectCallOf,
+  selectFriend,
+} from './calls-for-help';
 import { EndInfoScreen } from './EndInfoScreen';
 import { FollowRideView } from './FollowRideView';
 import { useFollowRideRideIdCustomerDetailsGetQuery } from './follow-ride-api';
@@ -112,13 +119,16 @@ function CallForHelpScreen({ personId }: { personId: string }) {
 
 /**
  * The page of whoever has called for help goes on to the ride in which they did. It stays there once they are
- * safe, until they call from elsewhere.
+ * safe, until they call again.
  */
 function FriendScreen({ personId, ...chatRequest }: { personId: string } & ChatRequested) {
   const call = useAppSelector(state => selectCallOf(state, personId));
-  const [found, setFound] = useState<FollowedRide>();
-  if (call && hasRide(call) && call.bookingId !== found?.bookingId) setFound(call);
-  const ride = !call || hasRide(call) ? found : undefined;
+  const calledAt = useAppSelector(state => selectCalledAt(state, personId));
+  const [found, setFound] = useState<{ ride: FollowedRide; calledAt?: number }>();
+  if (call && hasRide(call) && (call.bookingId !== found?.ride.bookingId || calledAt !== found.calledAt))
+    setFound({ ride: call, calledAt });
+  const isElsewhere = (call && !hasRide(call)) || calledAt !== found?.calledAt;
+  const ride = isElsewhere ? undefined : found?.ride;
   return (
     <FriendsMap key={ride?.bookingId}>
       {ride ? (

@@ -24,6 +24,8 @@ interface Told {
   said: 'called' | 'safe';
   /** By the phone's clock. An answer counts only if it was asked for later. */
   heardAt: number;
+  /** When they called last, also if they are safe since. */
+  calledAt?: number;
   /** When the last question was asked to which the backend has told all about their rides. */
   answeredAt?: number;
 }
@@ -86,7 +88,7 @@ const slice = createSlice({
       state.heardUntil = Math.max(state.heardUntil, at);
       const before = personId === undefined ? undefined : state.told[personId];
       if (personId === undefined || !said || (before && at < before.heardAt)) return;
-      state.told[personId] = { ...before, said, heardAt: at };
+      state.told[personId] = { ...before, said, heardAt: at, ...(said === 'called' && { calledAt: at }) };
       if (said === 'called') return;
       for (const ride of Object.values(state.rides)) if (isTheirs(ride, personId)) delete ride.inNeedSince;
     },
@@ -182,9 +184,25 @@ export const selectNeedsHelp = (state: AppState, personId: string) =>
     one => one.personId === personId || (!one.personId && !one.bookingId && !one.sosId),
   );
 
-/** Where a friend has called for help: without a booking while none has told, and nothing once they need none. */
-export const selectCallOf = (state: AppState, personId: string) =>
-  selectFriendsInNeed(state).find(one => !one.sosId && isTheirs(one, personId));
+export const selectCalledAt = (state: AppState, personId: string) =>
+  selectCallsForHelp(state).told[personId]?.calledAt;
+
+/** Whether somebody has called, and no booking has told yet where. */
+export const selectIsCalling = (state: AppState, personId: string) =>
+  selectFriendsInNeed(state).some(one => !one.sosId && !one.bookingId && isTheirs(one, personId));
+
+/**
+ * Where a friend has called for help last: without a booking while none has told. It isn't a ride that they had
+ * left by then, though its SOS was never closed.
+ */
+export function selectCallOf(state: AppState, personId: string): Follower | undefined {
+  const { told, rides } = selectCallsForHelp(state);
+  const leftBefore = (told[personId]?.calledAt ?? 0) - SHOWN_WITHIN_MS;
+  return selectFriendsInNeed(state).find(({ sosId, ...one }) => {
+    const { isOver, inNeedSince = 0 } = rides[one.bookingId ?? ''] ?? {};
+    return !sosId && isTheirs(one, personId) && !(isOver && inNeedSince < leftBefore);
+  });
+}
 
 /** Whether there is an open SOS in this very ride. */
 export const selectIsRideInNeed = (state: AppState, bookingId?: string) =>

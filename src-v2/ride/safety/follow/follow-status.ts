@@ -1,7 +1,13 @@
 import type { Sos } from '@/api/entities/rider/sos';
 import { getErrorCode, wasRefused } from '@/app/http/api-error';
 import type { AppState } from '@/app/store/store';
-import { type FollowedRide, selectHasSaidSafe, selectIsRideInNeed, selectNeedsHelp } from './calls-for-help';
+import {
+  type FollowedRide,
+  selectHasSaidSafe,
+  selectIsCalling,
+  selectIsRideInNeed,
+  selectNeedsHelp,
+} from './calls-for-help';
 
 const CALM_AFTER_MS = 10 * 60_000;
 const CALM_EACH_MS = 60_000;
@@ -27,7 +33,7 @@ export function followRideSosStatusOf(status: Sos['status'] | undefined): Follow
 
 /** What the page of a friend says who has called for help, and of whose ride nobody has told yet. */
 export function selectStatusOf(state: AppState, personId: string): FollowRideSosOptions {
-  if (selectNeedsHelp(state, personId)) return FollowRideSosOptions.TRIGGERED;
+  if (selectIsCalling(state, personId)) return FollowRideSosOptions.TRIGGERED;
   return selectHasSaidSafe(state, personId) ? FollowRideSosOptions.SAFE : FollowRideSosOptions.NOT_TRIGGERED;
 }
 

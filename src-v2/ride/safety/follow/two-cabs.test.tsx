@@ -78,6 +78,16 @@ describe.each([300, 5000])('where answers take %i ms', ms => {
     expect(await page()).toEqual([undefined, true, true]);
     await pass(12_000);
     expect(await page()).toEqual(['KA02', true, true]);
+    cabs.KA02 = { sosStatus: 'Resolved' };
+    await pass(20_000);
+    expect(await page()).toEqual(['KA02', false, false]);
+
+    // Nobody tells of the cab from which she calls now, and no other one's plate may stand beside "Call police".
+    await tell('SOS_TRIGGERED');
+    await pass(1000);
+    expect(await page()).toEqual([undefined, true, true]);
+    await pass(25_000);
+    expect(await page()).toEqual([undefined, false, true]);
   });
 
   test('who calls for help in the second of two cabs is never said to need it in the first', async () => {
