@@ -6,6 +6,7 @@ import { navigate } from '@/app/routes/navigate';
 import { navigationRef } from '@/app/routes/navigation-ref';
 import { createMockOrder } from '@/devtools/mock-backend/payments/mock-orders';
 import { pushDataOf } from '@/devtools/mock-backend/pushes/send-push';
+import { startMockRide } from '@/devtools/mock-backend/ride/ride-stories';
 import { friend } from '@/devtools/mock-backend/safety/mock-friend';
 import { shakePhone } from '@/devtools/mock-backend/safety/mock-phone';
 import { payOrder } from '@/payments/orders/pay-order';
@@ -168,6 +169,21 @@ test('the bus of a ticket that this phone doesn’t know leaves a search that wa
   await rider.press('home_where_are_you_going');
   await pass(12_000);
   expect([await rider.sees('stop-input-0'), await rider.sees('toast-button')]).toEqual([true, true]);
+});
+
+test('the question about a ride that this phone doesn’t know yet waits until the rider has put their tickets away', async () => {
+  await startStory('home');
+  await renderApp();
+  await pass(5000);
+  startMockRide('RIDE_IN_PROGRESS');
+  backend.delay('*', 5000);
+  await act(() => tapMessage('SAFETY_ALERT_DEVIATION', 'Is your ride safe?', ''));
+  await pass(2000);
+  await act(async () => navigate('ticketsTab_homeScreen'));
+  await pass(12_000);
+  expect(navigationRef.getCurrentRoute()?.name).toBe('ticketsTab_homeScreen');
+  await rider.press('toast-button');
+  expect(await sees('safety-alert')).toBe(true);
 });
 
 test('what comes late isn’t offered over the button that cancels an SOS', async () => {

@@ -130,11 +130,12 @@ function toRideCheck(message: PushMessage): Way | undefined {
   return {
     label: texts.OpenRide,
     async open() {
+      const lead = beginLead();
       // A ride for later may have begun while the app was closed, and another
       // one was booked on another phone.
       if (!hasRide()) await quietly('No look for the ride of a safety alert:', () => checkFlowStatus(true));
       if (!hasRide()) return ['skipped', 'no_ride'];
-      const decision = openTrip('ride_check', message);
+      const decision = lead(wordsOf(message), texts.OpenRide, () => openTrip('ride_check', message));
       askIfSafe(check, message);
       return decision;
     },
