@@ -90,7 +90,7 @@ const slice = createSlice({
       if (personId === undefined || !said || (before && at < before.heardAt)) return;
       state.told[personId] = { ...before, said, heardAt: at, ...(said === 'called' && { calledAt: at }) };
       if (said === 'called') return;
-      for (const ride of Object.values(state.rides)) if (isTheirs(ride, personId)) delete ride.inNeedSince;
+      for (const ride of Object.values(state.rides)) if (ride.personId === personId) delete ride.inNeedSince;
     },
     /** The list no longer names them, but an SOS may go on when its ride has ended. */
     ridesLeftList(state, { payload }: PayloadAction<FollowedRide[]>) {
@@ -103,7 +103,8 @@ const slice = createSlice({
     rideTold({ told, rides }, { payload }: PayloadAction<RideTold>) {
       const { ride, needsHelp, isOver, askedAt } = payload;
       if (askedAt < (told[ride.personId]?.heardAt ?? 0)) return;
-      const { inNeedSince = askedAt } = rides[ride.bookingId] ?? {};
+      // Of two that are told of at once, an ended one is where they were before.
+      const { inNeedSince = askedAt - (isOver ? 1000 : 0) } = rides[ride.bookingId] ?? {};
       if (needsHelp) rides[ride.bookingId] = { ...ride, inNeedSince, isOver };
       else delete rides[ride.bookingId];
     },
@@ -215,7 +216,7 @@ export const selectHasSaidSafe = (state: AppState, personId: string) =>
 /** The backend has told since then that they need no help. */
 export const selectIsSafeSince = (state: AppState, personId: string, calledAt: number) =>
   Number(selectCallsForHelp(state).told[personId]?.answeredAt) >= calledAt + SHOWN_WITHIN_MS &&
-  !selectNeedsHelp(state, personId);
+  !selectFriendsInNeed(state).some(one => isTheirs(one, personId));
 
 /** Whom a message means. One that names nobody is about the only friend who shares a ride. */
 export function selectFriendMeant(state: AppState, { personId }: { personId?: string }) {

@@ -113,7 +113,10 @@ test.each(Object.entries(shares))(
   },
 );
 
-test('a friend whose shared location ends still needs help in their ride', async () => {
+test.each([
+  ['whose shared location ends', 'LIVE_TRACKING_STOPPED'],
+  ['who is safe on foot', undefined],
+])('a friend %s still needs help in their ride', async (_, notificationKey) => {
   friend.sharesLocation();
   friend.sharesRide();
   friend.raisesSos();
@@ -121,7 +124,7 @@ test('a friend whose shared location ends still needs help in their ride', async
   expect(await rider.sees(/^Nila Menon needs help$/, 5000)).toBe(true);
   await pass(5000);
   backend.answer('*', noNetwork);
-  const entity = { sosId: 'mock-sos-001', notificationKey: 'LIVE_TRACKING_STOPPED' };
+  const entity = { sosId: 'mock-sos-001', notificationKey };
   await act(async () =>
     sendPush({ type: 'SOS_RESOLVED', title: 'Nila', entity, entityIds: 'mock-contact-001' }),
   );

@@ -3,7 +3,7 @@ import { goBack } from '@/app/routes/navigate';
 import { dispatch } from '@/app/store/store';
 import { pushDataOf, sendPush } from '@/devtools/mock-backend/pushes/send-push';
 import { friend } from '@/devtools/mock-backend/safety/mock-friend';
-import { backend, refusal } from '@/testing/backend';
+import { backend, noNetwork, refusal } from '@/testing/backend';
 import { fakeLocationService } from '@/testing/fake-location-service';
 import { phonePushes } from '@/testing/fake-notifications';
 import { startStory } from '@/testing/fresh-app';
@@ -13,12 +13,13 @@ import { pass, settled } from '@/testing/time';
 import { followRideApi } from './follow-ride-api';
 
 const nila = { personId: 'mock-contact-001', name: 'Nila Menon', mobileNumber: '+919999922222' };
+const omar = { personId: 'omar', name: 'Omar Khan', mobileNumber: '+919999933333' };
 
-/** What the backend tells of her cabs, by plate. */
-let cabs: Record<string, { status?: string; sosStatus?: string; isListed?: boolean }>;
+/** What the backend tells of their cabs, by plate. */
+let cabs: Record<string, { who?: typeof nila; status?: string; sosStatus?: string; isListed?: boolean }>;
 
-const message = (type: string) => ({ type, title: type, entityIds: nila.personId });
-const tell = (type: string) => act(async () => sendPush(message(type)));
+const message = (type: string, entityIds = nila.personId) => ({ type, title: type, entityIds });
+const tell = (type: string, personId?: string) => act(async () => sendPush(message(type, personId)));
 const tap = (type: string) => act(async () => phonePushes.tap(pushDataOf(message(type))));
 const follow = () => rider.press('toast-button');
 
@@ -39,8 +40,8 @@ describe.each([300, 5000])('where answers take %i ms', ms => {
     const booking = (await settled(asked)).data;
     cabs = {};
     backend.answer('GET /follow/ride', () =>
-      Object.entries(cabs).flatMap(([bookingId, { status, isListed = true }]) =>
-        isListed && !status ? [{ ...nila, bookingId }] : [],
+      Object.entries(cabs).flatMap(([bookingId, { who = nila, status, isListed = !status }]) =>
+        isListed ? [{ ...who, bookingId }] : [],
       ),
     );
     backend.answer('POST /rideBooking/:id', ({ call }) => {
@@ -109,6 +110,30 @@ describe.each([300, 5000])('where answers take %i ms', ms => {
     expect(await page()).toEqual(['KA02', true, true]);
     cabs.KA02 = { sosStatus: 'Resolved', status: 'COMPLETED' };
     expect(await rider.sees(/^Nila Menon has completed/, 30_000)).toBe(true);
+  });
+
+  test('who has called from two cabs meanwhile is seen in the one that is under way', async () => {
+    cabs.KA01 = { sosStatus: 'Pending', status: 'COMPLETED', isListed: true };
+    cabs.KA02 = { sosStatus: 'Pending' };
+    await tap('SOS_TRIGGERED');
+    await pass(12_000);
+    expect(await page()).toEqual(['KA02', true, true]);
+  });
+
+  test('of two friends, a message that names nobody says of neither that all is well', async () => {
+    cabs = { KA01: {}, KA02: { who: omar } };
+    await tell('SHARE_RIDE');
+    await pass(12_000);
+    cabs.KA02 = { who: omar, sosStatus: 'Pending' };
+    await tell('SOS_TRIGGERED', '');
+    await pass(20_000);
+    await follow();
+    await pass(12_000);
+    expect(await page()).toEqual(['KA02', true, true]);
+    backend.answer('*', noNetwork);
+    await tell('SOS_RESOLVED', '');
+    await pass(12_000);
+    expect(await page()).toEqual(['KA02', true, true]);
   });
 
   test.each(['home', 'her message'])('a ride that the list names late is found from %s', async way => {

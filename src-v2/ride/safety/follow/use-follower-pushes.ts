@@ -11,7 +11,7 @@ import { dispatch, store } from '@/app/store/store';
 import { callActions, selectFriendMeant, selectHeardUntil } from './calls-for-help';
 import './open-followed';
 import { awaitRide, learnFollowers } from './learn-followers';
-import { noteSafe, noteWhetherInNeed } from './safe-follower';
+import { isShared, noteSafe, noteWhetherInNeed } from './safe-follower';
 
 /** Messages that tell of whoever shares a ride or their location. */
 const FOLLOWER_MESSAGES = ['FOLLOW_RIDE', 'SHARE_RIDE', 'SOS_TRIGGERED', 'SOS_RESOLVED'];
@@ -32,8 +32,8 @@ function meetSharer(sosId: string, sharerPersonId = '') {
 /** What a message says of a friend's safety in their rides. */
 function saidOfRides({ type, sosId, personId, hasStoppedSharing }: PushMessage) {
   if (type === 'SOS_TRIGGERED') return sosId ? undefined : 'called';
-  // The end of a shared location says nothing of an SOS in a ride.
-  const isAboutRides = !hasStoppedSharing && (personId || !sosId);
+  // The end of a shared location, or of an SOS on foot, says nothing of an SOS in a ride.
+  const isAboutRides = !hasStoppedSharing && (!sosId || (personId && !isShared(sosId)));
   return type === 'SOS_RESOLVED' && isAboutRides ? 'safe' : undefined;
 }
 
