@@ -174,6 +174,16 @@ describe('who presses “Cancel ride” and closes the sheet before the answer',
     expect(outcome()).toEqual([0, ['RidecancellationfailednPleaseretry']]);
   });
 
+  test('reads that it was cancelled for the fee that they have agreed to', async () => {
+    await cancelAndClose({ amount: 30, currency: 'INR' });
+    await rider.press('classic_cancel_trip_btn');
+    await rider.press('cancellation-reason-cancel-ride');
+    await rider.press('cancellation-fee-confirm-cancel-ride');
+    tapBeside();
+    await pass(10_000);
+    expect([outcome()[0], toasts().at(-1)]).toEqual([1, 'RideWasCancelled']);
+  });
+
   test.each([
     ['keeps the ride', 'cancellation-reason-keep-ride'],
     ['wants another driver', 'find-another-driver'],

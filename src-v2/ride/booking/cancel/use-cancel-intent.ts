@@ -31,8 +31,9 @@ export function useCancelIntent(bookingId = '') {
     },
     isStillWanted: () => !isRideKept() && isStillMeant.current(),
     isRideKept,
-    tellIfKeptTooLate() {
-      if (isRideKept()) showToast('RideWasCancelled', { durationMs: 5000 });
+    /** For who doesn't see by then that it was: they have closed the sheet, or decided otherwise too late. */
+    tellCancelled(isSheetClosed: boolean) {
+      if (isSheetClosed || isRideKept()) showToast('RideWasCancelled', { durationMs: 5000 });
     },
     /** For who has closed the sheet, which would have asked again. */
     tellRideGoesOn() {

@@ -37,8 +37,9 @@ export function useCancelRide(
     if (isBookingReallocated(status)) tellNotCancelled();
   };
 
+  const isClosed = () => !isMounted() || isSheetLeaving();
   const tellIfClosed = () => {
-    if (!isMounted() || isSheetLeaving()) intent.tellRideGoesOn();
+    if (isClosed()) intent.tellRideGoesOn();
   };
   const askToAgree = (cost: CancellationCost) => {
     setResolvedFee(cost);
@@ -50,7 +51,7 @@ export function useCancelRide(
     const agreed = cost && { fee: cost === 'unknown' ? undefined : cost.amount, imageKey };
     note('asked');
     if (!(await cancelAssignedRide(bookingId, reason, agreed, intent.isRideKept))) return noteFailure();
-    intent.tellIfKeptTooLate();
+    intent.tellCancelled(isClosed());
     onRideConfirmedCancel();
   };
   const cancelForAgreedFee = async (reason?: ChosenReason) => {

@@ -8,7 +8,6 @@ import { PopUpModal } from '@/design/sheet/PopUpModal';
 import { SheetFrame } from '@/design/sheet/SheetFrame';
 import { useRefsContext } from '@/design/sheet/shared-refs/refs-context';
 import { Text } from '@/design/text/Text';
-import { showToast } from '@/design/toast/show-toast';
 import { amountText } from '@/i18n/formats/money';
 import { CancelKeepRideButtons } from '../../booking/cancel/fee/CancelKeepRideButtons';
 import { CancellationRideImage, useCancellationImage } from '../../booking/cancel/fee/CancellationRideImage';
@@ -82,8 +81,7 @@ export function CancelButtonView({
       sheet.current?.dismiss();
       if (!isCancelled) return;
       // Who looks at the ticket again is led away from it.
-      if (isClosed.current) showToast('RideWasCancelled', { durationMs: 5000 });
-      else intent.tellIfKeptTooLate();
+      intent.tellCancelled(isClosed.current);
       onCancellationSuccess();
       tellDepositBack(deposit);
     });
