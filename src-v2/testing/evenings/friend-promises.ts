@@ -11,8 +11,8 @@ export interface Lead {
   shared?: FriendsRide;
   /** Her rides that were over by then. */
   over?: FriendsRide[];
-  /** The ride whose page was in front. It stays where the backend names none that is on. */
-  before?: FriendsRide;
+  /** A page of hers was in front. It stays where the backend names no ride that is on. */
+  wasOnHerPage?: boolean;
 }
 
 /** So long the app may take to say what the backend could tell. */
@@ -62,7 +62,7 @@ function brokenOnHerPage(app: AppWithFriend, friend: Friend, lead: Lead | undefi
   const isInNeedThere = !!ride && !!app.openSos(friend, ride);
   const isNeedTrue = ride ? isInNeedThere : !!app.openSos(friend);
   const isOver = !!lead?.shared && !!ride && ride !== lead.shared && !!lead.over?.includes(ride);
-  const hasToLead = ride !== lead?.before || friend.rides.some(app.isListed);
+  const hasToLead = !lead?.wasOnHerPage || friend.rides.some(app.isListed);
   const isOther = !!lead?.ride?.isOn && ride !== lead.ride;
 
   const found: [boolean, string, number][] = [

@@ -25,7 +25,7 @@ const ANSWERS_TAKE_MS = [300, 5000];
 const LISTED_AFTER_MS = [0, 0, 0, 10_000, Number.POSITIVE_INFINITY];
 const PAUSES_S = [3, 15, 40];
 /** Within half a minute, the same call goes out no more often. */
-const MOST_CALLS = HEARD_S / 2;
+const MOST_CALLS = HEARD_S / 3;
 /** Nor does it within two minutes once there has been no news for long. */
 const MOST_QUIET_CALLS = 6;
 
@@ -171,8 +171,7 @@ export async function liveThroughDay(seed: number) {
   async function follow(words: string, to: Lead, use: () => unknown) {
     tell(`the rider ${words}`);
     if (!lead) isBooking = !isLongAgo && app.shows('confirm-pickup');
-    const before = isOnHerPage(app) ? rideShown(app, friend) : undefined;
-    lead = { ...to, before, over: friend.rides.filter(({ isOn }) => !isOn) };
+    lead = { ...to, wasOnHerPage: isOnHerPage(app), over: friend.rides.filter(({ isOn }) => !isOn) };
     brokenFor = {};
     await app.act(async () => void use());
   }
@@ -238,7 +237,9 @@ export async function liveThroughDay(seed: number) {
       if (!(await seesHer(HEARD_S))) fail('1: the link doesn’t open her ride');
     } else if (app.shows('confirm-pickup')) {
       const pill = app.targetsOnScreen().find(({ name }) => name.startsWith('at-hand-friend'));
-      if (pill) await follow(`presses ${pill.name}`, {}, () => pill.use(''));
+      if (!pill) return;
+      await follow(`presses ${pill.name}`, {}, () => pill.use(''));
+      if (!(await seesHer(AT_ONCE_S))) fail('2: the button doesn’t open her page');
     } else if (cardsOf(app).length > 0) await pressCard(step);
     else if (hashOf(step, 'book') < 0.3) await beginToBook();
   }
