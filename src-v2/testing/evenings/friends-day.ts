@@ -138,11 +138,12 @@ export async function liveThroughDay(seed: number) {
       sos = { id: `sos-${friend.alarms.length + 1}`, ride, isOpen: true };
       friend.alarms.push(sos);
     }
-    tell(`she calls for help ${ride ? `in the ride to ${ride.to}` : 'on foot'}`);
-    app.noteAtBackend(friend);
     const isOnList = (one: FriendsRide) =>
       heard.has(one) && one.isOn && Date.now() > one.listedAt + HEARD_S * 1000;
     const isUnnamed = !!ride && friend.rides.some(isOnList) && hashOf(step, 'unnamed') < 0.3;
+    const where = ride ? `in the ride to ${ride.to}` : 'on foot';
+    tell(`she calls for help ${where}${isUnnamed ? '; the message names nobody' : ''}`);
+    app.noteAtBackend(friend);
     send(step, isUnnamed ? app.messages.callsUnnamed() : app.messages.calls(sos), sos, { sos });
   };
 
