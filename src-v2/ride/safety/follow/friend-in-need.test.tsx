@@ -132,6 +132,21 @@ test.each([
   expect(await rider.sees(/^Nila Menon needs help$/)).toBe(true);
 });
 
+test('a booking that always fails is asked for ever more rarely, but goes on being asked for', async () => {
+  friend.sharesRide();
+  backend.answer('POST /rideBooking/:id', refusal(500));
+  openHome();
+  await pass(15 * 60_000);
+  backend.forgetSent();
+  await pass(3 * 60_000);
+  const asked = backend.calls().filter(call => call.startsWith('POST /rideBooking'));
+  expect([2, 3, 4]).toContain(asked.length);
+  backend.answer('POST /rideBooking/:id');
+  friend.raisesSos();
+  forgetNotifications();
+  expect(await rider.sees(/^Nila Menon needs help$/, 60_000)).toBe(true);
+});
+
 test('an SOS of a friend who had shared nothing shows before their name is known', async () => {
   backend.answer('*', noNetwork);
   friend.raisesSos();

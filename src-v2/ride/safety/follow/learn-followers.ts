@@ -65,7 +65,10 @@ async function askAboutSharer(sosId: string) {
   return isHeard && isNamed;
 }
 
-/** Gives whether nothing is left to ask again. */
+/** Whether a booking of the last list couldn't be had. One that always fails must not be asked for all the time. */
+let isRideUntold = false;
+
+/** Gives whether the list has been heard. */
 async function askAboutRides() {
   const askedAt = Date.now();
   const failures: { personId: string; error: unknown }[] = [];
@@ -80,7 +83,8 @@ async function askAboutRides() {
   const untold = failures.filter(one => !isGone(one.error)).map(({ personId }) => personId);
   if (data || isGone(error)) dispatch(callActions.answered({ askedAt, now: Date.now(), untold }));
   if (isLostAlone(error)) throw error;
-  return ![error, ...failures.map(one => one.error)].some(mayGetThroughLater);
+  isRideUntold = failures.some(one => mayGetThroughLater(one.error));
+  return !mayGetThroughLater(error);
 }
 
 const ask = async () => {
@@ -110,8 +114,8 @@ export function isRideAwaited() {
 /** How long after a question the next one is due; nothing while nobody needs to know. */
 function nextAfter(calmMs: number) {
   if (isRideAwaited()) return AWAITED_EACH_MS;
-  if (pagesInFront.size === 0 && selectFriendsInNeed(store.getState()).length === 0) return undefined;
-  return pauseAfter(calmMs, EACH_MS);
+  const isAsked = isRideUntold || pagesInFront.size > 0 || selectFriendsInNeed(store.getState()).length > 0;
+  return isAsked ? pauseAfter(calmMs, EACH_MS) : undefined;
 }
 
 const begin = latestRun();
