@@ -24,7 +24,7 @@ const ANSWERS_TAKE_MS = [300, 5000];
 /** When the list of followed rides names a new one. */
 const LISTED_AFTER_MS = [0, 0, 0, 10_000, Number.POSITIVE_INFINITY];
 const PAUSES_S = [3, 15, 40];
-/** Within half a minute, the same call goes out no more often. */
+/** Within half a minute in which the rider does nothing, the same call goes out no more often. */
 const MOST_CALLS = HEARD_S / 3;
 /** Nor does it within two minutes once there has been no news for long. */
 const MOST_QUIET_CALLS = 6;
@@ -62,6 +62,12 @@ export async function liveThroughDay(seed: number) {
   };
   const ridesOn = () => friend.rides.filter(({ isOn }) => isOn);
 
+  /** What the rider does changes the screen, and may ask for much at once. */
+  function lookAnew() {
+    brokenFor = {};
+    asked = [];
+  }
+
   async function start(before: Parameters<typeof nextRun>[0], launchingTap?: Message) {
     let own!: typeof import('./friend');
     const run = await nextRun(before, {
@@ -71,7 +77,7 @@ export async function liveThroughDay(seed: number) {
         if (launchingTap) own.phone.startBy(launchingTap);
       },
     });
-    brokenFor = {};
+    lookAnew();
     return { ...run, ...own };
   }
 
@@ -173,7 +179,7 @@ export async function liveThroughDay(seed: number) {
     tell(`the rider ${words}`);
     if (!lead) isBooking = !isLongAgo && app.shows('confirm-pickup');
     lead = { ...to, wasOnHerPage: isOnHerPage(app), over: friend.rides.filter(({ isOn }) => !isOn) };
-    brokenFor = {};
+    lookAnew();
     await app.act(async () => void use());
   }
 
@@ -190,7 +196,7 @@ export async function liveThroughDay(seed: number) {
   async function goBack() {
     tell('the rider goes back');
     lead = undefined;
-    brokenFor = {};
+    lookAnew();
     for (let press = 0; press < 5 && isOnHerPage(app); press++) {
       await app.act(async () => void app.pressBack());
       await app.pass(1000);
