@@ -1,3 +1,4 @@
+import { fieldsOf } from '@/api/codec/decoder';
 import { selectIsPaymentPageOpen } from '../session/session-selectors';
 import { store } from '../store/store';
 import { isCodeShown, isFrontHeld, watchHolders } from './hold-front';
@@ -7,6 +8,9 @@ import { findScreen } from './screen-registry';
 const frontRoute = () => (navigationRef.isReady() ? navigationRef.getCurrentRoute() : undefined);
 
 export const screenKeyInFront = () => frontRoute()?.key;
+
+/** The trips tab shows one ride after the other. */
+const rideInFront = () => fieldsOf(frontRoute()?.params).bookingId;
 
 const HOME = 'homeTab_homeScreen';
 
@@ -23,18 +27,18 @@ export const isSearchSeen = () =>
   searchInFront() !== '' && !isFrontHeld() && !isCodeShown() && !selectIsPaymentPageOpen(store.getState());
 
 /**
- * Gives a function that tells whether the rider is still where they are now. They aren't on another screen, at
- * another stage of the ride that they put together, nor where an SOS, a ticket's code or the payment page has
- * come in front since.
+ * Gives a function that tells whether the rider is still where they are now. They aren't on another screen or at
+ * another ride, at another stage of the one that they put together, nor where an SOS, a ticket's code or the
+ * payment page has come in front since.
  */
 export function watchPlace() {
-  const [screen, search] = [screenKeyInFront(), searchInFront()];
+  const [screen, ride, search] = [screenKeyInFront(), rideInFront(), searchInFront()];
   const wasPaying = selectIsPaymentPageOpen(store.getState());
   const isHeldAnew = watchHolders();
   return () => {
     if (isHeldAnew() || (!wasPaying && selectIsPaymentPageOpen(store.getState()))) return false;
     // A tapped notification may start the app: then the first screen is still to come.
     if (screenKeyInFront() !== screen) return !screen;
-    return searchInFront() === search;
+    return rideInFront() === ride && searchInFront() === search;
   };
 }

@@ -1,7 +1,7 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { fieldsOf } from '@/api/codec/decoder';
 import { metroJourney } from '@/api/samples/journeys';
-import { selectBookingId } from '@/app/rider/user-selectors';
+import { selectActiveBookingIds, selectBookingId } from '@/app/rider/user-selectors';
 import { navigationRef } from '@/app/routes/navigation-ref';
 import { dispatch, store } from '@/app/store/store';
 import { line } from '@/devtools/mock-backend/calls/mock-voice';
@@ -11,6 +11,7 @@ import { seedLiveTickets } from '@/devtools/mock-backend/tickets/seeded-tickets'
 import { isTransit } from '@/devtools/mock-backend/transit/journeys/legs';
 import { storedJourneys } from '@/devtools/mock-backend/transit/journeys/stored-journeys';
 import { buyDemoJourney } from '@/devtools/mock-backend/transit/live/demo-journeys';
+import { learnRides } from '@/ride/lifecycle/news/learn-rides';
 import { openRide } from '@/ride/lifecycle/open-ride';
 import { backend, noNetwork, refusal } from '@/testing/backend';
 import { putAway, takeUp } from '@/testing/fake-app-state';
@@ -342,6 +343,25 @@ test('without fixes the badge leads to correcting the leg, forwards and back; a 
   await eventually(() => expect(navigationRef.getCurrentRoute()?.name).toBe('homeTab_homeScreen'));
   expect(store.getState().session.liveJourneyId).toBeNull();
   await eventually(() => expect(getCachedJourneyInfoFromMMKV()).toEqual([]));
+});
+
+test('who completes their journey stays at the ride whose driver has come meanwhile', async () => {
+  await begin('live-metro');
+  const call = 'POST /multimodal/:id/complete';
+  backend.delay(call, 5000);
+  await pressAll(
+    'close-button',
+    'journey-options-button',
+    'journey-option-complete',
+    'journey-confirm-button',
+  );
+  await eventually(() => expect(backend.sent(call)).toHaveLength(1));
+  startMockRide('DRIVER_ASSIGNED');
+  await settled(learnRides());
+  act(() => openRide(selectActiveBookingIds(store.getState())[0] ?? ''));
+  await eventually(() => expect(toasts()).toContain('JourneyCompletedThanks'));
+  await pass(1000);
+  expect(navigationRef.getCurrentRoute()?.name).toBe('liveTab_homeScreen');
 });
 
 test('who begins a search while their journey is being completed keeps it, and reads that the journey is over', async () => {
