@@ -181,7 +181,7 @@ describe('who presses “Cancel ride” and closes the sheet before the answer',
     await rider.press('cancellation-fee-confirm-cancel-ride');
     tapBeside();
     await pass(10_000);
-    expect([outcome()[0], toasts().at(-1)]).toEqual([1, 'RideWasCancelled']);
+    expect(outcome()).toEqual([1, ['RideWasCancelled']]);
   });
 
   test.each([

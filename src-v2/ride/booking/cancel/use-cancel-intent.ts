@@ -1,11 +1,12 @@
-import { useRef } from 'react';
+import { useRef, useState } from 'react';
+import { latestRun } from '@/app/async/latest-only';
 import { watchPress } from '@/app/async/watch-press';
 import { selectActiveBookingIds } from '@/app/rider/user-selectors';
 import { type AppState, store } from '@/app/store/store';
 import { stageOf } from '@/booking/rides';
 import { selectBookingDetailsWithId } from '@/booking/store/booking-selectors';
 import { showToast } from '@/design/toast/show-toast';
-import { tellUntilSeen } from '@/design/toast/tell-until-seen';
+import { takeBackNews, tellUntilSeen } from '@/design/toast/tell-until-seen';
 
 /**
  * Whether the rider still wants to cancel, while the app waits for answers. Only "Keep ride" takes the press
@@ -15,16 +16,21 @@ import { tellUntilSeen } from '@/design/toast/tell-until-seen';
 export function useCancelIntent(bookingId = '') {
   const isKept = useRef<() => boolean>(() => false);
   const isStillMeant = useRef<() => boolean>(() => false);
+  const [beginPress] = useState(latestRun);
+  const about = `cancelling ${bookingId}`;
   const isRiding = () => {
     const booking = selectBookingDetailsWithId(store.getState(), bookingId);
     return !!booking && stageOf(booking) === 'riding';
   };
   const isRideKept = () => isKept.current();
   return {
+    /** Gives a function that tells whether this is still the newest press. */
     begin() {
       const wasRiding = isRiding();
       isKept.current = () => !wasRiding && isRiding();
       isStillMeant.current = watchPress();
+      takeBackNews(about);
+      return beginPress();
     },
     keepRide() {
       isKept.current = () => true;
@@ -41,7 +47,7 @@ export function useCancelIntent(bookingId = '') {
       if (isRideKept() || !isTrue(store.getState())) return;
       const message = 'RidecancellationfailednPleaseretry';
       const options = { tone: 'danger', durationMs: 8000, isTrue } as const;
-      tellUntilSeen({ about: `cancelling ${bookingId}`, message, options });
+      tellUntilSeen({ about, message, options });
     },
   };
 }

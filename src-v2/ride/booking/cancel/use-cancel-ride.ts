@@ -1,4 +1,4 @@
-import { use, useState } from 'react';
+import { use, useRef, useState } from 'react';
 import { useIsMounted } from '@/app/async/use-is-mounted';
 import { useOneAtATime } from '@/app/async/use-one-at-a-time';
 import { dispatch, store } from '@/app/store/store';
@@ -38,8 +38,10 @@ export function useCancelRide(
   };
 
   const isClosed = () => !isMounted() || isSheetLeaving();
+  // Who has opened the sheet again and pressed there hears what becomes of that press.
+  const isNewestPress = useRef<() => boolean>(() => true);
   const tellIfClosed = () => {
-    if (isClosed()) intent.tellRideGoesOn();
+    if (isClosed() && isNewestPress.current()) intent.tellRideGoesOn();
   };
   const askToAgree = (cost: CancellationCost) => {
     setResolvedFee(cost);
@@ -67,7 +69,7 @@ export function useCancelRide(
   };
   const start = (task: () => Promise<unknown>) =>
     run(() => {
-      intent.begin();
+      isNewestPress.current = intent.begin();
       return task();
     });
   return {
