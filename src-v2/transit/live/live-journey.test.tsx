@@ -345,7 +345,8 @@ test('without fixes the badge leads to correcting the leg, forwards and back; a 
   await eventually(() => expect(getCachedJourneyInfoFromMMKV()).toEqual([]));
 });
 
-test('who completes their journey stays at the ride whose driver has come meanwhile', async () => {
+/** The rider has completed their journey, and the answer takes five seconds. */
+async function completeSlowly() {
   await begin('live-metro');
   const call = 'POST /multimodal/:id/complete';
   backend.delay(call, 5000);
@@ -356,6 +357,10 @@ test('who completes their journey stays at the ride whose driver has come meanwh
     'journey-confirm-button',
   );
   await eventually(() => expect(backend.sent(call)).toHaveLength(1));
+}
+
+test('who completes their journey stays at the ride whose driver has come meanwhile', async () => {
+  await completeSlowly();
   startMockRide('DRIVER_ASSIGNED');
   await settled(learnRides());
   act(() => openRide(selectActiveBookingIds(store.getState())[0] ?? ''));
@@ -365,16 +370,7 @@ test('who completes their journey stays at the ride whose driver has come meanwh
 });
 
 test('who begins a search while their journey is being completed keeps it, and reads that the journey is over', async () => {
-  await begin('live-metro');
-  const call = 'POST /multimodal/:id/complete';
-  backend.delay(call, 5000);
-  await pressAll(
-    'close-button',
-    'journey-options-button',
-    'journey-option-complete',
-    'journey-confirm-button',
-  );
-  await eventually(() => expect(backend.sent(call)).toHaveLength(1));
+  await completeSlowly();
   await pressAll('tab-HomeTab', 'home_where_are_you_going');
   await rider.type('plan_ride_destination', 'whitefield');
   await sees(/^Whitefield Metro Station/);
