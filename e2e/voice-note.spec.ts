@@ -22,10 +22,7 @@ const recordingsOnDevice = (page: Page) =>
     const found: string[] = [];
     for await (const handle of (await navigator.storage.getDirectory()).values()) {
       if (handle.kind !== 'file' || !handle.name.endsWith('.mp3')) continue;
-      // One that is being deleted may still be listed.
-      const file = await handle.getFile().catch(() => undefined);
-      if (!file) continue;
-      const bytes = new Uint8Array(await file.arrayBuffer());
+      const bytes = new Uint8Array(await (await handle.getFile()).arrayBuffer());
       found.push(btoa(Array.from(bytes, byte => String.fromCharCode(byte)).join('')));
     }
     return found;
@@ -55,7 +52,8 @@ test('a voice note survives a failed upload, arrives whole and plays after a rel
   await page.getByTestId('save-note').click();
   await expect(page.getByTestId('audio-playback-toggle-main')).toBeVisible();
   expect(await turn(page, 'pickupNotes')).toMatchObject([{ audioBase64: recorded }]);
-  await expect.poll(() => recordingsOnDevice(page)).toEqual([]);
+  // Reading one fails while it is being deleted.
+  await expect.poll(() => recordingsOnDevice(page).catch(String)).toEqual([]);
 
   await page.reload();
   await page.getByTestId('audio-playback-toggle-main').click();
