@@ -57,7 +57,7 @@ export function ReplaceRideSheet({ ride, settle }: ReplaceProps) {
       // The new ride can't be booked from here any more, so it takes nobody's place.
       if (!areShownFaresValid()) {
         settle(false);
-        return isStillThere() && renewSummaryFares();
+        return isStillThere() ? renewSummaryFares() : tellFailure('CouldNotBookRide');
       }
       const isCancelled = await cancelBookedRide(ride.id, () => false);
       if (isCancelled) tellDepositBack(deposit);

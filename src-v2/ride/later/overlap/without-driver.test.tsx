@@ -14,6 +14,7 @@ import { startStory, turn } from '@/testing/fresh-app';
 import { renderApp, renderInApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
 import { eventually, pass } from '@/testing/time';
+import { toasts } from '@/testing/toasts';
 import { ReplaceRideSheet } from './ReplaceRideSheet';
 
 jest.setTimeout(180_000);
@@ -109,18 +110,30 @@ test('who is asked for another ride’s place isn’t told that it has no driver
   expect(backend.sent(CANCEL)).toEqual([]);
 });
 
-test('who goes elsewhere while the question is open keeps that ride, and confirms their pickup anew', async () => {
-  await booked(18);
-  await rider.press('home_where_are_you_going');
-  await rider.press('saved-place-Work');
-  await rider.press('confirm-pickup');
-  await sees(/^Slide to book \w/);
-  await rider.slide('slide-to-confirm');
-  await sees('replace-ride');
-  await rider.turn('leaveForElsewhere');
-  await rider.press('replace-ride');
-  await sees('confirm-pickup');
-  expect(backend.sent(CANCEL)).toEqual([]);
+describe('who goes elsewhere while the question is open keeps that ride', () => {
+  beforeEach(async () => {
+    await booked(18);
+    await rider.press('home_where_are_you_going');
+    await rider.press('saved-place-Work');
+    await rider.press('confirm-pickup');
+    await sees(/^Slide to book \w/);
+    await rider.slide('slide-to-confirm');
+    await sees('replace-ride');
+    await rider.turn('leaveForElsewhere');
+  });
+  afterEach(() => expect(backend.sent(CANCEL)).toEqual([]));
+
+  test('and confirms their pickup anew', async () => {
+    await rider.press('replace-ride');
+    await sees('confirm-pickup');
+  });
+
+  test('and reads on another screen that the new one wasn’t booked', async () => {
+    backend.delay('*', 2500);
+    await rider.press('replace-ride');
+    act(() => navigate('profileTab_homeScreen'));
+    await eventually(() => expect(toasts()).toEqual(['CouldNotBookRide']));
+  });
 });
 
 test('who closes the question while the backend is silent keeps that ride, and nothing waits for an answer', async () => {
