@@ -5,11 +5,11 @@ import type { PushMessage } from '@/app/push/push-message';
 import { changeRider } from '@/app/rider/change-rider';
 import { selectFollowers } from '@/app/rider/user-selectors';
 import { watchPlace } from '@/app/routes/watch-place';
-import { dispatch, store } from '@/app/store/store';
+import { store } from '@/app/store/store';
 import { isBookingOver } from '@/booking/booking-kind';
 import { chatTexts } from '@/chat/chat-texts';
 import { showToast } from '@/design/toast/show-toast';
-import { askAboutRide } from '@/ride/safety/follow/ask-about-ride';
+import { askAboutRide, askForRides } from '@/ride/safety/follow/ask-about-ride';
 import {
   type FollowedRide,
   type Follower,
@@ -18,7 +18,6 @@ import {
   selectCallOf,
   selectFriendMeant,
 } from '@/ride/safety/follow/calls-for-help';
-import { followRideApi } from '@/ride/safety/follow/follow-ride-api';
 import { followTexts } from '@/ride/safety/follow/follow-texts';
 import { isRideAwaited } from '@/ride/safety/follow/learn-followers';
 import { hearTapped } from '@/ride/safety/follow/use-follower-pushes';
@@ -61,7 +60,7 @@ async function navigateToFollowRide(message: PushMessage, shouldOpenChat: boolea
   const lead = beginLead();
   const isOnTheirPage = isFollowed(message);
   const isStillThere = watchPlace();
-  const { error } = await dispatch(followRideApi.endpoints.followRide.initiate());
+  const { error } = await askForRides().answer;
   if (error) logger.warn('Notification followRideCall error:', error);
   let ride = await findRide(message);
   if (!ride && !error && isRideAwaited()) {

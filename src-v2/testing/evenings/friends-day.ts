@@ -24,7 +24,7 @@ const ANSWERS_TAKE_MS = [300, 5000];
 /** When the list of followed rides names a new one. */
 const LISTED_AFTER_MS = [0, 0, 0, 10_000, Number.POSITIVE_INFINITY];
 const PAUSES_S = [3, 15, 40];
-/** Within half a minute in which the rider does nothing, the same call goes out no more often. */
+/** Within half a minute, the same call goes out no more often. */
 const MOST_CALLS = HEARD_S / 3;
 /** Nor does it within two minutes once there has been no news for long. */
 const MOST_QUIET_CALLS = 6;
@@ -62,10 +62,9 @@ export async function liveThroughDay(seed: number) {
   };
   const ridesOn = () => friend.rides.filter(({ isOn }) => isOn);
 
-  /** What the rider does changes the screen, and may ask for much at once. */
+  /** What the rider does changes the screen. */
   function lookAnew() {
     brokenFor = {};
-    asked = [];
   }
 
   async function start(before: Parameters<typeof nextRun>[0], launchingTap?: Message) {

@@ -1,6 +1,7 @@
 import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
 import { setToken } from '@/app/rider/auth-slice';
 import { watchRider } from '@/app/rider/watch-rider';
+import { sessionActions } from '@/app/session/session-slice';
 import { onAction } from '@/app/store/device-writes';
 import { dispatch } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
@@ -20,6 +21,43 @@ export interface FriendPage {
   take(booking: BookingAPIEntity | undefined): void;
 }
 export const pagesInFront = new Set<FriendPage>();
+
+const MOMENT_MS = 2000;
+
+interface Answer<T> {
+  data?: T;
+  error?: unknown;
+}
+
+const beginMoment = () => ({
+  begunAt: performance.now(),
+  askedAt: Date.now(),
+  answers: new Map<string, PromiseLike<Answer<unknown>>>(),
+});
+let moment = beginMoment();
+const forgetAnswers = () => {
+  moment = beginMoment();
+};
+onAction(setToken, forgetAnswers);
+onAction(callActions.heard, forgetAnswers);
+onAction(sessionActions.setAppState, forgetAnswers);
+
+/**
+ * The app that comes to the front, a tapped message and the page that it opens ask the same at one moment. They
+ * share the answer, unless it failed, or a message or another app has come in between.
+ */
+function askOnce<T>(about: string, ask: () => PromiseLike<Answer<T>>) {
+  if (performance.now() - moment.begunAt >= MOMENT_MS) moment = beginMoment();
+  const { askedAt, answers } = moment;
+  const answer = (answers.get(about) as PromiseLike<Answer<T>>) ?? ask();
+  answers.set(about, answer);
+  void answer.then(({ error }) => error && answers.delete(about));
+  return { askedAt, answer };
+}
+
+/** Who shares a ride with the rider. */
+export const askForRides = () =>
+  askOnce('rides', () => dispatch(followRideApi.endpoints.followRide.initiate(undefined, untracked)));
 
 /** What was told last of each ride. The answer to an older question may come later. */
 const told = new Map<string, { question: number; at: number; booking?: BookingAPIEntity }>();
@@ -44,9 +82,12 @@ export function showPage(page: FriendPage) {
 
 /** Gives the booking of somebody else's ride, and notes whether there is an open SOS in it. */
 export async function askAboutRide({ personId, bookingId, name, mobileNumber }: FollowedRide) {
-  const askedAt = Date.now();
   const question = ++questions;
   const isSameRider = watchRider();
+  const { getFollowedBooking } = followRideApi.endpoints;
+  const { askedAt, answer } = askOnce(bookingId, () =>
+    dispatch(getFollowedBooking.initiate(bookingId, untracked)),
+  );
   function tell(booking?: BookingAPIEntity) {
     if (!isSameRider() || question < (told.get(bookingId)?.question ?? 0)) return;
     told.set(bookingId, { question, at: performance.now(), booking });
@@ -61,13 +102,8 @@ export async function askAboutRide({ personId, bookingId, name, mobileNumber }: 
     );
     for (const page of [...pagesInFront]) if (page.ride?.bookingId === bookingId) page.take(booking);
   }
-  try {
-    const { getFollowedBooking } = followRideApi.endpoints;
-    const booking = await dispatch(getFollowedBooking.initiate(bookingId, untracked)).unwrap();
-    tell(booking);
-    return booking;
-  } catch (error) {
-    if (isGone(error)) tell();
-    throw error;
-  }
+  const { data, error } = await answer;
+  if (data || isGone(error)) tell(data);
+  if (!data) throw error;
+  return data;
 }

@@ -12,8 +12,7 @@ import { selectAppState, selectSosFollowers } from '@/app/session/session-select
 import { sessionActions } from '@/app/session/session-slice';
 import { onAction } from '@/app/store/device-writes';
 import { dispatch, store } from '@/app/store/store';
-import { untracked } from '@/safety/sos/sos-endpoints';
-import { askAboutRide, pagesInFront } from './ask-about-ride';
+import { askAboutRide, askForRides, pagesInFront } from './ask-about-ride';
 import {
   callActions,
   type FollowedRide,
@@ -70,14 +69,14 @@ let isRideUntold = false;
 
 /** Gives whether the list has been heard. */
 async function askAboutRides() {
-  const askedAt = Date.now();
   const failures: { personId: string; error: unknown }[] = [];
   const ask = (ride: FollowedRide) =>
     askAboutRide(ride).catch(error => void failures.push({ personId: ride.personId, error }));
   const shown = [...pagesInFront].flatMap(page => page.ride ?? []);
   const known = withListed(selectRidesToAsk(store.getState()), shown);
   const asked = known.map(ask);
-  const { data, error } = await dispatch(followRideApi.endpoints.followRide.initiate(undefined, untracked));
+  const { askedAt, answer } = askForRides();
+  const { data, error } = await answer;
   const added = withListed(known, data ?? []).slice(known.length);
   await Promise.all([...asked, ...added.map(ask)]);
   const untold = failures.filter(one => !isGone(one.error)).map(({ personId }) => personId);
