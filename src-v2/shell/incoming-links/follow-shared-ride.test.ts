@@ -1,4 +1,5 @@
 import { createElement } from 'react';
+import { changeRider } from '@/app/rider/change-rider';
 import { noteShownCode } from '@/app/routes/hold-front';
 import { navigate } from '@/app/routes/navigate';
 import { store } from '@/app/store/store';
@@ -34,6 +35,30 @@ test.each([
   expect(jest.mocked(navigate).mock.calls).toEqual(opened ? [opened] : []);
   expect(toasts()).toEqual(details === noNetwork ? ['SomethingWentWrongPleaseTryAgain'] : []);
   expect(browser.mock.calls).toEqual(details === nila ? [] : [[page]]);
+});
+
+test.each([
+  ['who shares another ride', () => changeRider.setFollowers([{ ...follower, bookingId: 'b-0' }]), 'p-1'],
+  [
+    'who is a contact',
+    () => changeRider.setEmergencyContacts([{ mobileNumber: '1', contactPersonId: 'p-1' }]),
+    'p-1',
+  ],
+  [
+    'whom nobody knows',
+    () => changeRider.setFollowers([{ personId: 'p-2', bookingId: 'b-0', mobileNumber: '2' }]),
+    '',
+  ],
+])('a link that names nobody opens the ride of a friend %s', async (_, know, personId) => {
+  await signedInRider();
+  jest.mocked(navigate).mockClear();
+  know();
+  backend.answer('GET /followRide/:rideId/customerDetails', { ...nila, personId: undefined });
+  followLink(page);
+  await pass(1000);
+  expect(jest.mocked(navigate).mock.calls).toEqual([
+    ['followRide', { mode: 'RIDE', defaultFollower: { ...follower, personId } }],
+  ]);
 });
 
 test.each([

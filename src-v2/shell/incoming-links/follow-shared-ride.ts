@@ -3,9 +3,10 @@ import { mayGetThroughLater } from '@/app/http/api-error';
 import { logger } from '@/app/log/logger';
 import { clearFront } from '@/app/routes/hold-front';
 import { navigate } from '@/app/routes/navigate';
-import { dispatch } from '@/app/store/store';
+import { dispatch, store } from '@/app/store/store';
 import { tellFailure } from '@/design/toast/tell-failure';
 import { openInBrowser } from '@/platform/links/incoming-links';
+import { selectPersonOf } from '@/ride/safety/follow/calls-for-help';
 import { followRideApi } from '@/ride/safety/follow/follow-ride-api';
 import { followTexts } from '@/ride/safety/follow/follow-texts';
 import { sharerTexts } from '@/ride/safety/follow/sharers/sharer-texts';
@@ -28,6 +29,7 @@ export async function followSharedRide(rideId: string, page: string) {
     ({ personId = '', bookingId, customerName: name, customerPhone }) =>
       () => {
         const follower = { personId, bookingId, name, mobileNumber: customerPhone };
+        follower.personId ||= selectPersonOf(store.getState(), follower);
         clearFront();
         navigate('followRide', { mode: 'RIDE', defaultFollower: follower });
       },

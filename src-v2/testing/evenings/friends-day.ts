@@ -47,6 +47,7 @@ export async function liveThroughDay(seed: number) {
   const told: string[] = [];
   let app: AppWithFriend;
   let phone: 'in front' | 'put away' | 'closed' = 'in front';
+  /** A phone shows none while its app is in front. It stays until it is tapped. */
   let notice: { data: Message; about: object; lead: Lead } | undefined;
   /** What has led the rider to her page, until they leave it. */
   let lead: Lead | undefined;
@@ -100,8 +101,8 @@ export async function liveThroughDay(seed: number) {
 
   function send(step: number, data: Message, about: object, to?: Lead) {
     if (hashOf(step, 'lost') < 0.2) return tell('  the message gets lost');
-    if (to) notice = { data, about, lead: to };
     if (phone === 'in front') heard.add(about);
+    else if (to) notice = { data, about, lead: to };
     if (phone !== 'closed') app.phone.hear(data);
   }
 
@@ -267,7 +268,7 @@ export async function liveThroughDay(seed: number) {
   async function comeBack(step: number) {
     const wasClosed = phone === 'closed';
     const tapped = hashOf(step, 'tap') < 0.6 ? notice : undefined;
-    notice = undefined;
+    if (tapped) notice = undefined;
     const wasListed = friend.rides.some(app.isListed);
     if (wasClosed) {
       lead = undefined;

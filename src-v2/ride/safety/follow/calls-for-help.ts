@@ -141,6 +141,22 @@ export function selectFriend(state: AppState, personId: string): Follower {
   return { personId, name: contact?.name, mobileNumber: contact && dialableNumberOf(contact) };
 }
 
+/** Whose ride it is, where a shared link doesn't tell. A number is one person's alone. */
+export function selectPersonOf(state: AppState, { bookingId, mobileNumber }: Follower) {
+  const isSame = (a?: string, b?: string) => !!a && a === b;
+  const friends = [
+    ...(selectFollowers(state) as Follower[]),
+    ...Object.values(selectCallsForHelp(state).people),
+  ];
+  const friend = friends.find(
+    one => isSame(one.bookingId, bookingId) || isSame(one.mobileNumber, mobileNumber),
+  );
+  const contact = selectEmergencyContacts(state).find(
+    one => isSame(one.mobileNumber, mobileNumber) || isSame(dialableNumberOf(one), mobileNumber),
+  );
+  return friend?.personId || contact?.contactPersonId || '';
+}
+
 /** Each answer is noted with its time, which is no news yet. */
 const isSameText = (a: unknown, b: unknown) => JSON.stringify(a) === JSON.stringify(b);
 
