@@ -219,7 +219,10 @@ export async function liveThroughDay(seed: number) {
       await app.act(async () => void card.use(''));
       await app.pass(1000);
       const rows = cardsOf(app).filter(({ name }) => name.includes('_explore'));
-      if (rows.length === 0) fail('5: the list of her rides is empty');
+      if (rows.length === 0) {
+        if (friend.rides.some(app.isListed)) fail('5: the list of her rides is empty');
+        return tell('  she arrives in this very moment');
+      }
       card = oneOf(step, 'row', rows);
     }
     const { name, use } = card;
