@@ -36,7 +36,13 @@ export async function storedValues(page: Page): Promise<Record<string, string>> 
           found[`file ${path}/${entry.name}`] = await (await entry.getFile()).text();
       }
     }
-    await readFolder(await navigator.storage.getDirectory(), '');
+    // One that the app deletes or replaces meanwhile can't be read. Then all are read anew.
+    const readFiles = async (): Promise<void> =>
+      readFolder(await navigator.storage.getDirectory(), '').catch(error => {
+        if (error.name !== 'NotFoundError') throw error;
+        return readFiles();
+      });
+    await readFiles();
     return found;
   });
   for (const { name, value } of await page.context().cookies()) kept[`cookie ${name}`] = value;
