@@ -62,7 +62,9 @@ function brokenOnHerPage(app: AppWithFriend, friend: Friend, lead: Lead | undefi
   const isInNeedThere = !!ride && !!app.openSos(friend, ride);
   const isNeedTrue = ride ? isInNeedThere : !!app.openSos(friend);
   const isOver = !!lead?.shared && !!ride && ride !== lead.shared && !!lead.over?.includes(ride);
-  const hasToLead = !lead?.wasOnHerPage || friend.rides.some(app.isListed);
+  // The message can't mean a ride that she took later.
+  const mayMean = (one: FriendsRide) => one.startedAt <= (lead?.shared?.startedAt ?? 0);
+  const hasToLead = !lead?.wasOnHerPage || friend.rides.some(one => app.isListed(one) && mayMean(one));
   const isOther = !!lead?.ride?.isOn && ride !== lead.ride;
 
   const found: [boolean, string, number][] = [
