@@ -39,6 +39,9 @@ const otherEditions: Record<Exclude<AppName, 'velkaRombu' | 'corvane' | 'ulvo'>,
   },
 };
 
+/** The introduction to safety comes a moment after its screen. "Back" would close whichever is in front by then. */
+const introduced = { hasSafetyIntroModalShown: true };
+
 const NOTHING_THERE = /isn’t available here|Something went wrong|could ?n[o’]t be loaded/;
 
 /** What has opened has something for the rider. */
@@ -120,7 +123,7 @@ for (const hasStartingValues of [false, true]) {
   const cards = (page: Page) => page.getByTestId('home_services').getByRole('button');
 
   test(`velkaRombu ${state} leads everywhere, and to a driver`, async ({ page, backend }) => {
-    await startEdition(page, backend, 'velkaRombu');
+    await startEdition(page, backend, 'velkaRombu', introduced);
     await answerAsFirebase(page, hasStartingValues);
     await signInToRelease(page);
     await openAll(page, hasStartingValues ? [...full, 'Safety'] : full, cards(page));
@@ -128,7 +131,7 @@ for (const hasStartingValues of [false, true]) {
   });
 
   test(`corvane ${state} leads everywhere, and to a driver`, async ({ page, backend }) => {
-    await startEdition(page, backend, 'corvane');
+    await startEdition(page, backend, 'corvane', introduced);
     await answerAsFirebase(page, hasStartingValues);
     await signInToRelease(page, 'corvane');
     await openAll(page, corvane.tabs, cards(page));
@@ -136,7 +139,7 @@ for (const hasStartingValues of [false, true]) {
   });
 
   test(`ulvo ${state} leads everywhere, and sells a metro ticket`, async ({ page, backend }) => {
-    await startEdition(page, backend, 'ulvo');
+    await startEdition(page, backend, 'ulvo', introduced);
     await answerAsFirebase(page, hasStartingValues);
     await signInToRelease(page);
     await openAll(page, ['Tickets', 'BusOTP', 'Passes', 'Profile'], page.getByTestId(/^drusk_service_tile_/));

@@ -59,17 +59,17 @@ export const answerAsFirebase = (page: Page, hasStartingValues: boolean) =>
       : route.abort(),
   );
 
-/** Makes the release another edition, in the city that the edition is made for. */
-export async function startEdition(page: Page, { port }: Backend, edition: string) {
+/** Makes the release another edition, in the city that the edition is made for. `known` is what it has stored. */
+export async function startEdition(page: Page, { port }: Backend, edition: string, known = {}) {
   const response = await fetch(`http://127.0.0.1:${port}/edition/${edition}`, { method: 'POST' });
   await page.context().setGeolocation(await response.json());
-  await page.addInitScript(appName => {
+  const session = { appName: edition, ...known };
+  await page.addInitScript(state => {
     // "Back" on the first screen leads to an empty page, which has no storage.
     if (location.origin === 'null') return;
     const key = 'mmkv.default\\saved_state_session';
-    if (localStorage.getItem(key) === null)
-      localStorage.setItem(key, JSON.stringify({ version: 1, state: { appName } }));
-  }, edition);
+    if (localStorage.getItem(key) === null) localStorage.setItem(key, JSON.stringify({ version: 1, state }));
+  }, session);
 }
 
 /** Editions outside India take the numbers of their own country. */
