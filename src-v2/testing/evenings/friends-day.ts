@@ -262,6 +262,7 @@ export async function liveThroughDay(seed: number) {
     isLongAgo = hours > 0;
     if (!isLongAgo) return;
     isBooking = false;
+    asked = [];
     tell(`${hours} hours later`);
     jest.setSystemTime(Date.now() + hours * HOUR_MS);
     if (hours > 1) for (const ride of friend.rides) ride.isOn = false;
