@@ -28,6 +28,8 @@ import { askHowTheyAre, shownLocations } from './safe-follower';
 const RIDE_AWAITED_MS = 30_000;
 const AWAITED_EACH_MS = 5000;
 const EACH_MS = 10_000;
+/** Who watches a friend on their way home sees an SOS this soon, also where its message gets lost. */
+const WATCHED_EACH_MS = 30_000;
 /** After a slow answer. */
 const LEAST_PAUSE_MS = 3000;
 
@@ -113,8 +115,9 @@ export function isRideAwaited() {
 /** How long after a question the next one is due; nothing while nobody needs to know. */
 function nextAfter(calmMs: number) {
   if (isRideAwaited()) return AWAITED_EACH_MS;
-  const isAsked = isRideUntold || pagesInFront.size > 0 || selectFriendsInNeed(store.getState()).length > 0;
-  return isAsked ? pauseAfter(calmMs, EACH_MS) : undefined;
+  const pauseMs = pauseAfter(calmMs, EACH_MS);
+  if (pagesInFront.size > 0) return Math.min(pauseMs, WATCHED_EACH_MS);
+  return isRideUntold || selectFriendsInNeed(store.getState()).length > 0 ? pauseMs : undefined;
 }
 
 const begin = latestRun();

@@ -9,7 +9,7 @@ import { phonePushes } from '@/testing/fake-notifications';
 import { startStory } from '@/testing/fresh-app';
 import { renderApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
-import { pass, settled } from '@/testing/time';
+import { eventually, pass, settled } from '@/testing/time';
 import { followRideApi } from './follow-ride-api';
 
 const nila = { personId: 'mock-contact-001', name: 'Nila Menon', mobileNumber: '+919999922222' };
@@ -134,6 +134,20 @@ describe.each([300, 5000])('where answers take %i ms', ms => {
     await tell('SOS_RESOLVED', '');
     await pass(12_000);
     expect(await page()).toEqual(['KA02', true, true]);
+  });
+
+  test('who has followed a ride for long reads of an SOS within half a minute, though its message got lost', async () => {
+    cabs.KA01 = {};
+    await tell('SHARE_RIDE');
+    await pass(12_000);
+    await rider.press('home_shared_rides_book_now');
+    await pass(15 * 60_000);
+    backend.forgetSent();
+    await eventually(() => expect(backend.calls('GET /follow/ride')).toHaveLength(1));
+    await pass(ms + 1000);
+    cabs.KA01 = { sosStatus: 'Pending' };
+    await pass(31_000);
+    expect(await page()).toEqual(['KA01', true, true]);
   });
 
   test.each(['home', 'her message'])('a ride that the list names late is found from %s', async way => {
