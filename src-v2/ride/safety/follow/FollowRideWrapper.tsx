@@ -150,7 +150,10 @@ function FollowLocationScreen({ sosId, ...chatRequest }: { sosId: string } & Cha
     phoneNumber: sosPhoneNumber,
     sharerPersonId: sosPersonId,
   } = sharer ?? {};
-  const { tracking, seenAt, recenter } = useSosLocationTracking(sosId, sosPersonName, useIsFocused());
+  const isInFront = useIsFocused();
+  const { tracking, seenAt, recenter } = useSosLocationTracking(sosId, sosPersonName, isInFront);
+  // Home goes on asking about them once the rider has left.
+  useFriendPage(isInFront);
 
   const lacksName = !sosPersonName;
   useEffect(() => {

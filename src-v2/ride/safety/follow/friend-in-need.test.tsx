@@ -10,6 +10,7 @@ import { dispatch, store } from '@/app/store/store';
 import { sendPush } from '@/devtools/mock-backend/pushes/send-push';
 import type { MockBooking } from '@/devtools/mock-backend/ride/mock-trip';
 import { pastRides } from '@/devtools/mock-backend/ride/past-rides';
+import { mockAlarms } from '@/devtools/mock-backend/safety/mock-alarms';
 import { friend } from '@/devtools/mock-backend/safety/mock-friend';
 import type { PushData } from '@/platform/push/push-facility';
 import { backend, noNetwork, refusal } from '@/testing/backend';
@@ -130,6 +131,23 @@ test.each([
   );
   await pass(5000);
   expect(await rider.sees(/^Nila Menon needs help$/)).toBe(true);
+});
+
+test('who needed help on foot, as only her page has told, doesn’t need it on home half a minute after she is safe', async () => {
+  await startStory('home');
+  await renderApp();
+  await pass(3000);
+  friend.sharesLocation();
+  await pass(15_000);
+  await rider.press('home_shared_location_book_now');
+  const sos = { id: 'mock-sos-001', personId: 'mock-contact-001' };
+  mockAlarms.add({ ...sos, sosState: 'SosActive' });
+  expect(await rider.sees('banner_FollowRideSosOn', 10_000)).toBe(true);
+  await rider.press('follow-ride-back');
+  expect(await rider.sees(/^Nila Menon needs help$/, 1000)).toBe(true);
+  mockAlarms.change(sos.id, { status: 'Resolved' });
+  await pass(30_000);
+  expect(await rider.sees(/needs help$/)).toBe(false);
 });
 
 test('a booking that always fails is asked for ever more rarely, but goes on being asked for', async () => {
