@@ -98,6 +98,7 @@ export async function askAboutRide({ personId, bookingId, name, mobileNumber }: 
         needsHelp: !!booking && needsHelpIn(booking),
         isOver: isBookingOver(booking?.status),
         askedAt,
+        now: Date.now(),
       }),
     );
     for (const page of [...pagesInFront]) if (page.ride?.bookingId === bookingId) page.take(booking);

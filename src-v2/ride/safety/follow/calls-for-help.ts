@@ -62,6 +62,7 @@ interface RideTold {
   needsHelp: boolean;
   isOver: boolean;
   askedAt: number;
+  now: number;
 }
 
 /** So long after a call for help, the bookings may not show it yet. */
@@ -101,8 +102,10 @@ const slice = createSlice({
       }
     },
     rideTold({ told, rides }, { payload }: PayloadAction<RideTold>) {
-      const { ride, needsHelp, isOver, askedAt } = payload;
-      if (askedAt < (told[ride.personId]?.heardAt ?? 0)) return;
+      const { ride, needsHelp, isOver, askedAt, now } = payload;
+      const { heardAt = 0 } = told[ride.personId] ?? {};
+      // What seems to come from the future was heard before the clock was put back.
+      if (askedAt < heardAt && heardAt <= now) return;
       // Of two that are told of at once, an ended one is where they were before.
       const { inNeedSince = askedAt - (isOver ? 1000 : 0) } = rides[ride.bookingId] ?? {};
       if (needsHelp) rides[ride.bookingId] = { ...ride, inNeedSince, isOver };

@@ -1,5 +1,6 @@
 import { act, fireEvent, screen } from '@testing-library/react-native/pure';
 import { goBack } from '@/app/routes/navigate';
+import { sessionActions } from '@/app/session/session-slice';
 import { dispatch } from '@/app/store/store';
 import { pushDataOf, sendPush } from '@/devtools/mock-backend/pushes/send-push';
 import { friend } from '@/devtools/mock-backend/safety/mock-friend';
@@ -9,7 +10,7 @@ import { phonePushes } from '@/testing/fake-notifications';
 import { startStory } from '@/testing/fresh-app';
 import { renderApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
-import { eventually, pass, settled } from '@/testing/time';
+import { eventually, pass, putPhoneForward, settled } from '@/testing/time';
 import { followRideApi } from './follow-ride-api';
 
 const nila = { personId: 'mock-contact-001', name: 'Nila Menon', mobileNumber: '+919999922222' };
@@ -134,6 +135,18 @@ describe.each([300, 5000])('where answers take %i ms', ms => {
     await tell('SOS_RESOLVED', '');
     await pass(12_000);
     expect(await page()).toEqual(['KA02', true, true]);
+  });
+
+  test('an SOS whose message got lost shows, also where the phone’s clock was put back since the one before', async () => {
+    cabs.KA01 = {};
+    await tell('SHARE_RIDE');
+    await tell('SOS_RESOLVED');
+    await pass(35_000);
+    putPhoneForward(-3_600_000);
+    cabs.KA01 = { sosStatus: 'Pending' };
+    for (const state of ['background', 'active'] as const)
+      await act(async () => void dispatch(sessionActions.setAppState(state)));
+    expect(await rider.sees(/^Nila Menon needs help$/, 12_000)).toBe(true);
   });
 
   test('who has followed a ride for long reads of an SOS within half a minute, though its message got lost', async () => {
