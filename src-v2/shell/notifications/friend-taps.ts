@@ -95,9 +95,9 @@ export function follow(message: PushMessage, shouldOpenChat: boolean): Decision 
   hearTapped(message);
   const { sosId, type } = message;
   if (sosId) return open('followRide', { mode: 'NONRIDE', sosId, shouldOpenChat }, 'followRide_sos');
-  const personId = selectFriendMeant(store.getState(), message);
   // Help doesn't wait for an answer: the page finds the ride by itself.
-  if (type === 'SOS_TRIGGERED') return openPage({ personId }, shouldOpenChat);
+  if (type === 'SOS_TRIGGERED') return openPage({ personId: message.personId ?? '' }, shouldOpenChat);
+  const personId = selectFriendMeant(store.getState(), message);
   const call = personId ? selectCallOf(store.getState(), personId) : undefined;
   const ride = isFollowed(message) ? followerInFront() : call && hasRide(call) && call;
   if (ride && shouldOpenChat) return openPage(ride, shouldOpenChat);

@@ -20,7 +20,7 @@ import { defineTexts } from '@/i18n/define-texts';
 import { type AnyTextKey, getTranslationString } from '@/i18n/translate';
 import { getCurrentLocation } from '@/places/location/current-position';
 import { screenReader } from '@/platform/screen-reader/screen-reader';
-import { selectFriendMeant, selectIsSafeSince } from '@/ride/safety/follow/calls-for-help';
+import { selectIsSafeSince } from '@/ride/safety/follow/calls-for-help';
 import { tripInFront } from '@/ride/shown-trip';
 import { MESSAGE_SEEN_MS } from './chat-taps';
 import { isCovered, isFollowed, isSosShown, routeInFront, wordsOf } from './open-for-tap';
@@ -124,9 +124,8 @@ const tellOfSos = tellAtOnce({ usualText: texts.SomebodyNeedsHelp, isTold: isSos
 /** Not each message that a friend is safe reaches the phone. Then the app learns of it when it asks. */
 async function tellUntilSafe(message: PushMessage) {
   tellOfSos(message);
-  const { sosId, receivedAt = Date.now() } = message;
+  const { sosId, personId = '', receivedAt = Date.now() } = message;
   if (sosId) return;
-  const personId = selectFriendMeant(store.getState(), message);
   const isSameRider = watchRider();
   await whenState(
     state => !isSameRider() || selectIsSafeSince(state, personId, receivedAt) || isSosShown(message),

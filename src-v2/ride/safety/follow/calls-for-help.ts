@@ -9,7 +9,7 @@ import { dialableNumberOf } from '@/safety/contacts/shares-now';
 
 /** Somebody who shares a ride with the rider, or has called for help. */
 export interface Follower {
-  /** Empty where a call for help names nobody, and several friends may be meant. */
+  /** Empty where a call for help names nobody. */
   personId: string;
   bookingId?: string;
   name?: string;
@@ -136,7 +136,8 @@ const selectCallsForHelp = (state: AppState) => state.callsForHelp;
 export const selectHeardUntil = (state: AppState) => selectCallsForHelp(state).heardUntil;
 
 /** What the phone knows of a friend, also when they share nothing. */
-export function selectFriend(state: AppState, personId: string): Follower {
+export function selectFriend(state: AppState, id: string): Follower {
+  const personId = selectFriendMeant(state, { personId: id });
   const listed = (selectFollowers(state) as Follower[]).find(one => one.personId === personId && one.name);
   const known = listed ?? selectCallsForHelp(state).people[personId];
   if (known) return { personId, name: known.name, mobileNumber: known.mobileNumber };

@@ -21,7 +21,8 @@ let cabs: Record<string, { who?: typeof nila; status?: string; sosStatus?: strin
 
 const message = (type: string, entityIds = nila.personId) => ({ type, title: type, entityIds });
 const tell = (type: string, personId?: string) => act(async () => sendPush(message(type, personId)));
-const tap = (type: string) => act(async () => phonePushes.tap(pushDataOf(message(type))));
+const tap = (type: string, personId?: string) =>
+  act(async () => phonePushes.tap(pushDataOf(message(type, personId))));
 const follow = () => rider.press('toast-button');
 
 /** What her page shows: the plate, and whether she needs help. */
@@ -135,6 +136,17 @@ describe.each([300, 5000])('where answers take %i ms', ms => {
     await tell('SOS_RESOLVED', '');
     await pass(12_000);
     expect(await page()).toEqual(['KA02', true, true]);
+  });
+
+  test('a call that names nobody is never taken for one of the friend whom an old list names', async () => {
+    cabs.KA01 = { who: omar };
+    await tell('SHARE_RIDE', omar.personId);
+    await pass(12_000);
+    cabs = { KA01: { who: omar, status: 'COMPLETED' }, KA02: { sosStatus: 'Pending' } };
+    await tap('SOS_TRIGGERED', '');
+    await pass(20_000);
+    expect(await page()).toEqual(['KA02', true, true]);
+    expect([await rider.sees(/^Following Nila Menon$/), await rider.sees(/Omar/)]).toEqual([true, false]);
   });
 
   test('an SOS whose message got lost shows, also where the phone’s clock was put back since the one before', async () => {

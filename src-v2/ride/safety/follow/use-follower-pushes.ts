@@ -8,7 +8,7 @@ import { selectAppState, selectSosFollowers } from '@/app/session/session-select
 import { sessionActions } from '@/app/session/session-slice';
 import { useAppSelector } from '@/app/store/hooks';
 import { dispatch, store } from '@/app/store/store';
-import { callActions, selectFriendMeant, selectHeardUntil } from './calls-for-help';
+import { callActions, selectHeardUntil } from './calls-for-help';
 import './open-followed';
 import { awaitRide, learnFollowers } from './learn-followers';
 import { isShared, noteSafe, noteWhetherInNeed } from './safe-follower';
@@ -39,12 +39,12 @@ function saidOfRides({ type, sosId, personId, hasStoppedSharing }: PushMessage) 
 
 /** A message is believed until the backend says otherwise: an SOS doesn't wait for a better line. */
 function believe(message: PushMessage) {
-  const { type, sosId, personId, hasStoppedSharing } = message;
+  const { type, sosId, personId = '', hasStoppedSharing } = message;
   const now = Date.now();
   const at = Math.min(message.receivedAt ?? now, now);
   dispatch(
     callActions.heard({
-      personId: selectFriendMeant(store.getState(), message),
+      personId,
       said: saidOfRides(message),
       at,
       now,
