@@ -11,10 +11,14 @@ import {
 
 const CALM_AFTER_MS = 10 * 60_000;
 const CALM_EACH_MS = 60_000;
+/** Who has a friend's page in front sees an SOS this soon, also where its message gets lost. */
+const WATCHED_EACH_MS = 30_000;
 
 /** The time between two questions: longer once there has been no news for so long. */
-export const pauseAfter = (calmMs: number, usualMs: number) =>
-  calmMs < CALM_AFTER_MS ? usualMs : CALM_EACH_MS;
+export function pauseAfter(calmMs: number, usualMs: number, isWatched: boolean) {
+  if (calmMs < CALM_AFTER_MS) return usualMs;
+  return isWatched ? WATCHED_EACH_MS : CALM_EACH_MS;
+}
 
 /** What shows over the map. */
 export const FollowRideOptions = { NORMAL: 0, CHAT: 1 } as const;

@@ -10,7 +10,6 @@ import { dispatch, store } from '@/app/store/store';
 import { sendPush } from '@/devtools/mock-backend/pushes/send-push';
 import type { MockBooking } from '@/devtools/mock-backend/ride/mock-trip';
 import { pastRides } from '@/devtools/mock-backend/ride/past-rides';
-import { mockAlarms } from '@/devtools/mock-backend/safety/mock-alarms';
 import { friend } from '@/devtools/mock-backend/safety/mock-friend';
 import type { PushData } from '@/platform/push/push-facility';
 import { backend, noNetwork, refusal } from '@/testing/backend';
@@ -19,7 +18,7 @@ import { phonePushes } from '@/testing/fake-notifications';
 import { startStory } from '@/testing/fresh-app';
 import { renderApp, renderInApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
-import { pass, settled } from '@/testing/time';
+import { eventually, pass, settled } from '@/testing/time';
 import { rideWay } from '@/testing/ways/ride-way';
 import { SafetyListener } from '../SafetyListener';
 import { followRideApi } from './follow-ride-api';
@@ -133,20 +132,25 @@ test.each([
   expect(await rider.sees(/^Nila Menon needs help$/)).toBe(true);
 });
 
-test('who needed help on foot, as only her page has told, doesn’t need it on home half a minute after she is safe', async () => {
+test('an SOS on foot of which only her page tells shows there within half a minute, and on home until she is safe', async () => {
+  const TRACKING = 'GET /sos/:sosId/tracking';
+  const still = { currentLocation: { lat: 12.97, lon: 77.6 }, status: 'Pending' };
   await startStory('home');
   await renderApp();
   await pass(3000);
+  backend.answer(TRACKING, { ...still, sosState: 'LiveTracking' });
   friend.sharesLocation();
   await pass(15_000);
   await rider.press('home_shared_location_book_now');
-  const sos = { id: 'mock-sos-001', personId: 'mock-contact-001' };
-  mockAlarms.add({ ...sos, sosState: 'SosActive' });
-  expect(await rider.sees('banner_FollowRideSosOn', 10_000)).toBe(true);
+  await pass(15 * 60_000);
+  backend.forgetSent();
+  await eventually(() => expect(backend.calls(TRACKING)).toHaveLength(1));
+  backend.answer(TRACKING, { ...still, sosState: 'SosActive' });
+  expect(await rider.sees('banner_FollowRideSosOn', 31_000)).toBe(true);
   await rider.press('follow-ride-back');
   expect(await rider.sees(/^Nila Menon needs help$/, 1000)).toBe(true);
-  mockAlarms.change(sos.id, { status: 'Resolved' });
-  await pass(30_000);
+  backend.answer(TRACKING, { ...still, sosState: 'SosActive', status: 'Resolved' });
+  await pass(31_000);
   expect(await rider.sees(/needs help$/)).toBe(false);
 });
 

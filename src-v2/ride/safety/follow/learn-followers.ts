@@ -28,8 +28,6 @@ import { askHowTheyAre, shownLocations } from './safe-follower';
 const RIDE_AWAITED_MS = 30_000;
 const AWAITED_EACH_MS = 5000;
 const EACH_MS = 10_000;
-/** Who watches a friend on their way home sees an SOS this soon, also where its message gets lost. */
-const WATCHED_EACH_MS = 30_000;
 /** After a slow answer. */
 const LEAST_PAUSE_MS = 3000;
 
@@ -115,9 +113,9 @@ export function isRideAwaited() {
 /** How long after a question the next one is due; nothing while nobody needs to know. */
 function nextAfter(calmMs: number) {
   if (isRideAwaited()) return AWAITED_EACH_MS;
-  const pauseMs = pauseAfter(calmMs, EACH_MS);
-  if (pagesInFront.size > 0) return Math.min(pauseMs, WATCHED_EACH_MS);
-  return isRideUntold || selectFriendsInNeed(store.getState()).length > 0 ? pauseMs : undefined;
+  const isWatched = pagesInFront.size > 0;
+  const isAsked = isRideUntold || isWatched || selectFriendsInNeed(store.getState()).length > 0;
+  return isAsked ? pauseAfter(calmMs, EACH_MS, isWatched) : undefined;
 }
 
 const begin = latestRun();
@@ -132,13 +130,16 @@ export async function learnFollowers() {
   const isSameRider = watchRider();
   const isWanted = () => isLatest() && isSameRider() && selectAppState(store.getState()) === 'active';
   let newsAt = performance.now();
+  let before = selectFriendsInNeed(store.getState());
   // Several messages may come in one moment.
   await Promise.resolve();
   while (isWanted()) {
     const askedAt = performance.now();
-    const before = selectFriendsInNeed(store.getState());
     await untilHeard(ask, isWanted);
-    if (selectFriendsInNeed(store.getState()) !== before) newsAt = performance.now();
+    const inNeed = selectFriendsInNeed(store.getState());
+    // A page may have told of it meanwhile.
+    if (inNeed !== before) newsAt = performance.now();
+    before = inNeed;
     const pauseMs = nextAfter(performance.now() - newsAt);
     if (pauseMs === undefined) return;
     await wait(Math.max(askedAt + pauseMs - performance.now(), LEAST_PAUSE_MS));

@@ -58,7 +58,7 @@ export function useSosLocationTracking(sosId: string, name: string, isInFront: b
       const now = performance.now();
       const isNews = JSON.stringify(answer) !== JSON.stringify(tracking);
       if (isNews) setNewsAt(now);
-      setPauseMs(pauseAfter(isNews ? 0 : now - newsAt, POLL_MS));
+      setPauseMs(pauseAfter(isNews ? 0 : now - newsAt, POLL_MS, true));
       setTracking(answer);
       if (answer.currentLocation) draw(answer.currentLocation);
       // Whoever is safe again stays on the screen: the follower reads that all is well,
