@@ -238,10 +238,11 @@ export const selectIsSafeSince = (state: AppState, personId: string, calledAt: n
   Number(selectCallsForHelp(state).told[personId]?.answeredAt) >= calledAt + SHOWN_WITHIN_MS &&
   !selectFriendsInNeed(state).some(one => isTheirs(one, personId));
 
-/** Whom a message means. One that names nobody is about the only friend who shares a ride. */
+/** Whom a message means. One that names nobody is about the only friend who shares a ride, or needs help in one. */
 export function selectFriendMeant(state: AppState, { personId }: { personId?: string }) {
   if (personId) return personId;
-  const friends = new Set((selectFollowers(state) as Follower[]).map(one => one.personId));
+  const known = [...(selectFollowers(state) as Follower[]), ...selectFollowedRides(state)];
+  const friends = new Set(known.map(one => one.personId));
   const [only = ''] = friends;
   return friends.size === 1 ? only : '';
 }

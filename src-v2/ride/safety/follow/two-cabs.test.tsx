@@ -149,6 +149,19 @@ describe.each([300, 5000])('where answers take %i ms', ms => {
     expect([await rider.sees(/^Following Nila Menon$/), await rider.sees(/Omar/)]).toEqual([true, false]);
   });
 
+  test('a call that names nobody has the name and number of the only friend whose SOS is open, also once she has left the cab', async () => {
+    cabs.KA01 = { sosStatus: 'Pending' };
+    await tell('SHARE_RIDE');
+    await pass(12_000);
+    cabs.KA01 = { sosStatus: 'Pending', status: 'COMPLETED' };
+    await tell('SHARE_RIDE');
+    await pass(60_000);
+    await tap('SOS_TRIGGERED', '');
+    await pass(20_000);
+    expect(await rider.sees(/^Following Nila Menon$/)).toBe(true);
+    expect(await rider.sees(`contact-${nila.mobileNumber}`)).toBe(true);
+  });
+
   test('an SOS whose message got lost shows, also where the phone’s clock was put back since the one before', async () => {
     cabs.KA01 = {};
     await tell('SHARE_RIDE');
