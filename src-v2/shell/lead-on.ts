@@ -14,7 +14,7 @@ const AT_ONCE_MS = 1000;
  * to their journey, as after a start. What comes late also leaves a screen in front that was there at the press,
  * if that is the rider's, such as a ticket.
  */
-export function beginLead() {
+export function beginIncomingLead() {
   const pressedAt = Date.now();
   const isStillThere = watchPlace();
   const hasPressed = watchNextPress();

@@ -10,7 +10,7 @@ import { selectPersonOf } from '@/ride/safety/follow/calls-for-help';
 import { followRideApi } from '@/ride/safety/follow/follow-ride-api';
 import { followTexts } from '@/ride/safety/follow/follow-texts';
 import { sharerTexts } from '@/ride/safety/follow/sharers/sharer-texts';
-import { beginLead } from '../lead-on';
+import { beginIncomingLead } from '../lead-on';
 
 const customerOf = (rideId: string) =>
   answerOf(
@@ -24,7 +24,7 @@ const customerOf = (rideId: string) =>
  * app, its public page opens in the browser.
  */
 export async function followSharedRide(rideId: string, page: string) {
-  const lead = beginLead();
+  const lead = beginIncomingLead();
   const open = await customerOf(rideId).then(
     ({ personId = '', bookingId, customerName: name, customerPhone }) =>
       () => {

@@ -9,13 +9,13 @@ import { placeAt } from '@/places/resolve/place-at';
 import { markNewSearch, watchNewestSearch } from '@/places/search/start/newest-search';
 import { startRideTo } from '@/places/search/start/start-search';
 import { hostEvents } from '@/platform/host/host-events';
-import { beginLead } from '../lead-on';
+import { beginIncomingLead } from '../lead-on';
 import { openHome } from './open-home';
 
 const { setLocationFromIntent } = sessionActions;
 
 async function rideTo(point: LatLong) {
-  const lead = beginLead();
+  const lead = beginIncomingLead();
   markNewSearch();
   const isNewestSearch = watchNewestSearch();
   const found = await placeAt(point, 'destination').catch(() => undefined);

@@ -21,7 +21,7 @@ import {
 import { followTexts } from '@/ride/safety/follow/follow-texts';
 import { isRideAwaited } from '@/ride/safety/follow/learn-followers';
 import { hearTapped } from '@/ride/safety/follow/use-follower-pushes';
-import { beginLead } from '../lead-on';
+import { beginIncomingLead } from '../lead-on';
 import { type Decision, isFollowed, open, routeInFront, wordsOf } from './open-for-tap';
 
 const RETRY_OFFERED_MS = 30_000;
@@ -57,7 +57,7 @@ function tellNotFound({ personId }: PushMessage): Decision {
 }
 
 async function navigateToFollowRide(message: PushMessage, shouldOpenChat: boolean): Promise<Decision> {
-  const lead = beginLead();
+  const lead = beginIncomingLead();
   const isOnTheirPage = isFollowed(message);
   const isStillThere = watchPlace();
   const { error } = await askForRides().answer;

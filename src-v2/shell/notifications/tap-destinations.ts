@@ -24,7 +24,7 @@ import { openSosScreen } from '@/safety/sos/sos-screen';
 import { selectIsSosRunning } from '@/safety/sos/sos-slice';
 import { SAFE_UNHEARD } from '@/safety/sos/unheard-notice';
 import { ticketTexts } from '@/transit/tickets/ticket-texts';
-import { beginLead } from '../lead-on';
+import { beginIncomingLead } from '../lead-on';
 import { selectNeedsOnboarding } from '../navigation/start-screen';
 import { hasContactChats, openContactChat, openDriverChat, readContactMessage } from './chat-taps';
 import { follow } from './friend-taps';
@@ -130,7 +130,7 @@ function toRideCheck(message: PushMessage): Way | undefined {
   return {
     label: texts.OpenRide,
     async open() {
-      const lead = beginLead();
+      const lead = beginIncomingLead();
       // A ride for later may have begun while the app was closed, and another
       // one was booked on another phone.
       if (!hasRide()) await quietly('No look for the ride of a safety alert:', () => checkFlowStatus(true));
@@ -147,7 +147,7 @@ function toRideCheck(message: PushMessage): Way | undefined {
  * journey.
  */
 async function openBus(message: PushMessage): Promise<Decision> {
-  const lead = beginLead();
+  const lead = beginIncomingLead();
   const track = await quietly('The bus of the notification was not found:', async () => {
     const { findTicketedBus } = await import('@/transit/ticket-screens/open-ticketed-bus');
     return findTicketedBus(message.journeyId);
