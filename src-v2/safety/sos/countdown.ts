@@ -100,6 +100,7 @@ export function activateSos(source: string, ride: SosRide) {
     forgetOldIncident();
     dispatch(sosActions.setSosRide(ride));
     dispatch(sosActions.setSosTriggerSource(source));
+    dispatch(sosActions.setCountdownBeganAt(Date.now()));
     dispatch(sosActions.setsosStage('Activating'));
     runCountdown(MOST_SECONDS_UNSEEN.afterPress);
   }
@@ -118,6 +119,27 @@ export function cancelSos() {
   showToast(safetyTexts.SosCancelled);
   void keepSharing();
 }
+
+/** Who starts the app later than this has pressed by mistake, or is safe long since. */
+const FORGOTTEN_AFTER_MS = 5 * 60_000;
+
+/**
+ * A countdown that was cut off goes on in a start within minutes, as after a crash. Later it is over, and nobody
+ * is called by itself. One that an earlier release has saved without its time counts as new, as does one from
+ * before the phone's clock was put back.
+ */
+function endForgottenCountdown() {
+  const now = Date.now();
+  const beganAt = Math.min(selectSos(store.getState()).countdownBeganAt ?? now, now);
+  dispatch(sosActions.setCountdownBeganAt(beganAt));
+  if (now - beganAt < FORGOTTEN_AFTER_MS) return;
+  // The browser's other tab may have raised an SOS meanwhile. That one goes on.
+  const isRunning = selectIsSosRunning(store.getState());
+  dispatch(isRunning ? sosActions.setsosStage('Activated') : sosActions.sosEnded());
+}
+
+// Ahead of `resumeSos`: on a slow phone, the rider may have pressed SOS anew by then.
+if (isCounting()) endForgottenCountdown();
 
 // The app was ended in the countdown to the police. Only the rider places that call now.
 if (selectSosStage(store.getState()) === 'CallingPolice') offerPoliceCall(sosRideOf(store.getState()));

@@ -62,6 +62,8 @@ const sosFields = {
   // How far it is
   sosStage: untilSosEnds<SosStage>('DeActivated', 'saved'),
   secondsLeft: untilSosEnds(COUNTDOWN_SECONDS),
+  /** When the rider has begun its countdown, by the phone's clock. */
+  countdownBeganAt: untilSosEnds<number | undefined>(undefined, 'saved'),
   triggerSource: untilSosEnds('unknown', 'saved'),
   isMarkingSafe: untilSosEnds(false),
   /** They have just said so, and no answer is late yet. */
@@ -152,6 +154,7 @@ const sosSlice = createSlice({
       setSosTriggerSource: 'triggerSource',
       setPassenger: 'passenger',
       setSecondsLeft: 'secondsLeft',
+      setCountdownBeganAt: 'countdownBeganAt',
       setKaptureTicketId: 'kaptureTicketId',
       activateSafetyTool: 'activeSafetyTool',
       setSirenPlaying: 'isSirenPlaying',

@@ -1,0 +1,78 @@
+import { type AppRun, endRun, freshRun, nextRun } from '@/testing/evenings/app-run';
+
+// Here the whole app starts anew each time.
+
+jest.mock('expo-file-system', () => require('@/testing/fake-files').expoFiles);
+jest.mock('expo-video', () => ({
+  VideoView: 'VideoView',
+  useVideoPlayer: () => ({ play() {}, pause() {}, addListener: () => ({ remove() {} }) }),
+}));
+jest.mock('react-native-webview', () => ({ WebView: 'WebView' }));
+
+const MINUTE = 60_000;
+const DAY = 24 * 60 * MINUTE;
+const SAVED = 'saved_state_sos';
+
+let app: AppRun;
+beforeEach(async () => {
+  app = await freshRun();
+  await app.settled(Promise.resolve(app.turn('openStory', 'safety-ride')));
+  await app.renderApp();
+  await app.rider.press('ride_confirmed_safety');
+  await app.rider.press('safety_sos_button');
+  await app.pass(2000);
+});
+afterEach(() => endRun(app));
+
+const sos = async () => (await import('@/app/store/store')).store.getState().sos;
+
+/** How many SOS the backend has by then, and how often somebody was dialled. */
+async function raised() {
+  await app.pass(30_000);
+  return ['alarms', 'dialled'].map(list => (app.turn(list) as unknown[]).length);
+}
+
+/** The app is cut off in the countdown, without a moment to do anything, and starts again later. */
+async function startAgain(laterMs: number, saved: object = {}) {
+  expect(await sos()).toMatchObject({ sosStage: 'Activating', rideId: expect.any(String) });
+  const { keyValueStore: device } = app;
+  const copy = JSON.parse(device.getString(SAVED) ?? '');
+  device.set(SAVED, JSON.stringify({ ...copy, state: { ...copy.state, ...saved } }));
+  jest.setSystemTime(Date.now() + laterMs);
+  app = await nextRun({ ...app, putAway() {}, cleanupAsync: async () => {} });
+  await app.pass(2000);
+}
+
+test.each([
+  ['a minute later', MINUTE, {}],
+  ['after the phone’s clock was put back', -60 * MINUTE, {}],
+  [
+    'days later, if an earlier release has saved it without its time',
+    2 * DAY,
+    { countdownBeganAt: undefined },
+  ],
+])('a countdown that was cut off goes on in a start %s', async (_, laterMs, saved) => {
+  await startAgain(laterMs, saved);
+  expect(await raised()).toEqual([1, 1]);
+});
+
+test('days later it is over without a trace, and the rider can raise a new SOS', async () => {
+  await startAgain(2 * DAY);
+  const left = { sosStage: 'DeActivated', rideId: undefined, triggerSource: 'unknown' };
+  expect([await raised(), await sos()]).toEqual([[0, 0], expect.objectContaining(left)]);
+  const { activateSos } = await import('./countdown');
+  await app.act(async () => activateSos('shake', { isRideEnded: false, passenger: 'rider' }));
+  expect(await raised()).toEqual([1, 1]);
+});
+
+test('it is as old as the rider’s press, however often it was cut off since', async () => {
+  await startAgain(3 * MINUTE);
+  await startAgain(3 * MINUTE);
+  expect(await raised()).toEqual([0, 0]);
+});
+
+test('when it is over, the SOS that another tab of the browser has left unsent still waits for the rider’s word', async () => {
+  await startAgain(2 * DAY, { unsent: { triggerApiList: ['KAPTURE'], triedAt: Date.now() } });
+  expect(await raised()).toEqual([0, 0]);
+  expect(await sos()).toMatchObject({ sosStage: 'Activated', unsent: { isInDoubt: true } });
+});
