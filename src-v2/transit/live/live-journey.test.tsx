@@ -2,6 +2,7 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 import { fieldsOf } from '@/api/codec/decoder';
 import { metroJourney } from '@/api/samples/journeys';
 import { selectActiveBookingIds, selectBookingId } from '@/app/rider/user-selectors';
+import { navigate } from '@/app/routes/navigate';
 import { navigationRef } from '@/app/routes/navigation-ref';
 import { dispatch, store } from '@/app/store/store';
 import { line } from '@/devtools/mock-backend/calls/mock-voice';
@@ -367,6 +368,25 @@ test('who completes their journey stays at the ride whose driver has come meanwh
   await eventually(() => expect(toasts()).toContain('JourneyCompletedThanks'));
   await pass(1000);
   expect(navigationRef.getCurrentRoute()?.name).toBe('liveTab_homeScreen');
+});
+
+test('who completes their journey on its own screen comes home, also if the phone was put away until the answer', async () => {
+  await begin('live-metro');
+  const journeyId = store.getState().session.liveJourneyId ?? '';
+  await rider.press('start-journey-button');
+  for (const sign of [/^Exit by Gate/, 'complete-journey']) await travelUntil(sign)(rider);
+  act(() => navigate('liveJourneyDetail', { journeyId }));
+  backend.delay('POST /multimodal/:id/complete', 5000);
+  await pressAll('detail-complete-journey', 'journey-confirm-button');
+  const journey = storedJourneys.get(journeyId);
+  if (journey) storedJourneys.save({ ...journey, status: 'COMPLETED' });
+  act(putAway);
+  await pass(1000);
+  act(takeUp);
+  await eventually(() => expect(navigationRef.getCurrentRoute()?.name).toBe('liveTab_homeScreen'));
+  await eventually(() => expect(toasts()).toContain('JourneyCompletedThanks'));
+  await pass(1000);
+  expect(navigationRef.getCurrentRoute()?.name).toBe('homeTab_homeScreen');
 });
 
 test('who begins a search while their journey is being completed keeps it, and reads that the journey is over', async () => {

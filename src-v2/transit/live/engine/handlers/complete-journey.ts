@@ -2,6 +2,7 @@ import type { LegInfo } from '@/api/entities/transit/journeys';
 import { logEvent } from '@/app/analytics/log-event';
 import { logger } from '@/app/log/logger';
 import { navigate } from '@/app/routes/navigate';
+import { navigationRef } from '@/app/routes/navigation-ref';
 import { gotoStage } from '@/app/session/goto-stage';
 import { BottomSheetStage } from '@/app/session/session-enums';
 import { type AppState, store } from '@/app/store/store';
@@ -10,6 +11,7 @@ import { showToast } from '@/design/toast/show-toast';
 import { tellFailure } from '@/design/toast/tell-failure';
 import { tellOutcome, watchAnswer } from '@/payments/lost-answers/until-answered';
 import { isFrontTaken, leadRider } from '@/ride/lead-rider';
+import { tripInFront } from '@/ride/shown-trip';
 import { reportRatingSkipped } from '../../../feedback/submit-feedback';
 import { selectJourneyLegs, selectJourneyStatus } from '../../../journey/journey-selectors';
 import { journeyStageOf } from '../../../journey/journey-stage';
@@ -74,6 +76,9 @@ export function watchCompletion() {
       : tellFailure(texts.JourneyNotCompleted, 5000);
 }
 
+const isAtEmptyTripsTab = () =>
+  navigationRef.getCurrentRoute()?.name === 'liveTab_homeScreen' && !tripInFront() && !isFrontTaken();
+
 /**
  * Ends the journey. One with a taxi leg goes on to its rating,
  * any other home. A failure is shown to the rider and thrown.
@@ -97,7 +102,11 @@ export async function completeJourney({
   // Loads the journey and the list of tickets again, because its tickets count as used after the completion.
   refreshStoredJourney(journeyId).catch(() => undefined);
   void fetchTickets();
-  leadFromJourney(journeyId, true, lead);
+  leadFromJourney(journeyId, true, open => {
+    // If the app has learned of the end before this answer, the journey's own screen has closed by itself. What
+    // the rider has begun on home since stays.
+    if (!lead(open) && isAtEmptyTripsTab()) navigate('homeTab_homeScreen');
+  });
 }
 
 /**
