@@ -16,13 +16,18 @@ function contentOf({ data = {}, notification }) {
 
 async function takeMessage(message) {
   const { data = {} } = message;
+  const receivedAt = Date.now();
   const pages = await openPages();
   for (const page of pages) page.postMessage({ kind: 'push', data });
 
   const content = contentOf(message);
   if (!content?.title || pages.some(page => page.visibilityState === 'visible')) return;
   const silent = !!(await caches.match('/push/silent', { cacheName: MAILBOX }));
-  await self.registration.showNotification(content.title, { body: content.body, data, silent });
+  await self.registration.showNotification(content.title, {
+    body: content.body,
+    data: { ...data, received_at: String(receivedAt) },
+    silent,
+  });
 }
 
 /** The tap waits in the mailbox for the page that comes to the front, or that is opened for it. */

@@ -36,7 +36,8 @@ const untouched = () => ({
 export const phonePushes = {
   ...untouched(),
   receive: (data: PushData, messageId?: string) => emit('message', notificationOf(data, messageId)),
-  tap: (data: PushData) => emit('tap', { notification: notificationOf(data) }),
+  /** Of a notification that Android has shown by itself, the date is when it was sent. */
+  tap: (data: PushData, date?: number) => emit('tap', { notification: { ...notificationOf(data), date } }),
   renewToken: (data: string) => emit('token', { data }),
   reset: (): void => void Object.assign(phonePushes, untouched()),
 };

@@ -1,5 +1,6 @@
+import { recordServerClock } from '../time/server-clock';
 import { rideChatChannelId } from './chat-channels';
-import { type PushMessage, readPush } from './push-message';
+import { cameAt, type PushMessage, readPush } from './push-message';
 
 type Row = [type: string, id: string, told: object | string, says: Partial<PushMessage>];
 
@@ -77,4 +78,17 @@ test('a notification’s texts are read where they are texts', () => {
   const said = (notification_json: string) => readPush({ notification_type: 'X', notification_json });
   expect(said('{"title":"Ravi","body":"On my way"}')).toMatchObject({ title: 'Ravi', body: 'On my way' });
   expect(said('{"title":7,"body":""}')).toMatchObject({ title: undefined, body: undefined });
+});
+
+test('when a message came goes by the phone’s clock, and is never later than now', () => {
+  const now = Date.parse('2027-01-02T10:00:00Z');
+  jest.useFakeTimers({ now });
+  const HOUR_MS = 3_600_000;
+  // The phone's clock is an hour behind.
+  recordServerClock(new Date(now + HOUR_MS).toUTCString());
+  const agoMs = (time: object) => now - cameAt(readPush(time));
+  expect(agoMs({ received_at: String(now - 5000) })).toBe(5000);
+  expect(agoMs({ sent_at: String(now + HOUR_MS - 5000) })).toBe(5000);
+  expect(agoMs({ sent_at: String(now + 2 * HOUR_MS) })).toBe(0);
+  expect(agoMs({})).toBe(0);
 });

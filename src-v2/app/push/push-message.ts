@@ -1,6 +1,7 @@
 import { fieldsOf } from '@/api/codec/decoder';
 import type { HostEvents } from '@/platform/host/host-events';
 import { safeJsonParse } from '../log/safe-json-parse';
+import { phoneTimeAt } from '../time/each-second';
 import { subjectOfChat } from './chat-channels';
 import { classifyNotificationTap, type NotificationTapKind } from './classify-tap';
 
@@ -41,8 +42,10 @@ export interface PushMessage {
   /** What the rider has asked support for. */
   issueReportId?: string;
   channelId?: string;
-  /** When the phone got it, by its own clock. Of a tapped notification, only one that the app has shown tells it. */
+  /** When the app heard it, by the phone's clock. */
   receivedAt?: number;
+  /** When it was sent, by the server's clock: of a tapped notification that Android has shown by itself. */
+  sentAt?: number;
   payload: PushPayload;
 }
 
@@ -50,7 +53,9 @@ const parse = (json: string, context: string) => fieldsOf(safeJsonParse<unknown>
 const textIn = (value: unknown) => (typeof value === 'string' && value ? value : undefined);
 
 /** Reads a push message, whether it has just come or its notification was tapped. */
-export function readPush(data: HostEvents['onFCMReceived'] & { received_at?: string }): PushMessage {
+export function readPush(
+  data: HostEvents['onFCMReceived'] & { received_at?: string; sent_at?: string },
+): PushMessage {
   const payload = Object.fromEntries(payloadFields.map(field => [field, data[field] ?? ''])) as PushPayload;
   const told = parse(payload.entity_data, 'notificationTapEntityData');
   const { title, body } = parse(payload.notification_json, 'notificationTitle');
@@ -78,6 +83,13 @@ export function readPush(data: HostEvents['onFCMReceived'] & { received_at?: str
     issueReportId,
     channelId,
     receivedAt: Number(data.received_at) || undefined,
+    sentAt: Number(data.sent_at) || undefined,
     payload,
   };
+}
+
+/** When it came, by the phone's clock. One of which nobody tells has just come. */
+export function cameAt({ receivedAt, sentAt }: PushMessage) {
+  const now = Date.now();
+  return Math.min(receivedAt ?? (sentAt ? phoneTimeAt(sentAt) : now), now);
 }

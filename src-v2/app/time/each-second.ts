@@ -3,6 +3,9 @@ import { lastKnownClockOffsetMs } from './server-clock';
 /** The time by the server's clock, in milliseconds. */
 export const serverNow = () => Date.now() + lastKnownClockOffsetMs();
 
+/** What the phone's clock showed when the server's showed that time. */
+export const phoneTimeAt = (serverTime: number) => serverTime - lastKnownClockOffsetMs();
+
 const listeners = new Set<() => void>();
 let timer: ReturnType<typeof setInterval> | undefined;
 

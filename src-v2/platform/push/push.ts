@@ -19,8 +19,13 @@ interface RemoteMessage {
 const remoteMessageOf = ({ request }: Notifications.Notification) =>
   (request.trigger as { remoteMessage?: RemoteMessage } | null)?.remoteMessage;
 
-const dataOfTap = ({ notification }: Notifications.NotificationResponse) =>
-  remoteMessageOf(notification)?.data ?? (notification.request.content.data as PushData | undefined);
+function dataOfTap({ notification }: Notifications.NotificationResponse): PushData | undefined {
+  const data =
+    remoteMessageOf(notification)?.data ?? (notification.request.content.data as PushData | undefined);
+  // Of what Android has shown by itself, the date is that of its sender.
+  const isShownByAndroid = notification.date && !data?.received_at;
+  return data && isShownByAndroid ? { ...data, sent_at: String(notification.date) } : data;
+}
 
 /** A channel's sound is fixed once the channel exists, so there is one with and one without. */
 async function openChannel() {

@@ -1,4 +1,6 @@
 import { fieldsOf } from '@/api/codec/decoder';
+import { deadline } from '@/app/async/deadline';
+import { latestRun } from '@/app/async/latest-only';
 import { wait } from '@/app/async/wait';
 import { logger } from '@/app/log/logger';
 import type { PushMessage } from '@/app/push/push-message';
@@ -8,6 +10,7 @@ import { watchPlace } from '@/app/routes/watch-place';
 import { store } from '@/app/store/store';
 import { isBookingOver } from '@/booking/booking-kind';
 import { chatTexts } from '@/chat/chat-texts';
+import { offer } from '@/design/toast/begin-lead';
 import { showToast } from '@/design/toast/show-toast';
 import { askAboutRide, askForRides } from '@/ride/safety/follow/ask-about-ride';
 import {
@@ -26,26 +29,35 @@ import { type Decision, isFollowed, open, routeInFront, wordsOf } from './open-f
 
 const RETRY_OFFERED_MS = 30_000;
 const LOOK_EACH_MS = 500;
+/** So long the rider waits for each answer. For a chat whose ride the phone knows, they hardly need one. */
+const PATIENCE_MS = 8000;
+const CHAT_PATIENCE_MS = 2000;
+/** The list may name a new ride late. Who has tapped reads sooner that it isn't there. */
+const TOLD_AFTER_MS = 4000;
 
 function openPage(follower: Follower, shouldOpenChat: boolean): Decision {
   changeRider.setCurrentFollower(follower);
   return open('followRide', { mode: 'RIDE', defaultFollower: follower, shouldOpenChat }, 'followRide_ride');
 }
 
-/** Whether a ride goes on. One of which nobody can tell may do so. */
-const isOn = (ride: FollowedRide) =>
-  askAboutRide(ride).then(
+/** Whether a ride goes on. One of which nobody can tell in time may do so. */
+const isOn = (ride: FollowedRide, patienceMs: number) =>
+  deadline(patienceMs, () => askAboutRide(ride)).then(
     ({ status }) => !isBookingOver(status),
     () => true,
   );
 
-/** The message names only who shares a ride. Of those that the list names, this gives the last one that is on. */
-async function findRide(message: PushMessage) {
+/** The message names only who shares a ride. */
+function listedRidesOf(message: PushMessage) {
   const state = store.getState();
   const personId = selectFriendMeant(state, message);
-  const rides = ridesOf(selectFollowers(state)).filter(ride => ride.personId === personId);
-  // The list may lie behind.
-  const areOn = await Promise.all(rides.map(isOn));
+  return ridesOf(selectFollowers(state)).filter(ride => ride.personId === personId);
+}
+
+/** Of those that the list names, this gives the last one that is on: the list may lie behind. */
+async function findRide(message: PushMessage, patienceMs: number) {
+  const rides = listedRidesOf(message);
+  const areOn = await Promise.all(rides.map(ride => isOn(ride, patienceMs)));
   return rides.findLast((_, i) => areOn[i]);
 }
 
@@ -56,26 +68,45 @@ function tellNotFound({ personId }: PushMessage): Decision {
   return ['skipped', 'no_matching_followed_ride'];
 }
 
-async function navigateToFollowRide(message: PushMessage, shouldOpenChat: boolean): Promise<Decision> {
+const beginTap = latestRun();
+
+async function navigateToFollowRide(
+  message: PushMessage,
+  shouldOpenChat: boolean,
+  isLatest = beginTap(),
+): Promise<Decision> {
   const lead = beginIncomingLead();
   const isOnTheirPage = isFollowed(message);
   const isStillThere = watchPlace();
-  const { error } = await askForRides().answer;
+  const patienceMs = shouldOpenChat && listedRidesOf(message).length > 0 ? CHAT_PATIENCE_MS : PATIENCE_MS;
+  const error = await deadline(patienceMs, async () => askForRides().answer).then(
+    answer => answer.error,
+    lateness => lateness,
+  );
   if (error) logger.warn('Notification followRideCall error:', error);
-  let ride = await findRide(message);
-  if (!ride && !error && isRideAwaited()) {
-    // Android doesn't tell how old a message is that it has shown by itself. That ride may also be over.
-    if (!message.receivedAt) tellNotFound(message);
-    while (isRideAwaited()) await wait(LOOK_EACH_MS);
-    ride = await findRide(message);
-    if (!ride && !message.receivedAt) return ['skipped', 'no_matching_followed_ride'];
+  let ride = await findRide(message, patienceMs);
+  let told: Decision | undefined;
+  const isAwaited = () => isRideAwaited(message.personId ?? '');
+  if (!ride && !error && isAwaited()) {
+    // One of which nobody tells when it came may be of yesterday.
+    const tellsAt = Date.now() + (message.receivedAt || message.sentAt ? TOLD_AFTER_MS : 0);
+    while (isAwaited()) {
+      if (Date.now() >= tellsAt) told ??= tellNotFound(message);
+      await wait(LOOK_EACH_MS);
+    }
+    ride = await findRide(message, patienceMs);
   }
   if (ride) {
     const openRide = () => openPage(ride, shouldOpenChat);
+    const label = shouldOpenChat ? chatTexts.OpenChat : followTexts.FollowThem;
+    if (!isLatest()) {
+      offer(openRide, wordsOf(message), label);
+      return ['skipped', 'another_message_followed'];
+    }
     // The page of a ride that is over has given way to one that says so.
     const hasEnded = routeInFront()?.name === 'EndInfoScreen';
     if (isOnTheirPage && (hasEnded || isStillThere())) return openRide();
-    return lead(wordsOf(message), shouldOpenChat ? chatTexts.OpenChat : followTexts.FollowThem, openRide);
+    return lead(wordsOf(message), label, openRide);
   }
   if (error) {
     // The notification is gone by now.
@@ -86,13 +117,14 @@ async function navigateToFollowRide(message: PushMessage, shouldOpenChat: boolea
     });
     return ['skipped', 'follow_ride_call_failed'];
   }
-  return tellNotFound(message);
+  return told ?? tellNotFound(message);
 }
 
 const followerInFront = () => fieldsOf(routeInFront()?.params).defaultFollower as Follower | undefined;
 
 export function follow(message: PushMessage, shouldOpenChat: boolean): Decision | Promise<Decision> {
   hearTapped(message);
+  const isLatest = beginTap();
   const { sosId, type } = message;
   if (sosId) return open('followRide', { mode: 'NONRIDE', sosId, shouldOpenChat }, 'followRide_sos');
   // Help doesn't wait for an answer: the page finds the ride by itself.
@@ -101,5 +133,5 @@ export function follow(message: PushMessage, shouldOpenChat: boolean): Decision 
   const call = personId ? selectCallOf(store.getState(), personId) : undefined;
   const ride = isFollowed(message) ? followerInFront() : call && hasRide(call) && call;
   if (ride && shouldOpenChat) return openPage(ride, shouldOpenChat);
-  return navigateToFollowRide(message, shouldOpenChat);
+  return navigateToFollowRide(message, shouldOpenChat, isLatest);
 }

@@ -24,9 +24,9 @@ import {
   type FollowedRide,
   type Follower,
   hasRide,
-  selectCalledAt,
   selectCallOf,
   selectFriend,
+  selectPastCallOf,
 } from './calls-for-help';
 import { EndInfoScreen } from './EndInfoScreen';
 import { FollowRideView } from './FollowRideView';
@@ -60,7 +60,7 @@ function FollowRideScreen({ follower, onGone, ...chatRequest }: FollowedRideProp
   const name = follower.name ?? customer?.customerName ?? '';
   const camera = useRideCamera();
   const { seenAt } = useDriverTracking(bookingId, rideId, camera);
-  const status = useAppSelector(state => selectStatusIn(state, follower, booking?.sosStatus));
+  const status = useAppSelector(state => selectStatusIn(state, follower));
   useFollowedBooking(follower, name, useIsFocused(), onGone);
   useBookedPins(bookingId);
   useEffect(warmUpPosition, []);
@@ -119,20 +119,18 @@ function CallForHelpScreen({ personId }: { personId: string }) {
 
 /**
  * The page of whoever has called for help goes on to the ride in which they did. It stays there once they are
- * safe, until they call again.
+ * safe, until they call from elsewhere.
  */
 function FriendScreen({ personId, ...chatRequest }: { personId: string } & ChatRequested) {
-  const call = useAppSelector(state => selectCallOf(state, personId));
-  const calledAt = useAppSelector(state => selectCalledAt(state, personId));
-  const [found, setFound] = useState<{ ride: FollowedRide; calledAt?: number }>();
-  if (call && hasRide(call) && (call.bookingId !== found?.ride.bookingId || calledAt !== found.calledAt))
-    setFound({ ride: call, calledAt });
-  const isElsewhere = (call && !hasRide(call)) || calledAt !== found?.calledAt;
-  const ride = isElsewhere ? undefined : found?.ride;
+  const call = useAppSelector(
+    state => selectCallOf(state, personId) ?? selectPastCallOf(state, personId),
+    shallowEqual,
+  );
+  const ride = call && hasRide(call) ? call : undefined;
   return (
     <FriendsMap key={ride?.bookingId}>
       {ride ? (
-        <FollowRideScreen follower={ride} onGone={() => setFound(undefined)} {...chatRequest} />
+        <FollowRideScreen follower={ride} onGone={() => undefined} {...chatRequest} />
       ) : (
         <CallForHelpScreen personId={personId} />
       )}

@@ -4,7 +4,7 @@ import { watchRider } from '@/app/rider/watch-rider';
 import { sessionActions } from '@/app/session/session-slice';
 import { onAction } from '@/app/store/device-writes';
 import { dispatch } from '@/app/store/store';
-import { serverNow } from '@/app/time/each-second';
+import { phoneTimeAt, serverNow } from '@/app/time/each-second';
 import { isBookingOver } from '@/booking/booking-kind';
 import { untracked } from '@/safety/sos/sos-endpoints';
 import { callActions, type FollowedRide } from './calls-for-help';
@@ -39,7 +39,8 @@ const forgetAnswers = () => {
   moment = beginMoment();
 };
 onAction(setToken, forgetAnswers);
-onAction(callActions.heard, forgetAnswers);
+// What was asked since a tapped message came knows of it.
+onAction(callActions.heard, ({ payload }) => payload.at > moment.askedAt && forgetAnswers());
 onAction(sessionActions.setAppState, forgetAnswers);
 
 /**
@@ -96,7 +97,11 @@ export async function askAboutRide({ personId, bookingId, name, mobileNumber }: 
       callActions.rideTold({
         ride,
         needsHelp: !!booking && needsHelpIn(booking),
-        isOver: isBookingOver(booking?.status),
+        isClosed: booking?.sosStatus === 'Resolved',
+        endedAt:
+          booking && !isBookingOver(booking.status)
+            ? undefined
+            : phoneTimeAt(Date.parse(booking?.rideEndTime ?? '')) || 0,
         askedAt,
         now: Date.now(),
       }),

@@ -30,11 +30,14 @@ interface Told {
   answeredAt?: number;
 }
 
-/** It is asked about until its booking shows no open SOS, also once it has ended. */
+/** It is asked about until it has ended, and its booking shows no open SOS. */
 interface RideToAsk extends FollowedRide {
   /** Since when its booking shows an open SOS. */
   inNeedSince?: number;
-  isOver?: boolean;
+  /** Since when its SOS is closed, as its booking or a message has told. */
+  closedSince?: number;
+  /** Missing while it goes on, 0 where nobody tells when it ended. */
+  endedAt?: number;
 }
 
 interface CallsForHelp {
@@ -42,7 +45,7 @@ interface CallsForHelp {
   told: Record<string, Told>;
   /** By booking. */
   rides: Record<string, RideToAsk>;
-  /** The name and the number of those who once shared a ride, for when the list has forgotten them. */
+  /** The last ride of those who once shared one, with their name and number, for when the list has forgotten them. */
   people: Record<string, Follower>;
   /** Messages that came until then are taken in. */
   heardUntil: number;
@@ -60,13 +63,18 @@ interface RideTold {
   ride: FollowedRide;
   /** Whether its booking shows an open SOS. */
   needsHelp: boolean;
-  isOver: boolean;
+  /** Whether it shows one that is closed. */
+  isClosed: boolean;
+  endedAt?: number;
   askedAt: number;
   now: number;
 }
 
 /** So long after a call for help, the bookings may not show it yet. */
 const SHOWN_WITHIN_MS = 10_000;
+
+/** What is asked about so soon after a call was like that before it. */
+const MOMENT_MS = 1000;
 
 /** Any ride may be the one of a call that names nobody. */
 const isTheirs = (ride: Follower, personId: string) => !personId || ride.personId === personId;
@@ -91,25 +99,32 @@ const slice = createSlice({
       if (personId === undefined || !said || (before && at < before.heardAt)) return;
       state.told[personId] = { ...before, said, heardAt: at, ...(said === 'called' && { calledAt: at }) };
       if (said === 'called') return;
-      for (const ride of Object.values(state.rides)) if (ride.personId === personId) delete ride.inNeedSince;
+      // Their bookings have still to say so.
+      for (const [id, { inNeedSince, endedAt: _, ...ride }] of Object.entries(state.rides))
+        if (inNeedSince && ride.personId === personId) state.rides[id] = { ...ride, closedSince: at };
     },
     /** The list no longer names them, but an SOS may go on when its ride has ended. */
     ridesLeftList(state, { payload }: PayloadAction<FollowedRide[]>) {
       for (const ride of payload) {
         state.rides[ride.bookingId] ??= ride;
-        const { personId, name, mobileNumber } = ride;
-        if (name) state.people[personId] = { personId, name, mobileNumber };
+        if (ride.name) state.people[ride.personId] = ride;
       }
     },
     rideTold({ told, rides }, { payload }: PayloadAction<RideTold>) {
-      const { ride, needsHelp, isOver, askedAt, now } = payload;
+      const { ride, needsHelp, isClosed, endedAt, askedAt, now } = payload;
       const { heardAt = 0 } = told[ride.personId] ?? {};
       // What seems to come from the future was heard before the clock was put back.
       if (askedAt < heardAt && heardAt <= now) return;
-      // Of two that are told of at once, an ended one is where they were before.
-      const { inNeedSince = askedAt - (isOver ? 1000 : 0) } = rides[ride.bookingId] ?? {};
-      if (needsHelp) rides[ride.bookingId] = { ...ride, inNeedSince, isOver };
-      else delete rides[ride.bookingId];
+      const before = rides[ride.bookingId];
+      const hasEnded = endedAt !== undefined;
+      // Of two that are told of at once, an ended one is where they were before. An SOS of which the phone has
+      // not known in a known ride was raised, and closed, since.
+      const { inNeedSince = askedAt - (hasEnded ? 1000 : 0), closedSince = before ? now : askedAt } =
+        before ?? {};
+      if (needsHelp) rides[ride.bookingId] = { ...ride, inNeedSince, endedAt };
+      else if (isClosed) rides[ride.bookingId] = { ...ride, closedSince, endedAt };
+      else if (hasEnded) delete rides[ride.bookingId];
+      else if (!before || before.inNeedSince) rides[ride.bookingId] = ride;
     },
     /** The list and the bookings have told all, but for the rides of some. */
     answered(state, { payload }: PayloadAction<{ askedAt: number; now: number; untold: string[] }>) {
@@ -141,6 +156,8 @@ export function selectFriend(state: AppState, id: string): Follower {
   const listed = (selectFollowers(state) as Follower[]).find(one => one.personId === personId && one.name);
   const known = listed ?? selectCallsForHelp(state).people[personId];
   if (known) return { personId, name: known.name, mobileNumber: known.mobileNumber };
+  const sharer = selectSosFollowers(state).find(one => one.sharerPersonId === personId && one.personName);
+  if (sharer) return { personId, name: sharer.personName, mobileNumber: sharer.phoneNumber };
   const contact = selectEmergencyContacts(state).find(one => one.contactPersonId === personId);
   return { personId, name: contact?.name, mobileNumber: contact && dialableNumberOf(contact) };
 }
@@ -175,22 +192,21 @@ export const selectFriendsInNeed = createSelector(
       .filter(({ inNeedSince }) => inNeedSince)
       .sort((a, b) => Number(b.inNeedSince) - Number(a.inNeedSince));
 
-    /** Who calls anew may have taken another cab since, though their SOS in the last one was never closed. */
-    function isWhereTheyCall(ride: RideToAsk, personId: string, calledAt: number) {
-      if (!isTheirs(ride, personId)) return false;
-      const theirs = ridesOf(followers).filter(one => isTheirs(one, personId));
-      const isOnlyOne = !ride.isOver && theirs.every(one => one.bookingId === ride.bookingId);
-      return isOnlyOne || Number(ride.inNeedSince) > calledAt - SHOWN_WITHIN_MS;
+    /** Who calls anew does so about the ride whose SOS is open, unless they have left it for another one. */
+    function isWhereTheyCall(ride: RideToAsk, personId: string) {
+      const isOther = (one: Follower) => isTheirs(one, personId) && one.bookingId !== ride.bookingId;
+      const hasLeft = ride.endedAt !== undefined && ridesOf(followers).some(isOther);
+      return isTheirs(ride, personId) && !hasLeft;
     }
     const somewhere = Object.entries(told).filter(
       ([personId, { said, heardAt, answeredAt = 0 }]) =>
         said === 'called' &&
         answeredAt < heardAt + SHOWN_WITHIN_MS &&
-        !inRides.some(ride => isWhereTheyCall(ride, personId, heardAt)),
+        !inRides.some(ride => isWhereTheyCall(ride, personId)),
     );
     return [
       ...somewhere.map(([personId]) => ({ personId })),
-      ...inRides.map(({ inNeedSince: _, isOver: __, ...ride }) => ride),
+      ...inRides.map(({ inNeedSince: _, endedAt: __, ...ride }) => ride),
       ...sosFollowers
         .filter(isInNeed)
         .map(({ sharerPersonId, sosId }) => ({ personId: sharerPersonId, sosId })),
@@ -205,24 +221,29 @@ export const selectNeedsHelp = (state: AppState, personId: string) =>
     one => one.personId === personId || (!one.personId && !one.bookingId && !one.sosId),
   );
 
-export const selectCalledAt = (state: AppState, personId: string) =>
-  selectCallsForHelp(state).told[personId]?.calledAt;
-
 /** Whether somebody has called, and no booking has told yet where. */
 export const selectIsCalling = (state: AppState, personId: string) =>
   selectFriendsInNeed(state).some(one => !one.sosId && !one.bookingId && isTheirs(one, personId));
 
-/**
- * Where a friend has called for help last: without a booking while none has told. It isn't a ride that they had
- * left by then, though its SOS was never closed.
- */
-export function selectCallOf(state: AppState, personId: string): Follower | undefined {
+/** Where a friend calls for help: without a booking while none has told. */
+export const selectCallOf = (state: AppState, personId: string): Follower | undefined =>
+  selectFriendsInNeed(state).find(one => !one.sosId && isTheirs(one, personId));
+
+/** Whether the SOS in a ride is closed, and they haven't called since. */
+export function selectIsSafeIn(state: AppState, { personId, bookingId }: FollowedRide) {
   const { told, rides } = selectCallsForHelp(state);
-  const leftBefore = (told[personId]?.calledAt ?? 0) - SHOWN_WITHIN_MS;
-  return selectFriendsInNeed(state).find(({ sosId, ...one }) => {
-    const { isOver, inNeedSince = 0 } = rides[one.bookingId ?? ''] ?? {};
-    return !sosId && isTheirs(one, personId) && !(isOver && inNeedSince < leftBefore);
-  });
+  return Number(rides[bookingId]?.closedSince) > (told[personId]?.calledAt ?? 0) + MOMENT_MS;
+}
+
+/** The ride of a call that is over. One that had been left, or whose SOS was closed, before the call says nothing of it. */
+export function selectPastCallOf(state: AppState, id: string): Follower | undefined {
+  const { told, rides } = selectCallsForHelp(state);
+  const personId = selectFriendMeant(state, { personId: id });
+  const { calledAt = 0 } = told[id] ?? {};
+  return Object.values(rides).findLast(
+    ({ endedAt = Number.POSITIVE_INFINITY, ...ride }) =>
+      ride.personId === personId && endedAt > calledAt && selectIsSafeIn(state, ride),
+  );
 }
 
 /** Whether there is an open SOS in this very ride. */
@@ -261,4 +282,15 @@ export const selectFollowedRides = createSelector([selectFollowers, selectFriend
 
 /** All rides that may hold an open SOS. */
 export const selectRidesToAsk = (state: AppState) =>
-  withListed(selectFollowers(state), Object.values(selectCallsForHelp(state).rides));
+  withListed(
+    selectFollowers(state),
+    Object.values(selectCallsForHelp(state).rides).filter(
+      one => !one.closedSince || one.endedAt === undefined,
+    ),
+  );
+
+/** Who calls for help right after getting out does so about the ride that they have just left. */
+export const selectRidesJustLeft = (state: AppState) =>
+  ridesOf(Object.values(selectCallsForHelp(state).people)).filter(one =>
+    selectIsCalling(state, one.personId),
+  );

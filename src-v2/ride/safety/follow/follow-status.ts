@@ -6,6 +6,7 @@ import {
   selectHasSaidSafe,
   selectIsCalling,
   selectIsRideInNeed,
+  selectIsSafeIn,
   selectNeedsHelp,
 } from './calls-for-help';
 
@@ -42,14 +43,9 @@ export function selectStatusOf(state: AppState, personId: string): FollowRideSos
 }
 
 /** What the page of a ride says: that they need help only if they do in that ride, that they are safe only if they are. */
-export function selectStatusIn(
-  state: AppState,
-  { personId, bookingId }: FollowedRide,
-  sosStatus: Sos['status'] | undefined,
-): FollowRideSosOptions {
-  if (selectIsRideInNeed(state, bookingId)) return FollowRideSosOptions.TRIGGERED;
-  const isSafe = sosStatus === 'Resolved' || (isSosOpen(sosStatus) && selectHasSaidSafe(state, personId));
-  return isSafe && !selectNeedsHelp(state, personId)
+export function selectStatusIn(state: AppState, ride: FollowedRide): FollowRideSosOptions {
+  if (selectIsRideInNeed(state, ride.bookingId)) return FollowRideSosOptions.TRIGGERED;
+  return selectIsSafeIn(state, ride) && !selectNeedsHelp(state, ride.personId)
     ? FollowRideSosOptions.SAFE
     : FollowRideSosOptions.NOT_TRIGGERED;
 }

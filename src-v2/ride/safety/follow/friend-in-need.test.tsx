@@ -178,6 +178,22 @@ test('an SOS of a friend who had shared nothing shows before their name is known
   expect(await rider.sees(/^Nila Menon needs help$/, 10_000)).toBe(true);
 });
 
+test('an SOS on foot of a friend who has shared a ride has their name at once; that they are safe counts an hour later, too', async () => {
+  friend.sharesRide();
+  const { unmount } = openHome();
+  await pass(5000);
+  friend.isLetOut();
+  backend.answer('*', noNetwork);
+  friend.raisesSos();
+  expect(await rider.sees(/^Nila Menon needs help$/, 1000)).toBe(true);
+  unmount();
+  friend.isSafe();
+  await pass(3_600_000);
+  openHome();
+  await pass(1000);
+  expect(await rider.sees(/needs help/)).toBe(false);
+});
+
 test('a ride that is heard of only after its SOS is never called an ordinary one', async () => {
   friend.sharesRide();
   friend.raisesSos();

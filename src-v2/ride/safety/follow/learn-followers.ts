@@ -18,6 +18,7 @@ import {
   type FollowedRide,
   ridesOf,
   selectFriendsInNeed,
+  selectRidesJustLeft,
   selectRidesToAsk,
   withListed,
 } from './calls-for-help';
@@ -26,10 +27,11 @@ import { isGone, pauseAfter } from './follow-status';
 import { askHowTheyAre, shownLocations } from './safe-follower';
 
 const RIDE_AWAITED_MS = 30_000;
-const AWAITED_EACH_MS = 5000;
+/** While nobody has told of a new ride, or from where a friend calls for help. */
+const SOUGHT_EACH_MS = 5000;
 const EACH_MS = 10_000;
 /** After a slow answer. */
-const LEAST_PAUSE_MS = 3000;
+const LEAST_PAUSE_MS = 1000;
 
 /** Keeps somebody who shares their location among those whom the rider follows. */
 export async function rememberSosFollower(sosId: string, sharerPersonId?: string): Promise<boolean> {
@@ -74,7 +76,9 @@ async function askAboutRides() {
     askAboutRide(ride).catch(error => void failures.push({ personId: ride.personId, error }));
   const shown = [...pagesInFront].flatMap(page => page.ride ?? []);
   const known = withListed(selectRidesToAsk(store.getState()), shown);
-  const asked = known.map(ask);
+  const justLeft = withListed(known, selectRidesJustLeft(store.getState())).slice(known.length);
+  // One that can't be had keeps nobody in need: they may have called about another ride.
+  const asked = [...known.map(ask), ...justLeft.map(ride => askAboutRide(ride).catch(() => undefined))];
   const { askedAt, answer } = askForRides();
   const { data, error } = await answer;
   const added = withListed(known, data ?? []).slice(known.length);
@@ -92,30 +96,35 @@ const ask = async () => {
   return answers.every(Boolean);
 };
 
-/** The rides that the phone knew when a message told of another one, which the list may name later. */
-let awaited: { known: readonly FollowedRide[]; since: number } | undefined;
-onAction(setToken, () => {
-  awaited = undefined;
-});
+/** By person: when a message told of another ride, which the list may name later, and those that it named until then. */
+const awaited = new Map<string, { since: number; known: string[] }>();
+onAction(setToken, () => awaited.clear());
 
-export function awaitRide() {
-  awaited = { known: ridesOf(selectFollowers(store.getState())), since: performance.now() };
+const listedIdsOf = (personId: string) =>
+  ridesOf(selectFollowers(store.getState()))
+    .filter(ride => !personId || ride.personId === personId)
+    .map(({ bookingId }) => bookingId);
+
+/** By the date: other clocks rest while the phone sleeps. */
+const isJustHeard = (at: number) => Math.abs(Date.now() - at) < RIDE_AWAITED_MS;
+
+export function awaitRide(personId: string, since: number) {
+  if (isJustHeard(since)) awaited.set(personId, { since, known: listedIdsOf(personId) });
 }
 
-export function isRideAwaited() {
-  const { known = [], since = Number.NEGATIVE_INFINITY } = awaited ?? {};
-  const isNamed = ridesOf(selectFollowers(store.getState())).some(
-    ({ bookingId }) => !known.some(ride => ride.bookingId === bookingId),
-  );
-  return !isNamed && performance.now() - since < RIDE_AWAITED_MS;
+export function isRideAwaited(personId: string) {
+  const { since = 0, known = [] } = awaited.get(personId) ?? {};
+  return isJustHeard(since) && listedIdsOf(personId).every(id => known.includes(id));
 }
 
 /** How long after a question the next one is due; nothing while nobody needs to know. */
 function nextAfter(calmMs: number) {
-  if (isRideAwaited()) return AWAITED_EACH_MS;
+  const inNeed = selectFriendsInNeed(store.getState());
+  const isSought =
+    [...awaited.keys()].some(isRideAwaited) || inNeed.some(one => !one.bookingId && !one.sosId);
   const isWatched = pagesInFront.size > 0;
-  const isAsked = isRideUntold || isWatched || selectFriendsInNeed(store.getState()).length > 0;
-  return isAsked ? pauseAfter(calmMs, EACH_MS, isWatched) : undefined;
+  const isAsked = isSought || isRideUntold || isWatched || inNeed.length > 0;
+  return isAsked ? pauseAfter(calmMs, isSought ? SOUGHT_EACH_MS : EACH_MS, isWatched) : undefined;
 }
 
 const begin = latestRun();
@@ -128,12 +137,15 @@ const begin = latestRun();
 export async function learnFollowers() {
   const isLatest = begin();
   const isSameRider = watchRider();
-  const isWanted = () => isLatest() && isSameRider() && selectAppState(store.getState()) === 'active';
+  const isNewest = () => isLatest() && isSameRider();
+  const isWanted = () => isNewest() && selectAppState(store.getState()) === 'active';
   let newsAt = performance.now();
   let before = selectFriendsInNeed(store.getState());
   // Several messages may come in one moment.
   await Promise.resolve();
-  while (isWanted()) {
+  if (!isNewest()) return;
+  // What a message tells is asked about at once, also while the app is put away: later there may be no line.
+  do {
     const askedAt = performance.now();
     await untilHeard(ask, isWanted);
     const inNeed = selectFriendsInNeed(store.getState());
@@ -143,5 +155,5 @@ export async function learnFollowers() {
     const pauseMs = nextAfter(performance.now() - newsAt);
     if (pauseMs === undefined) return;
     await wait(Math.max(askedAt + pauseMs - performance.now(), LEAST_PAUSE_MS));
-  }
+  } while (isWanted());
 }

@@ -25,10 +25,16 @@ function forgetSosFollower(sosId: string) {
 const isKnownSafe = (sosId: string) => !!sharerOf(sosId)?.lastUpdatedAt;
 
 /** The SOS is over, but not yet the sharing. */
-export function noteSafe(sosId: string) {
+export function noteSafe(sosId: string, at = Date.now()) {
   if (isKnownSafe(sosId)) return;
-  const lastUpdatedAt = new Date().toISOString();
+  const lastUpdatedAt = new Date(at).toISOString();
   dispatch(sessionActions.setSosFollowerLastUpdatedAt({ sosId, lastUpdatedAt }));
+}
+
+/** Whether they were safe after that time. One in the future is from before the clock was put back. */
+export function wasSafeAfter(sosId: string, at: number) {
+  const safeAt = Date.parse(sharerOf(sosId)?.lastUpdatedAt ?? '');
+  return safeAt > at && safeAt <= Date.now();
 }
 
 /** Whoever was safe and has raised their SOS again is in need again. */

@@ -21,8 +21,11 @@ let cabs: Record<string, { who?: typeof nila; status?: string; sosStatus?: strin
 
 const message = (type: string, entityIds = nila.personId) => ({ type, title: type, entityIds });
 const tell = (type: string, personId?: string) => act(async () => sendPush(message(type, personId)));
-const tap = (type: string, personId?: string) =>
-  act(async () => phonePushes.tap(pushDataOf(message(type, personId))));
+/** Of a notification that Android has shown by itself, `sentAt` is when it came. */
+const tap = (type: string, personId?: string, sentAt?: number) =>
+  act(async () => phonePushes.tap(pushDataOf(message(type, personId)), sentAt));
+const setAppState = (state: 'background' | 'active') =>
+  act(async () => void dispatch(sessionActions.setAppState(state)));
 const follow = () => rider.press('toast-button');
 
 /** What her page shows: the plate, and whether she needs help. */
@@ -81,12 +84,16 @@ describe.each([300, 5000])('where answers take %i ms', ms => {
     expect(await page()).toEqual([undefined, true, true]);
     await pass(12_000);
     expect(await page()).toEqual(['KA02', true, true]);
+    // As on home, the one whose SOS is open shows, also if she has left it.
     cabs.KA02 = { sosStatus: 'Resolved' };
     await pass(20_000);
-    expect(await page()).toEqual(['KA02', false, false]);
+    expect(await page()).toEqual(['KA01', true, true]);
+    cabs.KA01 = { sosStatus: 'Resolved', status: 'COMPLETED' };
+    expect(await rider.sees(/^Nila Menon has completed/, 20_000)).toBe(true);
 
     // Nobody tells of the cab from which she calls now, and no other one's plate may stand beside "Call police".
     await tell('SOS_TRIGGERED');
+    await follow();
     await pass(1000);
     expect(await page()).toEqual([undefined, true, true]);
     await pass(25_000);
@@ -169,8 +176,7 @@ describe.each([300, 5000])('where answers take %i ms', ms => {
     await pass(35_000);
     putPhoneForward(-3_600_000);
     cabs.KA01 = { sosStatus: 'Pending' };
-    for (const state of ['background', 'active'] as const)
-      await act(async () => void dispatch(sessionActions.setAppState(state)));
+    for (const state of ['background', 'active'] as const) await setAppState(state);
     expect(await rider.sees(/^Nila Menon needs help$/, 12_000)).toBe(true);
   });
 
@@ -197,6 +203,88 @@ describe.each([300, 5000])('where answers take %i ms', ms => {
     await pass(20_000);
     if (way === 'home') await rider.press('home_shared_rides_book_now');
     await pass(6000);
+    expect(await page()).toEqual(['KA01', false, false]);
+  });
+
+  test('who calls again about the cab that she has left, or first calls about it then, is seen there', async () => {
+    cabs.KA01 = {};
+    await tell('SHARE_RIDE');
+    await pass(12_000);
+    cabs.KA01 = { status: 'COMPLETED' };
+    await setAppState('background');
+    await setAppState('active');
+    await pass(12_000);
+    cabs.KA01 = { status: 'COMPLETED', sosStatus: 'Pending' };
+    await tell('SOS_TRIGGERED');
+    await follow();
+    await pass(12_000);
+    expect(await page()).toEqual(['KA01', true, true]);
+    await tell('SOS_TRIGGERED');
+    for (let second = 0; second < 20; second++) {
+      await pass(1000);
+      expect(await page()).toEqual(['KA01', true, true]);
+    }
+  });
+
+  test.each([
+    ['was seen open', 60_000],
+    ['lasted seconds', 0],
+  ])('an old call whose SOS %s, and is closed, opens her ride, which goes on', async (_, openMs) => {
+    cabs.KA01 = {};
+    await tell('SHARE_RIDE');
+    await pass(12_000);
+    const calledAt = Date.now();
+    if (openMs) cabs.KA01 = { sosStatus: 'Pending' };
+    await pass(openMs);
+    cabs.KA01 = { sosStatus: 'Resolved' };
+    await pass(20 * 60_000);
+    await tap('SOS_TRIGGERED', undefined, calledAt);
+    await pass(12_000);
+    expect(await page()).toEqual(['KA01', false, false]);
+    expect(await rider.sees('banner_FollowRideSosSafe')).toBe(true);
+
+    // One that was closed before she calls says nothing of where she is.
+    await tell('SOS_TRIGGERED');
+    await pass(30_000);
+    expect(await page()).toEqual([undefined, false, true]);
+  });
+
+  test('who calls while the app is put away has a name and a number when the line is dead by the tap', async () => {
+    await setAppState('background');
+    cabs.KA01 = { sosStatus: 'Pending' };
+    await tell('SOS_TRIGGERED');
+    await pass(12_000);
+    backend.answer('*', noNetwork);
+    await setAppState('active');
+    await tap('SOS_TRIGGERED');
+    expect(await rider.sees('SafetyToolsCallPolice')).toBe(true);
+    expect(await rider.sees(`contact-${nila.mobileNumber}`)).toBe(true);
+  });
+
+  test('her chat opens within seconds while calls hang', async () => {
+    cabs.KA01 = {};
+    await tell('SHARE_RIDE');
+    await pass(12_000);
+    backend.hold('*');
+    const entity = { source: 'USER', personId: nila.personId };
+    await act(async () => phonePushes.tap(pushDataOf({ type: 'CHAT_MESSAGE', title: 'Nila', entity })));
+    expect(await rider.sees(/^(Following )?Nila Menon$/, 5000)).toBe(true);
+  });
+
+  test('“has shared a ride” says soon that the ride is over, and a new one still opens when it is listed late', async () => {
+    const OVER = /^This ride is over/;
+    await pass(30_000);
+    await tap('SHARE_RIDE', undefined, Date.now() - 86_400_000);
+    expect(await rider.sees(OVER, ms + 1000)).toBe(true);
+    await pass(15_000);
+    await tap('SHARE_RIDE', undefined, Date.now());
+    expect(await rider.sees(OVER, ms + 6000)).toBe(true);
+    // Omar's is awaited by itself.
+    await tell('SHARE_RIDE', omar.personId);
+    cabs.KA02 = { who: omar };
+    await pass(6000 + ms);
+    cabs.KA01 = {};
+    await pass(8000 + 2 * ms);
     expect(await page()).toEqual(['KA01', false, false]);
   });
 

@@ -1,17 +1,17 @@
 import { useEffect } from 'react';
 import { useNetworkInfo } from '@/app/http/connection/use-network-aware';
 import { getNotificationsSince } from '@/app/push/push-intake';
-import { type PushMessage, readPush } from '@/app/push/push-message';
+import { cameAt, type PushMessage, readPush } from '@/app/push/push-message';
 import { usePush } from '@/app/push/use-push';
 import { selectUserId } from '@/app/rider/user-selectors';
 import { selectAppState, selectSosFollowers } from '@/app/session/session-selectors';
 import { sessionActions } from '@/app/session/session-slice';
 import { useAppSelector } from '@/app/store/hooks';
 import { dispatch, store } from '@/app/store/store';
-import { callActions, selectHeardUntil } from './calls-for-help';
+import { callActions, selectFriend, selectHeardUntil } from './calls-for-help';
 import './open-followed';
 import { awaitRide, learnFollowers } from './learn-followers';
-import { isShared, noteSafe, noteWhetherInNeed } from './safe-follower';
+import { isShared, noteSafe, noteWhetherInNeed, wasSafeAfter } from './safe-follower';
 
 /** Messages that tell of whoever shares a ride or their location. */
 const FOLLOWER_MESSAGES = ['FOLLOW_RIDE', 'SHARE_RIDE', 'SOS_TRIGGERED', 'SOS_RESOLVED'];
@@ -19,14 +19,15 @@ const FOLLOWER_MESSAGES = ['FOLLOW_RIDE', 'SHARE_RIDE', 'SOS_TRIGGERED', 'SOS_RE
 /** Whoever needed help then may need it still. */
 const MISSED_FOR_MS = 30 * 60_000;
 
-/** Their name and number are still to be asked for. */
-function meetSharer(sosId: string, sharerPersonId = '') {
+/** If the phone doesn't know their name and number, these are still to be asked for. */
+function meetSharer(sosId: string, sharerPersonId: string) {
   const state = store.getState();
   if (selectSosFollowers(state).some(one => one.sosId === sosId)) return;
   const personId = selectUserId(state) ?? '';
-  dispatch(
-    sessionActions.addSosFollower({ sosId, personId, sharerPersonId, personName: '', phoneNumber: '' }),
-  );
+  const friend = sharerPersonId ? selectFriend(state, sharerPersonId) : undefined;
+  const phoneNumber = friend?.mobileNumber ?? '';
+  const personName = (phoneNumber && friend?.name) || '';
+  dispatch(sessionActions.addSosFollower({ sosId, personId, sharerPersonId, personName, phoneNumber }));
 }
 
 /** What a message says of a friend's safety in their rides. */
@@ -40,26 +41,18 @@ function saidOfRides({ type, sosId, personId, hasStoppedSharing }: PushMessage) 
 /** A message is believed until the backend says otherwise: an SOS doesn't wait for a better line. */
 function believe(message: PushMessage) {
   const { type, sosId, personId = '', hasStoppedSharing } = message;
-  const now = Date.now();
-  const at = Math.min(message.receivedAt ?? now, now);
-  dispatch(
-    callActions.heard({
-      personId,
-      said: saidOfRides(message),
-      at,
-      now,
-    }),
-  );
+  const at = cameAt(message);
+  dispatch(callActions.heard({ personId, said: saidOfRides(message), at, now: Date.now() }));
   if (!sosId) {
-    if (type === 'SHARE_RIDE') awaitRide();
+    if (type === 'SHARE_RIDE') awaitRide(personId, at);
     return;
   }
   const isSos = type === 'SOS_TRIGGERED';
   if (isSos || type === 'SHARE_RIDE') meetSharer(sosId, personId);
-  if (isSos) noteWhetherInNeed(sosId, true);
+  if (isSos && !wasSafeAfter(sosId, at)) noteWhetherInNeed(sosId, true);
   if (type !== 'SOS_RESOLVED') return;
   if (hasStoppedSharing) dispatch(sessionActions.removeSosFollower(sosId));
-  else noteSafe(sosId);
+  else noteSafe(sosId, at);
 }
 
 function learnFrom(messages: PushMessage[]) {
@@ -81,12 +74,17 @@ function isUnheard(receivedAt: number) {
  */
 export function hearTapped(message: PushMessage) {
   const { type, receivedAt = Number.POSITIVE_INFINITY } = message;
-  if (type !== 'SOS_RESOLVED' && isUnheard(receivedAt)) learnFrom([message]);
+  const isNews = type === 'SOS_TRIGGERED' || (type !== 'SOS_RESOLVED' && isUnheard(receivedAt));
+  if (isNews) learnFrom([message]);
 }
 
-/** Messages may have come while the app was closed or starting, when nobody heard them. */
+/** Messages may have come while the app was closed or starting, when nobody heard them. Whoever was safe still is. */
 function hearMissed() {
-  const missed = getNotificationsSince(MISSED_FOR_MS).filter(one => isUnheard(one.receivedAt));
+  const isFresh = (receivedAt: number) => Date.now() - receivedAt <= MISSED_FOR_MS;
+  const missed = getNotificationsSince(Number.POSITIVE_INFINITY).filter(
+    ({ payload, receivedAt }) =>
+      isUnheard(receivedAt) && (payload.notification_type === 'SOS_RESOLVED' || isFresh(receivedAt)),
+  );
   learnFrom(missed.map(({ payload, receivedAt }) => ({ ...readPush(payload), receivedAt })));
 }
 
