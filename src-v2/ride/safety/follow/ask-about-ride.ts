@@ -71,6 +71,8 @@ function needsHelpIn({ status, sosStatus, rideEndTime, createdAt }: BookingAPIEn
 }
 
 const FRESH_MS = 10_000;
+/** What is asked right after a call for help tells what was before it. */
+const ANSWER_AGE_MS = 1000;
 
 /** A page that opens for what was just told has it at once. Whether the ride is over, it hears with the next answer. */
 export function showPage(page: FriendPage) {
@@ -91,6 +93,7 @@ export async function askAboutRide({ personId, bookingId, name, mobileNumber }: 
   );
   function tell(booking?: BookingAPIEntity) {
     if (!isSameRider() || question < (told.get(bookingId)?.question ?? 0)) return;
+    const wasTold = told.has(bookingId);
     told.set(bookingId, { question, at: performance.now(), booking });
     const ride = { personId, bookingId, name, mobileNumber };
     dispatch(
@@ -98,6 +101,8 @@ export async function askAboutRide({ personId, bookingId, name, mobileNumber }: 
         ride,
         needsHelp: !!booking && needsHelpIn(booking),
         isClosed: booking?.sosStatus === 'Resolved',
+        // Where the phone knew the ride without it, the SOS was raised and closed since.
+        closedAt: wasTold ? Date.now() : askedAt - ANSWER_AGE_MS,
         endedAt:
           booking && !isBookingOver(booking.status)
             ? undefined

@@ -30,7 +30,7 @@ interface Told {
   answeredAt?: number;
 }
 
-/** It is asked about until it has ended, and its booking shows no open SOS. */
+/** It is asked about until its booking shows no open SOS, also once it has ended. */
 interface RideToAsk extends FollowedRide {
   /** Since when its booking shows an open SOS. */
   inNeedSince?: number;
@@ -65,6 +65,8 @@ interface RideTold {
   needsHelp: boolean;
   /** Whether it shows one that is closed. */
   isClosed: boolean;
+  /** When that was, at the earliest. */
+  closedAt: number;
   endedAt?: number;
   askedAt: number;
   now: number;
@@ -72,9 +74,6 @@ interface RideTold {
 
 /** So long after a call for help, the bookings may not show it yet. */
 const SHOWN_WITHIN_MS = 10_000;
-
-/** What is asked about so soon after a call was like that before it. */
-const MOMENT_MS = 1000;
 
 /** Any ride may be the one of a call that names nobody. */
 const isTheirs = (ride: Follower, personId: string) => !personId || ride.personId === personId;
@@ -85,7 +84,10 @@ function forgetFuture(state: CallsForHelp, now: number) {
   for (const one of Object.values(state.told)) {
     one.heardAt = Math.min(one.heardAt, now);
     if (one.answeredAt && one.answeredAt > now) delete one.answeredAt;
+    if (one.calledAt && one.calledAt > now) delete one.calledAt;
   }
+  for (const ride of Object.values(state.rides))
+    if (ride.closedSince) ride.closedSince = Math.min(ride.closedSince, now);
 }
 
 const slice = createSlice({
@@ -98,10 +100,13 @@ const slice = createSlice({
       const before = personId === undefined ? undefined : state.told[personId];
       if (personId === undefined || !said || (before && at < before.heardAt)) return;
       state.told[personId] = { ...before, said, heardAt: at, ...(said === 'called' && { calledAt: at }) };
-      if (said === 'called') return;
-      // Their bookings have still to say so.
-      for (const [id, { inNeedSince, endedAt: _, ...ride }] of Object.entries(state.rides))
-        if (inNeedSince && ride.personId === personId) state.rides[id] = { ...ride, closedSince: at };
+      for (const [id, { inNeedSince, endedAt, ...ride }] of Object.entries(state.rides)) {
+        const hadSos = ride.personId === personId && !!(inNeedSince ?? ride.closedSince);
+        // Its booking has still to say so.
+        if (hadSos && said === 'safe') state.rides[id] = { ...ride, closedSince: at };
+        // A new call is about none that was closed and left before.
+        else if (hadSos && !inNeedSince && Number(endedAt) < at) delete state.rides[id];
+      }
     },
     /** The list no longer names them, but an SOS may go on when its ride has ended. */
     ridesLeftList(state, { payload }: PayloadAction<FollowedRide[]>) {
@@ -111,20 +116,18 @@ const slice = createSlice({
       }
     },
     rideTold({ told, rides }, { payload }: PayloadAction<RideTold>) {
-      const { ride, needsHelp, isClosed, endedAt, askedAt, now } = payload;
+      const { ride, needsHelp, isClosed, closedAt, endedAt, askedAt, now } = payload;
       const { heardAt = 0 } = told[ride.personId] ?? {};
       // What seems to come from the future was heard before the clock was put back.
       if (askedAt < heardAt && heardAt <= now) return;
       const before = rides[ride.bookingId];
-      const hasEnded = endedAt !== undefined;
-      // Of two that are told of at once, an ended one is where they were before. An SOS of which the phone has
-      // not known in a known ride was raised, and closed, since.
-      const { inNeedSince = askedAt - (hasEnded ? 1000 : 0), closedSince = before ? now : askedAt } =
+      const hadSos = !!(before?.inNeedSince ?? before?.closedSince);
+      // Of two that are told of at once, an ended one is where they were before.
+      const { inNeedSince = askedAt - (endedAt === undefined ? 0 : 1000), closedSince = closedAt } =
         before ?? {};
       if (needsHelp) rides[ride.bookingId] = { ...ride, inNeedSince, endedAt };
-      else if (isClosed) rides[ride.bookingId] = { ...ride, closedSince, endedAt };
-      else if (hasEnded) delete rides[ride.bookingId];
-      else if (!before || before.inNeedSince) rides[ride.bookingId] = ride;
+      else if (isClosed || hadSos) rides[ride.bookingId] = { ...ride, closedSince, endedAt };
+      else delete rides[ride.bookingId];
     },
     /** The list and the bookings have told all, but for the rides of some. */
     answered(state, { payload }: PayloadAction<{ askedAt: number; now: number; untold: string[] }>) {
@@ -157,7 +160,7 @@ export function selectFriend(state: AppState, id: string): Follower {
   const known = listed ?? selectCallsForHelp(state).people[personId];
   if (known) return { personId, name: known.name, mobileNumber: known.mobileNumber };
   const sharer = selectSosFollowers(state).find(one => one.sharerPersonId === personId && one.personName);
-  if (sharer) return { personId, name: sharer.personName, mobileNumber: sharer.phoneNumber };
+  if (personId && sharer) return { personId, name: sharer.personName, mobileNumber: sharer.phoneNumber };
   const contact = selectEmergencyContacts(state).find(one => one.contactPersonId === personId);
   return { personId, name: contact?.name, mobileNumber: contact && dialableNumberOf(contact) };
 }
@@ -229,21 +232,25 @@ export const selectIsCalling = (state: AppState, personId: string) =>
 export const selectCallOf = (state: AppState, personId: string): Follower | undefined =>
   selectFriendsInNeed(state).find(one => !one.sosId && isTheirs(one, personId));
 
+/** When they called last. A call that names nobody may be theirs. */
+const lastCallOf = ({ told }: CallsForHelp, personId: string) =>
+  Math.max(told[personId]?.calledAt ?? 0, told['']?.calledAt ?? 0);
+
 /** Whether the SOS in a ride is closed, and they haven't called since. */
 export function selectIsSafeIn(state: AppState, { personId, bookingId }: FollowedRide) {
-  const { told, rides } = selectCallsForHelp(state);
-  return Number(rides[bookingId]?.closedSince) > (told[personId]?.calledAt ?? 0) + MOMENT_MS;
+  const calls = selectCallsForHelp(state);
+  return Number(calls.rides[bookingId]?.closedSince) >= lastCallOf(calls, personId);
 }
 
 /** The ride of a call that is over. One that had been left, or whose SOS was closed, before the call says nothing of it. */
 export function selectPastCallOf(state: AppState, id: string): Follower | undefined {
-  const { told, rides } = selectCallsForHelp(state);
+  const calls = selectCallsForHelp(state);
   const personId = selectFriendMeant(state, { personId: id });
-  const { calledAt = 0 } = told[id] ?? {};
-  return Object.values(rides).findLast(
-    ({ endedAt = Number.POSITIVE_INFINITY, ...ride }) =>
-      ride.personId === personId && endedAt > calledAt && selectIsSafeIn(state, ride),
+  const ride = Object.values(calls.rides).findLast(
+    ({ endedAt = Number.POSITIVE_INFINITY, ...one }) =>
+      one.personId === personId && endedAt > lastCallOf(calls, personId) && selectIsSafeIn(state, one),
   );
+  return ride && { personId, bookingId: ride.bookingId, name: ride.name, mobileNumber: ride.mobileNumber };
 }
 
 /** Whether there is an open SOS in this very ride. */

@@ -194,6 +194,28 @@ test('an SOS on foot of a friend who has shared a ride has their name at once; t
   expect(await rider.sees(/needs help/)).toBe(false);
 });
 
+test.each([
+  ['who was safe, and has called again since', 'their own'],
+  ['whose SOS on foot is over', 'on foot'],
+])('a friend in need %s, all while the app was closed for long, still is without a line', async (_, sos) => {
+  friend.sharesRide();
+  friend.raisesSos();
+  const { unmount } = openHome();
+  await pass(20_000);
+  unmount();
+  const entity = { personId: 'mock-contact-001', sosId: 'on-foot' };
+  if (sos === 'on foot')
+    for (const type of ['SOS_TRIGGERED', 'SOS_RESOLVED']) sendPush({ type, title: 'Nila', entity });
+  else {
+    friend.isSafe();
+    friend.raisesSos();
+  }
+  await pass(35 * 60_000);
+  backend.answer('*', noNetwork);
+  openHome();
+  expect(await rider.sees(/^Nila Menon needs help$/, 2000)).toBe(true);
+});
+
 test('a ride that is heard of only after its SOS is never called an ordinary one', async () => {
   friend.sharesRide();
   friend.raisesSos();

@@ -31,7 +31,7 @@ const RIDE_AWAITED_MS = 30_000;
 const SOUGHT_EACH_MS = 5000;
 const EACH_MS = 10_000;
 /** After a slow answer. */
-const LEAST_PAUSE_MS = 1000;
+const LEAST_PAUSE_MS = 1500;
 
 /** Keeps somebody who shares their location among those whom the rider follows. */
 export async function rememberSosFollower(sosId: string, sharerPersonId?: string): Promise<boolean> {

@@ -249,6 +249,27 @@ describe.each([300, 5000])('where answers take %i ms', ms => {
     expect(await page()).toEqual([undefined, false, true]);
   });
 
+  test('a call that names nobody doesn’t read “Marked as safe”, nor has it the name of whoever shares a location', async () => {
+    cabs.KA01 = { sosStatus: 'Resolved' };
+    await tell('SHARE_RIDE');
+    await tell('SOS_TRIGGERED');
+    await pass(60_000);
+    await tell('SOS_TRIGGERED', '');
+    await follow();
+    await pass(30_000);
+    expect(await page()).toEqual([undefined, false, true]);
+
+    cabs = {};
+    backend.answer('GET /sos/trackingDetails/:sosId/', {
+      personName: omar.name,
+      mobileNumber: omar.mobileNumber,
+    });
+    const entity = { sosId: 'omars' };
+    await act(async () => sendPush({ type: 'SHARE_RIDE', title: 'Omar', entity }));
+    await pass(15_000);
+    expect(await rider.sees(/Omar Khan/)).toBe(false);
+  });
+
   test('who calls while the app is put away has a name and a number when the line is dead by the tap', async () => {
     await setAppState('background');
     cabs.KA01 = { sosStatus: 'Pending' };

@@ -74,18 +74,25 @@ function isUnheard(receivedAt: number) {
  */
 export function hearTapped(message: PushMessage) {
   const { type, receivedAt = Number.POSITIVE_INFINITY } = message;
-  const isNews = type === 'SOS_TRIGGERED' || (type !== 'SOS_RESOLVED' && isUnheard(receivedAt));
-  if (isNews) learnFrom([message]);
+  if (type !== 'SOS_RESOLVED' && isUnheard(receivedAt)) learnFrom([message]);
 }
 
-/** Messages may have come while the app was closed or starting, when nobody heard them. Whoever was safe still is. */
+/**
+ * Messages may have come while the app was closed or starting, when nobody heard them. Whoever has said last that
+ * they are safe still is, however long ago that was.
+ */
 function hearMissed() {
-  const isFresh = (receivedAt: number) => Date.now() - receivedAt <= MISSED_FOR_MS;
-  const missed = getNotificationsSince(Number.POSITIVE_INFINITY).filter(
-    ({ payload, receivedAt }) =>
-      isUnheard(receivedAt) && (payload.notification_type === 'SOS_RESOLVED' || isFresh(receivedAt)),
+  const missed = getNotificationsSince(Number.POSITIVE_INFINITY)
+    .filter(({ receivedAt }) => isUnheard(receivedAt))
+    .map(({ payload, receivedAt }) => ({ ...readPush(payload), receivedAt }));
+  const lastWordOf = (id?: string) =>
+    missed.findLast(({ type, personId }) => personId === id && type.startsWith('SOS_'))?.type;
+  learnFrom(
+    missed.filter(
+      ({ personId, receivedAt }) =>
+        Date.now() - receivedAt <= MISSED_FOR_MS || lastWordOf(personId) === 'SOS_RESOLVED',
+    ),
   );
-  learnFrom(missed.map(({ payload, receivedAt }) => ({ ...readPush(payload), receivedAt })));
 }
 
 /** Learns who shares a ride or a location with the rider, on whichever screen the rider is. */
