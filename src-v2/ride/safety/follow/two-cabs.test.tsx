@@ -264,6 +264,7 @@ describe.each([300, 5000])('where answers take %i ms', ms => {
       personName: omar.name,
       mobileNumber: omar.mobileNumber,
     });
+    backend.answer('GET /sos/:sosId/tracking', { status: 'Pending', sosState: 'LiveTracking' });
     const entity = { sosId: 'omars' };
     await act(async () => sendPush({ type: 'SHARE_RIDE', title: 'Omar', entity }));
     await pass(15_000);
