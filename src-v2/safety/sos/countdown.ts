@@ -100,10 +100,11 @@ export function activateSos(source: string, ride: SosRide) {
     forgetOldIncident();
     dispatch(sosActions.setSosRide(ride));
     dispatch(sosActions.setSosTriggerSource(source));
-    dispatch(sosActions.setCountdownBeganAt(Date.now()));
     dispatch(sosActions.setsosStage('Activating'));
     runCountdown(MOST_SECONDS_UNSEEN.afterPress);
   }
+  // Who presses again while it counts means it still.
+  if (isCounting()) dispatch(sosActions.setCountdownBeganAt(Date.now()));
   openSosScreen();
 }
 
@@ -133,9 +134,9 @@ function endForgottenCountdown() {
   const beganAt = Math.min(selectSos(store.getState()).countdownBeganAt ?? now, now);
   dispatch(sosActions.setCountdownBeganAt(beganAt));
   if (now - beganAt < FORGOTTEN_AFTER_MS) return;
-  // The browser's other tab may have raised an SOS meanwhile. That one goes on.
-  const isRunning = selectIsSosRunning(store.getState());
-  dispatch(isRunning ? sosActions.setsosStage('Activated') : sosActions.sosEnded());
+  // As when the rider cancels it. An SOS that the browser's other tab has raised meanwhile goes on.
+  dispatch(sosActions.setSosTriggerSource('unknown'));
+  dispatch(sosActions.setsosStage('DeActivated'));
 }
 
 // Ahead of `resumeSos`: on a slow phone, the rider may have pressed SOS anew by then.

@@ -56,9 +56,9 @@ test.each([
   expect(await raised()).toEqual([1, 1]);
 });
 
-test('days later it is over without a trace, and the rider can raise a new SOS', async () => {
+test('days later it is over, and the rider can raise a new SOS', async () => {
   await startAgain(2 * DAY);
-  const left = { sosStage: 'DeActivated', rideId: undefined, triggerSource: 'unknown' };
+  const left = { sosStage: 'DeActivated', triggerSource: 'unknown' };
   expect([await raised(), await sos()]).toEqual([[0, 0], expect.objectContaining(left)]);
   const { activateSos } = await import('./countdown');
   await app.act(async () => activateSos('shake', { isRideEnded: false, passenger: 'rider' }));
@@ -69,6 +69,14 @@ test('it is as old as the rider’s press, however often it was cut off since', 
   await startAgain(3 * MINUTE);
   await startAgain(3 * MINUTE);
   expect(await raised()).toEqual([0, 0]);
+});
+
+test('who presses SOS again while it goes on means it still', async () => {
+  await startAgain(4.5 * MINUTE);
+  const { activateSos } = await import('./countdown');
+  await app.act(async () => activateSos('shake', { isRideEnded: false, passenger: 'rider' }));
+  await startAgain(MINUTE);
+  expect(await raised()).toEqual([1, 1]);
 });
 
 test('when it is over, the SOS that another tab of the browser has left unsent still waits for the rider’s word', async () => {
