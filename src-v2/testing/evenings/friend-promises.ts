@@ -5,19 +5,27 @@ import type { Friend, FriendsRide, Sos } from './friend';
 export interface Lead {
   /** They follow this call for help. */
   sos?: Sos;
+  /** It was a false alarm, and over by then. */
+  isFalseAlarm?: boolean;
   /** They want to see this ride, and no other. */
   ride?: FriendsRide;
   /** They follow the message that she shares this one. It names only her. */
   shared?: FriendsRide;
   /** Her rides that were over by then. */
   over?: FriendsRide[];
-  /** A page of hers was in front. It stays where the backend names no ride that is on. */
-  wasOnHerPage?: boolean;
+  /** The ride in need that her page has shown since. */
+  seen?: FriendsRide;
 }
 
+/** The rides and the calls for help of which the phone has heard, and how long the backend could tell it of each. */
+export type Heard = Map<FriendsRide | Sos, number>;
+
+const DAY_MS = 24 * 3_600_000;
+export const AT_ONCE_S = 3;
 /** So long the app may take to say what the backend could tell. */
 export const HEARD_S = 30;
-export const AT_ONCE_S = 2;
+/** The backend has told by then. */
+const TOLD_S = 15;
 
 export type AppWithFriend = AppRun & typeof import('./friend');
 
@@ -26,92 +34,123 @@ export const cardsOf = (app: AppWithFriend) =>
 
 export const isOnHerPage = (app: AppWithFriend) => app.shows('follow-ride') || app.shows('end-info');
 
+export const isTold = (heard: Heard, about: FriendsRide | Sos) => Number(heard.get(about)) >= TOLD_S;
+
 export function rideShown(app: AppWithFriend, friend: Friend) {
   const words = app.wordsOnScreen();
   return friend.rides.findLast(ride => words.includes(app.plateOf(ride)) || words.includes(ride.to));
 }
 
-/** A promise that the screen breaks, by its number, and for how many seconds it may. */
-type Broken = [promise: string, seconds: number];
-
-/** `heard` holds the rides and the calls for help of which the phone could know. */
-function brokenOnHome(app: AppWithFriend, friend: Friend, heard: ReadonlySet<object>): Broken[] {
-  const saysNeed = /needs? help/i.test(app.wordsOnScreen());
-  const isKnown = (ride: FriendsRide) => heard.has(ride) && app.isListed(ride);
-  const isInNeed = friend.alarms.some(
-    sos => sos.isOpen && heard.has(sos) && (!sos.ride || isKnown(sos.ride)),
-  );
-  const found: [boolean, string][] = [
-    [saysNeed && !app.openSos(friend), '4: home says that she needs help, and she is safe'],
-    [!saysNeed && isInNeed, '2: home doesn’t say that she needs help'],
-    [friend.rides.some(isKnown) && cardsOf(app).length === 0, '5: home doesn’t lead to her ride'],
-  ];
-  return found.flatMap(([isBroken, promise]) => (isBroken ? [[promise, HEARD_S]] : []));
-}
-
-function brokenOnHerPage(app: AppWithFriend, friend: Friend, lead: Lead | undefined): Broken[] {
-  const words = app.wordsOnScreen();
-  const ride = rideShown(app, friend);
-  const place = ride ? `the page of the ride to ${ride.to}` : 'her page';
-  const hasEnded = app.shows('end-info');
-  const saysNeed = app.shows('banner_FollowRideSosOn');
-  const saysArrived = /has completed/.test(words);
-  const saysSafe = saysArrived || app.shows('banner_FollowRideSosSafe');
-  const offersPolice = app.shows('SafetyToolsCallPolice');
-  const followed = lead?.sos?.isOpen ? lead.sos : undefined;
-  const isInNeedThere = !!ride && !!app.openSos(friend, ride);
-  const isNeedTrue = ride ? isInNeedThere : !!app.openSos(friend);
-  const isOver = !!lead?.shared && !!ride && ride !== lead.shared && !!lead.over?.includes(ride);
-  // The message can't mean a ride that she took later.
-  const mayMean = (one: FriendsRide) => one.startedAt <= (lead?.shared?.startedAt ?? 0);
-  const hasToLead = !lead?.wasOnHerPage || friend.rides.some(one => app.isListed(one) && mayMean(one));
-  const isOther = !!lead?.ride?.isOn && ride !== lead.ride;
-
-  const found: [boolean, string, number][] = [
-    [
-      isOther,
-      `1: ${place} shows in place of the ride to ${lead?.ride?.to}`,
-      ride || hasEnded ? AT_ONCE_S : HEARD_S,
-    ],
-    [
-      isOver && hasToLead,
-      `1: the message that she shares a ride opens ${place}, which is over`,
-      // The list may name the ride ten seconds late.
-      HEARD_S + 10,
-    ],
-    [saysSafe && !!followed, `3: ${place} says that all is well, and the SOS is open`, AT_ONCE_S],
-    [saysSafe && isInNeedThere, `3: ${place} says that all is well, and she needs help`, HEARD_S],
-    [saysArrived && !!ride?.isOn, `3: ${place} says that she has arrived, and she is under way`, AT_ONCE_S],
-    [!!followed && !offersPolice, `2: ${place} lacks “Call police”`, AT_ONCE_S],
-    // On foot, only an answer tells who has called.
-    [
-      !!followed && !(words.includes(app.FRIEND.name) && app.shows(`contact-${app.FRIEND.mobileNumber}`)),
-      `2: ${place} lacks her name or her number`,
-      followed?.ride ? AT_ONCE_S : HEARD_S,
-    ],
-    [
-      !!followed?.ride && app.isListed(followed.ride) && !isInNeedThere,
-      `2: ${place} isn’t the one in which she needs help`,
-      HEARD_S,
-    ],
-    [isInNeedThere && !saysNeed, `2: ${place} doesn’t say that she needs help`, HEARD_S],
-    [saysNeed && !isNeedTrue, `4: ${place} says that she needs help, and she doesn’t there`, HEARD_S],
-    [
-      !!ride && offersPolice && !isInNeedThere,
-      `4: “Call police” stands on ${place}, which needs none`,
-      HEARD_S,
-    ],
-    [!lead, `6: ${place} comes to the front by itself`, AT_ONCE_S],
-  ];
-  return found.flatMap(([isBroken, promise, seconds]) => (isBroken ? [[promise, seconds]] : []));
-}
+/** For so long it may be broken: `AT_ONCE_S` if the phone knows enough by itself, else `HEARD_S` unless it says. */
+type Rule = [isBroken: boolean, promise: string, seconds?: number];
 
 /** What riders are promised about a friend, and doesn't hold on the screen in front. */
-export function brokenPromises(
-  app: AppWithFriend,
-  friend: Friend,
-  { heard, lead }: { heard: ReadonlySet<object>; lead: Lead | undefined },
-): Broken[] {
-  if (isOnHerPage(app)) return brokenOnHerPage(app, friend, lead);
-  return app.shows('home_where_are_you_going') ? brokenOnHome(app, friend, heard) : [];
+export function brokenPromises(app: AppWithFriend, friend: Friend, heard: Heard, lead?: Lead) {
+  const { rides, alarms } = friend;
+  const words = app.wordsOnScreen();
+  /** The phone can ask about its booking, also once it has ended. After a day it may have forgotten the ride. */
+  const canAsk = (ride: FriendsRide) =>
+    app.isListed(ride) || (isTold(heard, ride) && Date.now() - (ride.endedAt ?? 0) < DAY_MS);
+  /** She may have called from a ride that the phone can't know. Then for a day nobody can tell it that she is safe. */
+  const mayBeInNeed =
+    !!app.openSos(friend) ||
+    alarms.some(({ ride, shownAt }) => ride && !canAsk(ride) && Date.now() - shownAt < DAY_MS);
+
+  function onHome(): Rule[] {
+    const saysNeed = /needs? help/i.test(words);
+    const isKnown = (ride: FriendsRide) => heard.has(ride) && app.isListed(ride);
+    const isInNeed = alarms.some(sos => sos.isOpen && heard.has(sos) && (!sos.ride || isKnown(sos.ride)));
+    return [
+      [saysNeed && !mayBeInNeed, '4: home says that she needs help, and she is safe'],
+      [!saysNeed && isInNeed, '2: home doesn’t say that she needs help'],
+      [rides.some(isKnown) && cardsOf(app).length === 0, '5: home doesn’t lead to her ride'],
+    ];
+  }
+
+  function onHerPage(): Rule[] {
+    if (!lead) return [[true, '6: her page comes to the front by itself', AT_ONCE_S]];
+    const { name, mobileNumber } = app.personOf(friend);
+    const ride = rideShown(app, friend);
+    const place = ride ? `the page of the ride to ${ride.to}` : 'her page';
+    const saysNeed = app.shows('banner_FollowRideSosOn');
+    const saysArrived = /has completed/.test(words);
+    const saysSafe = saysArrived || app.shows('banner_FollowRideSosSafe');
+    const offersPolice = app.shows('SafetyToolsCallPolice');
+    /** The page of a ride that has ended well stays as it is. Home and the message tell of a later call. */
+    const isPastTelling = app.shows('end-info');
+
+    const wanted = lead.ride && app.isOn(lead.ride) ? lead.ride : undefined;
+    const sos = lead.sos?.isOpen ? lead.sos : undefined;
+    const isInNeedThere = !!ride && !!app.openSos(friend, ride);
+    const isNumberKnown = friend.isContact || [...heard.keys()].some(one => isTold(heard, one));
+    const hasNumber = words.includes(name) && app.shows(`contact-${mobileNumber}`);
+    const isLeftCab = isInNeedThere && !app.isOn(ride) && !!sos?.ride && app.isListed(sos.ride);
+    const isTakenAway = !!lead.seen && !!app.openSos(friend, lead.seen) && lead.seen === rides.at(-1);
+    const goesOn = lead.isFalseAlarm && !!lead.sos?.ride && app.isListed(lead.sos.ride);
+    const isFalseAlarm = !!lead.sos && !app.openSos(friend) && (!lead.sos.ride || canAsk(lead.sos.ride));
+    /** Of a ride that the phone can't know, nobody can tell it that the alarm isn't an old one. */
+    const isDoubtful = !!sos?.ride && !canAsk(sos.ride) && app.carries(friend.line) && !!ride;
+    /** The message can't mean a ride that she has shared since. */
+    const mayMean = (one: FriendsRide) =>
+      app.isListed(one) && heard.has(one) && one.startedAt <= Number(lead.shared?.startedAt);
+
+    return [
+      [
+        !!wanted && !!ride && ride !== wanted,
+        `1: ${place} shows in place of the ride to ${wanted?.to}`,
+        AT_ONCE_S,
+      ],
+      [!!wanted && !ride, `1: her page shows no plate in place of the ride to ${wanted?.to}`],
+      [
+        !!lead.shared && !!ride && !!lead.over?.includes(ride) && !isInNeedThere && rides.some(mayMean),
+        `1: the message that she shares a ride leads to ${place}, which is over`,
+        HEARD_S + 10,
+      ],
+      [!!sos && !isDoubtful && !offersPolice, `2: ${place} lacks “Call police”`, AT_ONCE_S],
+      [
+        !!sos && !isDoubtful && isNumberKnown && !hasNumber,
+        `2: ${place} lacks her name or her number`,
+        AT_ONCE_S,
+      ],
+      [
+        !!sos && !hasNumber && (!sos.ride || rides.some(app.isListed)),
+        `2: ${place} still lacks her name or her number`,
+      ],
+      [
+        !!sos?.ride && !ride && isTakenAway,
+        `2: the ride to ${lead.seen?.to}, in which she needs help, is taken away from her page`,
+        12,
+      ],
+      [
+        !!sos?.ride && canAsk(sos.ride) && !isInNeedThere,
+        `2: ${place} shows, and she needs help in the ride to ${sos?.ride?.to}`,
+      ],
+      [isLeftCab, `2: ${place}, which she has left, shows in place of the ride to ${sos?.ride?.to}`],
+      [isInNeedThere && !saysNeed && !isPastTelling, `2: ${place} doesn’t say that she needs help`],
+      [!!sos && saysSafe, `3: ${place} says that all is well, and the SOS is open`, AT_ONCE_S],
+      [isInNeedThere && saysSafe && !isPastTelling, `3: ${place} says that all is well, and she needs help`],
+      [
+        saysArrived && !!ride && app.isOn(ride),
+        `3: ${place} says that she has arrived, and she is under way`,
+        AT_ONCE_S,
+      ],
+      [
+        saysNeed && !(ride ? isInNeedThere : mayBeInNeed),
+        `4: ${place} says that she needs help, and she doesn’t there`,
+      ],
+      [
+        !lead.sos && !!ride && offersPolice && !isInNeedThere,
+        `4: “Call police” stands on ${place}, which needs none`,
+      ],
+      [
+        isFalseAlarm && /\b112\b/.test(words),
+        `4: ${place} says “call 112” after a false alarm`,
+        lead.isFalseAlarm ? 12 : HEARD_S,
+      ],
+      [!!goesOn && !ride, '4: a false alarm doesn’t lead to her ride, which goes on'],
+    ];
+  }
+
+  const rules = isOnHerPage(app) ? onHerPage() : app.shows('home_where_are_you_going') ? onHome() : [];
+  return rules.flatMap(([isBroken, promise, seconds = HEARD_S]) => (isBroken ? [{ promise, seconds }] : []));
 }

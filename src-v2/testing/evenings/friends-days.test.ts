@@ -17,7 +17,7 @@ jest.mock('react-native-gesture-handler/lib/commonjs/ghQueueMicrotask', () => ({
 jest.mock('expo-location', () => require('./phone-location').expoLocation);
 
 /** On each of these, another promise was once broken. */
-const TELLING_DAYS = [114, 134, 167, 2086, 13_387];
+const TELLING_DAYS = [22, 32, 43, 75, 165, 190];
 const seeds = EVENINGS
   ? Array.from({ length: Number(EVENINGS) }, (_, i) => Number(EVENING_SEED) + i)
   : TELLING_DAYS;
