@@ -121,7 +121,8 @@ const slice = createSlice({
       // What seems to come from the future was heard before the clock was put back.
       if (askedAt < heardAt && heardAt <= now) return;
       const before = rides[ride.bookingId];
-      const hadSos = !!(before?.inNeedSince ?? before?.closedSince);
+      // A booking that can't be had any more doesn't tell that all is well.
+      const hadSos = endedAt !== 0 && !!(before?.inNeedSince ?? before?.closedSince);
       // Of two that are told of at once, an ended one is where they were before.
       const { inNeedSince = askedAt - (endedAt === undefined ? 0 : 1000), closedSince = closedAt } =
         before ?? {};
