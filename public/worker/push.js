@@ -16,7 +16,7 @@ function contentOf({ data = {}, notification }) {
 
 async function takeMessage(message) {
   const { data = {} } = message;
-  const receivedAt = Date.now();
+  const now = String(Date.now());
   const pages = await openPages();
   for (const page of pages) page.postMessage({ kind: 'push', data });
 
@@ -25,7 +25,8 @@ async function takeMessage(message) {
   const silent = !!(await caches.match('/push/silent', { cacheName: MAILBOX }));
   await self.registration.showNotification(content.title, {
     body: content.body,
-    data: { ...data, received_at: String(receivedAt) },
+    // Without a page, the app hears of it only by the tap.
+    data: { ...data, ...(pages.length > 0 ? { received_at: now } : { shown_at: now }) },
     silent,
   });
 }

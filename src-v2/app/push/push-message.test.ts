@@ -90,5 +90,6 @@ test('when a message came goes by the phone’s clock, and is never later than n
   expect(agoMs({ received_at: String(now - 5000) })).toBe(5000);
   expect(agoMs({ sent_at: String(now + HOUR_MS - 5000) })).toBe(5000);
   expect(agoMs({ sent_at: String(now + 2 * HOUR_MS) })).toBe(0);
+  expect(agoMs({ shown_at: String(now - 5000) })).toBe(5000);
   expect(agoMs({})).toBe(0);
 });

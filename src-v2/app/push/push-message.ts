@@ -44,8 +44,8 @@ export interface PushMessage {
   channelId?: string;
   /** When the app heard it, by the phone's clock. */
   receivedAt?: number;
-  /** When it was sent, by the server's clock: of a tapped notification that Android has shown by itself. */
-  sentAt?: number;
+  /** When Android or the browser has shown it by itself. The app may not have heard it then. */
+  shownAt?: number;
   payload: PushPayload;
 }
 
@@ -54,7 +54,7 @@ const textIn = (value: unknown) => (typeof value === 'string' && value ? value :
 
 /** Reads a push message, whether it has just come or its notification was tapped. */
 export function readPush(
-  data: HostEvents['onFCMReceived'] & { received_at?: string; sent_at?: string },
+  data: HostEvents['onFCMReceived'] & { received_at?: string; sent_at?: string; shown_at?: string },
 ): PushMessage {
   const payload = Object.fromEntries(payloadFields.map(field => [field, data[field] ?? ''])) as PushPayload;
   const told = parse(payload.entity_data, 'notificationTapEntityData');
@@ -83,13 +83,14 @@ export function readPush(
     issueReportId,
     channelId,
     receivedAt: Number(data.received_at) || undefined,
-    sentAt: Number(data.sent_at) || undefined,
+    // Android tells only when it was sent, by the server's clock.
+    shownAt: (data.sent_at ? phoneTimeAt(Number(data.sent_at)) : Number(data.shown_at)) || undefined,
     payload,
   };
 }
 
 /** When it came, by the phone's clock. One of which nobody tells has just come. */
-export function cameAt({ receivedAt, sentAt }: PushMessage) {
+export function cameAt({ receivedAt, shownAt }: PushMessage) {
   const now = Date.now();
-  return Math.min(receivedAt ?? (sentAt ? phoneTimeAt(sentAt) : now), now);
+  return Math.min(receivedAt ?? shownAt ?? now, now);
 }

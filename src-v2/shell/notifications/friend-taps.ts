@@ -89,7 +89,7 @@ async function navigateToFollowRide(
   const isAwaited = () => isRideAwaited(message.personId ?? '');
   if (!ride && !error && isAwaited()) {
     // One of which nobody tells when it came may be of yesterday.
-    const tellsAt = Date.now() + (message.receivedAt || message.sentAt ? TOLD_AFTER_MS : 0);
+    const tellsAt = Date.now() + (message.receivedAt || message.shownAt ? TOLD_AFTER_MS : 0);
     while (isAwaited()) {
       if (Date.now() >= tellsAt) told ??= tellNotFound(message);
       await wait(LOOK_EACH_MS);

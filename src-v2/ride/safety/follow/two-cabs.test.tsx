@@ -283,6 +283,16 @@ describe.each([300, 5000])('where answers take %i ms', ms => {
     expect(await rider.sees(`contact-${nila.mobileNumber}`)).toBe(true);
   });
 
+  test('a call that the phone has shown by itself is news by its tap, though the app has heard a later message', async () => {
+    const calledAt = Date.now();
+    await pass(60_000);
+    await tell('SHARE_RIDE', omar.personId);
+    await pass(12_000);
+    backend.answer('*', noNetwork);
+    await tap('SOS_TRIGGERED', undefined, calledAt);
+    expect(await page()).toEqual([undefined, true, true]);
+  });
+
   test('her chat opens within seconds while calls hang', async () => {
     cabs.KA01 = {};
     await tell('SHARE_RIDE');
