@@ -58,7 +58,7 @@ test.each([
     rideList: [],
   });
   const left = rideLeft({ ...booking(), rideId: 'ride', bookingDetails: details });
-  expect(Math.round(((left?.at ?? 0) - Date.now()) / HOUR_MS)).toBe(hours);
+  expect(((left?.at ?? 0) - Date.now()) / HOUR_MS).toBeCloseTo(hours, 0);
 });
 
 test('what a rider was asked belongs to one ride', () => {
