@@ -60,8 +60,16 @@ function askOnce<T>(about: string, ask: () => PromiseLike<Answer<T>>) {
 export const askForRides = () =>
   askOnce('rides', () => dispatch(followRideApi.endpoints.followRide.initiate(undefined, untracked)));
 
+interface Told {
+  question: number;
+  at: number;
+  booking?: BookingAPIEntity;
+  /** Since when its SOS is closed, at the earliest. */
+  closedAt?: number;
+}
+
 /** What was told last of each ride. The answer to an older question may come later. */
-const told = new Map<string, { question: number; at: number; booking?: BookingAPIEntity }>();
+const told = new Map<string, Told>();
 onAction(setToken, () => told.clear());
 let questions = 0;
 
@@ -93,16 +101,19 @@ export async function askAboutRide({ personId, bookingId, name, mobileNumber }: 
   );
   function tell(booking?: BookingAPIEntity) {
     if (!isSameRider() || question < (told.get(bookingId)?.question ?? 0)) return;
-    const wasTold = told.has(bookingId);
-    told.set(bookingId, { question, at: performance.now(), booking });
+    const before = told.get(bookingId);
+    // Where the phone knew the ride without it, the SOS was raised and closed since.
+    const closedAt =
+      booking?.sosStatus === 'Resolved'
+        ? (before?.closedAt ?? (before ? Date.now() : askedAt - ANSWER_AGE_MS))
+        : undefined;
+    told.set(bookingId, { question, at: performance.now(), booking, closedAt });
     const ride = { personId, bookingId, name, mobileNumber };
     dispatch(
       callActions.rideTold({
         ride,
         needsHelp: !!booking && needsHelpIn(booking),
-        isClosed: booking?.sosStatus === 'Resolved',
-        // Where the phone knew the ride without it, the SOS was raised and closed since.
-        closedAt: wasTold ? Date.now() : askedAt - ANSWER_AGE_MS,
+        closedAt,
         endedAt:
           booking && !isBookingOver(booking.status)
             ? undefined

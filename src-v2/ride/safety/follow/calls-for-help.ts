@@ -63,10 +63,8 @@ interface RideTold {
   ride: FollowedRide;
   /** Whether its booking shows an open SOS. */
   needsHelp: boolean;
-  /** Whether it shows one that is closed. */
-  isClosed: boolean;
-  /** When that was, at the earliest. */
-  closedAt: number;
+  /** Since when it shows one that is closed, at the earliest. */
+  closedAt?: number;
   endedAt?: number;
   askedAt: number;
   now: number;
@@ -116,7 +114,7 @@ const slice = createSlice({
       }
     },
     rideTold({ told, rides }, { payload }: PayloadAction<RideTold>) {
-      const { ride, needsHelp, isClosed, closedAt, endedAt, askedAt, now } = payload;
+      const { ride, needsHelp, closedAt, endedAt, askedAt, now } = payload;
       const { heardAt = 0 } = told[ride.personId] ?? {};
       // What seems to come from the future was heard before the clock was put back.
       if (askedAt < heardAt && heardAt <= now) return;
@@ -124,10 +122,10 @@ const slice = createSlice({
       // A booking that can't be had any more doesn't tell that all is well.
       const hadSos = endedAt !== 0 && !!(before?.inNeedSince ?? before?.closedSince);
       // Of two that are told of at once, an ended one is where they were before.
-      const { inNeedSince = askedAt - (endedAt === undefined ? 0 : 1000), closedSince = closedAt } =
+      const { inNeedSince = askedAt - (endedAt === undefined ? 0 : 1000), closedSince = closedAt ?? now } =
         before ?? {};
       if (needsHelp) rides[ride.bookingId] = { ...ride, inNeedSince, endedAt };
-      else if (isClosed || hadSos) rides[ride.bookingId] = { ...ride, closedSince, endedAt };
+      else if (closedAt || hadSos) rides[ride.bookingId] = { ...ride, closedSince, endedAt };
       else delete rides[ride.bookingId];
     },
     /** The list and the bookings have told all, but for the rides of some. */

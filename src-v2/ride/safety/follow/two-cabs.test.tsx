@@ -271,6 +271,16 @@ describe.each([300, 5000])('where answers take %i ms', ms => {
     expect(await rider.sees(/Omar Khan/)).toBe(false);
   });
 
+  test('a call that comes while her ride is first asked about, whose SOS was closed before, doesn’t read “Marked as safe”', async () => {
+    cabs.KA01 = { sosStatus: 'Resolved' };
+    await tell('SHARE_RIDE');
+    await pass(ms * 1.5);
+    await tell('SOS_TRIGGERED');
+    await follow();
+    await pass(30_000);
+    expect(await page()).toEqual([undefined, false, true]);
+  });
+
   test('who calls while the app is put away has a name and a number when the line is dead by the tap', async () => {
     await setAppState('background');
     cabs.KA01 = { sosStatus: 'Pending' };
