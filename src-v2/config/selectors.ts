@@ -2,6 +2,7 @@ import { requestConfiguration } from '@/app/http/request-configuration';
 import { type LanguageName, toLanguageName } from '@/app/session/languages';
 import '@/app/session/session-slice';
 import type { AppState } from '@/app/store/store';
+import { deviceInfo } from '@/platform/device/device-info';
 import { type AppConfig, defaultAppConfigs } from './editions/app-config';
 import { builtInRecordOf, traitOf } from './editions/trait-of';
 import { configManager } from './remote/config-manager';
@@ -78,5 +79,10 @@ export const selectReferralPayoutConfigV2 = (state: AppState) =>
   selectAppConfig(state).screenConfig.referralPayoutConfig;
 export const selectReferralYouGet = (state: AppState) => selectReferralPayoutConfigV2(state).youGet;
 
+/** The installed package, or in a browser the one that the edition has on phones. */
+export const selectPackageId = (state: AppState) =>
+  deviceInfo.bundleId || selectAppConfig(state).textConfig.appId;
+
+requestConfiguration.packageId = selectPackageId;
 requestConfiguration.version = state => selectNewFeatureFlags(state).version;
 requestConfiguration.timeoutMs = state => selectAppConfig(state).constants.apiTimeoutMs;

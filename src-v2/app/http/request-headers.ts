@@ -49,7 +49,7 @@ export function prepareHeaders(headers: Headers, { getState, arg }: RequestConte
   headers.set('x-client-version', deviceInfo.appVersion);
   if (isReleased) headers.set('x-bundle-version', VERSION);
   headers.set('x-device', deviceDetails);
-  headers.set('x-package', deviceInfo.bundleId);
+  headers.set('x-package', requestConfiguration.packageId(state));
   if (!isUpload(arg)) headers.set('Content-type', 'application/json');
   headers.set('session_id', sessionId);
   headers.set('Accept-Encoding', 'gzip, deflate,br');

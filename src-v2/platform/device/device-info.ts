@@ -9,7 +9,7 @@ export const deviceInfo = {
   deviceId: Device.modelId ?? Device.productName ?? '',
   deviceType: Device.deviceType === Device.DeviceType.TABLET ? 'Tablet' : 'Handset',
   appVersion: Application.nativeApplicationVersion ?? '1.0.0',
-  bundleId: Application.applicationId ?? 'in.rombu.rider',
+  bundleId: Application.applicationId ?? '',
   manufacturer: Device.manufacturer ?? '',
   totalMemoryBytes: Device.totalMemory ?? 0,
   apiLevel: Device.platformApiLevel ?? 0,

@@ -12,7 +12,8 @@ export const deviceInfo = {
   deviceId: '',
   deviceType: /iPad|Tablet/.test(userAgent) ? 'Tablet' : 'Handset',
   appVersion: '1.0.0',
-  bundleId: 'in.rombu.rider',
+  /** A page is no package. */
+  bundleId: '',
   manufacturer: '',
   totalMemoryBytes: deviceMemory * 1024 ** 3,
   apiLevel: 0,

@@ -15,11 +15,15 @@ test('ads that arrive after their rider has logged out are kept for nobody', asy
   const { unmount } = renderInApp(<AdConfigFetch />);
   await pass(1000);
   expect(held).toHaveLength(1);
-  expect(backend.sent('POST /ads/config')[0]?.headers.get('token')).toBeTruthy();
+  const [asked] = held;
+  expect(asked?.headers.get('token')).toBeTruthy();
+  // The edition's own, since neither a test nor a browser has an installed package.
+  expect(asked?.headers.get('x-package')).toBe('in.velkarombu.rider');
+  expect(asked?.body.package_name).toBe('in.velkarombu.rider');
 
   unmount();
   dispatch(logOut());
-  held[0]?.answer([{ placement_code: 'ticket_screen', items: [{ campaign_id: 'for-asha' }] }]);
+  asked?.answer([{ placement_code: 'ticket_screen', items: [{ campaign_id: 'for-asha' }] }]);
   await pass(1000);
   expect(selectIsAdConfigLoaded(store.getState())).toBe(false);
 });

@@ -8,9 +8,10 @@ import { selectUserId, selectUserProfile } from '@/app/rider/user-selectors';
 import { selectCurrentLocationCoords, selectOperatingCity } from '@/app/session/session-selectors';
 import { onAction } from '@/app/store/device-writes';
 import { useAppSelector } from '@/app/store/hooks';
-import { dispatch } from '@/app/store/store';
+import { dispatch, store } from '@/app/store/store';
 import { buildCustomerTags } from '@/config/app-icon/customer-tags';
 import { getCityStdCode } from '@/config/cities';
+import { selectPackageId } from '@/config/selectors';
 import { encodeGeoHash } from '@/maps/geometry/geohash';
 import { deviceInfo } from '@/platform/device/device-info';
 import { remoteConfig } from '@/platform/remote-config/remote-config';
@@ -82,7 +83,7 @@ function useAdConfigFetch({ requireLocation = true } = {}) {
 
     const coords = location?.coords;
     const request: AdConfigRequest = {
-      package_name: deviceInfo.bundleId,
+      package_name: selectPackageId(store.getState()),
       city: getCityStdCode(city),
       os: 'android',
       app_version: deviceInfo.appVersion,
