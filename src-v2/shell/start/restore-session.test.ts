@@ -1,9 +1,11 @@
+import { appMonitor } from '@/app/log/app-monitor';
+import { selectUserId } from '@/app/rider/user-selectors';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { selectRememberedLoginStatus } from '@/auth/remembered-login/remembered-login-slice';
 import { getRememberedLogin } from '@/auth/remembered-login/remembered-login-store';
 import { nativeHost } from '@/platform/host/native-host';
-import { freshApp } from '@/testing/fresh-app';
+import { freshApp, signedInRider } from '@/testing/fresh-app';
 import { pass } from '@/testing/time';
 import { restoreSession } from './restore-session';
 
@@ -29,4 +31,13 @@ test.each([
   if (isAsked) void getRememberedLogin();
   await pass(0);
   expect(selectRememberedLoginStatus(store.getState())).toBe(status);
+});
+
+test('from a later start on, the log knows its rider too', async () => {
+  await signedInRider();
+  appMonitor.resetUserId();
+  restoreSession();
+  appMonitor.addLog('info', 'started', 'test');
+  expect(appMonitor.history().at(-1)?.userId).toBe(selectUserId(store.getState()));
+  expect(selectUserId(store.getState())).toBeTruthy();
 });

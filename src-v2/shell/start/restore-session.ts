@@ -1,9 +1,10 @@
 import type { ProfileRes } from '@/api/entities/rider/profile';
 import { decodeProfileRes } from '@/api/entities/rider/profile';
 import { logEvent } from '@/app/analytics/log-event';
+import { appMonitor } from '@/app/log/app-monitor';
 import { selectToken, setSessionId } from '@/app/rider/auth-slice';
 import { changeRider } from '@/app/rider/change-rider';
-import { selectUserProfile } from '@/app/rider/user-selectors';
+import { selectUserId, selectUserProfile } from '@/app/rider/user-selectors';
 import { sessionId } from '@/app/session/session-id';
 import { getStringItem } from '@/app/storage/storage';
 import { dispatch, store } from '@/app/store/store';
@@ -33,6 +34,8 @@ export function restoreSession() {
     return;
   }
   dispatch(setSessionId(sessionId));
+  const personId = selectUserId(state);
+  if (personId) void appMonitor.replaceUserId(personId);
   if (selectUserProfile(state)) return;
   const profile = placeholderProfile();
   if (profile) changeRider.setProfile(profile);
