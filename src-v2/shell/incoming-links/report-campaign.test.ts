@@ -1,4 +1,6 @@
+import { getInstallReferrerAsync } from 'expo-application';
 import { recordCampaignMetric } from '@/app/analytics/services/campaign-metrics';
+import { markFirstContentFrame } from '@/app/launch/first-frame';
 import { setToken } from '@/app/rider/auth-slice';
 import { getBoolItem, setBoolItem } from '@/app/storage/storage';
 import { dispatch } from '@/app/store/store';
@@ -6,7 +8,7 @@ import { incomingLinks } from '@/platform/links/incoming-links';
 import { backend } from '@/testing/backend';
 import { freshApp } from '@/testing/fresh-app';
 import { pass } from '@/testing/time';
-import { reportCampaignsOfLinks } from './report-campaign';
+import { reportCampaigns } from './report-campaign';
 
 jest.mock('@/app/analytics/services/campaign-metrics', () => ({ recordCampaignMetric: jest.fn() }));
 
@@ -19,11 +21,27 @@ it.each([
   jest.mocked(recordCampaignMetric).mockClear();
   prepare();
   jest.spyOn(incomingLinks, 'launch').mockResolvedValue(`https://app.example/${query}`);
-  reportCampaignsOfLinks();
+  reportCampaigns();
   await pass(10);
   expect(jest.mocked(recordCampaignMetric).mock.calls.map(([campaign]) => campaign)).toEqual(installs);
   expect(backend.bodies('POST /profile/marketing/events')).toMatchObject([
     { marketingParams: { userType: 'OLD' } },
   ]);
   expect(getBoolItem('UTM_DATA_SEND')).toBe(true);
+});
+
+it.each([
+  ['from its icon', null, () => {}, ['autumn']],
+  ['from its icon, with a rider who is signed in', null, () => dispatch(setToken('t')), []],
+  ['by a link', 'https://app.example/refer', () => {}, []],
+])('what the store tells of an installation that is opened %s', async (_, link, prepare, installs) => {
+  freshApp();
+  jest.mocked(recordCampaignMetric).mockClear();
+  jest.mocked(getInstallReferrerAsync).mockResolvedValue('utm_medium=banner&utm_campaign=autumn');
+  prepare();
+  jest.spyOn(incomingLinks, 'launch').mockResolvedValue(link);
+  reportCampaigns();
+  markFirstContentFrame();
+  await pass(1000);
+  expect(jest.mocked(recordCampaignMetric).mock.calls.map(([campaign]) => campaign)).toEqual(installs);
 });

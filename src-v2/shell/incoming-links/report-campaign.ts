@@ -1,5 +1,6 @@
 import { recordCampaignMetric } from '@/app/analytics/services/campaign-metrics';
 import { marketingApi, marketingEvent } from '@/app/endpoints/marketing-events';
+import { afterFirstContentFrame } from '@/app/launch/first-frame';
 import { logger } from '@/app/log/logger';
 import { selectToken } from '@/app/rider/auth-slice';
 import { sessionActions } from '@/app/session/session-slice';
@@ -30,11 +31,16 @@ function reportCampaign(address: string | null) {
   if (utm) processUtmParams(utm);
 }
 
-/** Watches the links that open the app, signed in or not. */
-export function reportCampaignsOfLinks() {
+async function reportOpening() {
+  const address = await incomingLinks.opening();
+  if (address) return reportCampaign(address);
+  if (selectToken(store.getState())) return;
+  await afterFirstContentFrame();
+  await (await import('@/auth/getting-started/install-referrer')).reportInstall();
+}
+
+/** Watches the links that open the app, signed in or not. Where none did, the store tells of a new installation. */
+export function reportCampaigns() {
   incomingLinks.listen(reportCampaign);
-  incomingLinks
-    .opening()
-    .then(reportCampaign)
-    .catch(error => logger.error('[DeepLinkHandler] Sending MarketingParams failed:', error));
+  reportOpening().catch(error => logger.error('[DeepLinkHandler] Sending MarketingParams failed:', error));
 }

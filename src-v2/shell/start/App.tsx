@@ -6,7 +6,7 @@ import { loadQueuedCallsWith } from '@/app/http/connection/pending-requests';
 import { afterFirstContentFrame } from '@/app/launch/first-frame';
 import '@/app/push/push-intake';
 import { push } from '@/platform/push/push';
-import { reportCampaignsOfLinks } from '../incoming-links/report-campaign';
+import { reportCampaigns } from '../incoming-links/report-campaign';
 import { RootAppNavigation } from '../navigation/RootAppNavigation';
 import { ContextWrapper } from './ContextWrapper';
 import { CrashBoundary } from './CrashBoundary';
@@ -31,7 +31,7 @@ const Gallery =
     : undefined;
 startTelemetry();
 goBackByDefault();
-reportCampaignsOfLinks();
+reportCampaigns();
 watchFailedCalls();
 push.start();
 loadQueuedCallsWith(queuedCalls);
