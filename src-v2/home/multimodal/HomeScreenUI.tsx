@@ -3,7 +3,6 @@ import { useAppSelector } from '@/app/store/hooks';
 import { selectAppConfig } from '@/config/selectors';
 import { tailwind } from '@/design/styling/utility-classes';
 import { PremiumBusSelectionCard } from '@/transit/booking/premium/PremiumBusSelectionCard';
-import { usePublicTransportData } from '@/transit/network/use-public-transport-data';
 import { HomeScreenCarousel } from '../banners/HomeScreenCarousel';
 import { SectionSlot } from '../content/section/SectionSlot';
 import { Favourites } from '../favourites/Favourites';
@@ -18,7 +17,7 @@ import type { MultimodalHomeAction } from './home-actions';
 import { MultiTransitCard } from './MultiTransitCard';
 import { OtherServices } from './OtherServices';
 import { RecentTransitListInline } from './RecentTransitListInline';
-import { recentJourneys } from './recent-journeys';
+import { useRecentJourneys } from './recent-journeys';
 import { UpcomingTrips } from './UpcomingTrips';
 import { WhereAreYouGoingButton } from './WhereAreYouGoingButton';
 
@@ -30,8 +29,7 @@ const isTransitMode = (name: string): name is TransitModeName => Object.hasOwn(t
 export function HomeScreenUI({ onAction }: { onAction(action: MultimodalHomeAction): void }) {
   const modes = useAppSelector(state => selectAppConfig(state).uiConfig.homeScreenTransitModes);
   const suggestions = useQuickTrip();
-  // Recent journeys name stops of the city's network.
-  const { isDataAvailable } = usePublicTransportData();
+  const recentJourneys = useRecentJourneys();
   return (
     <View style={tailwind.style('pb-8')}>
       <View style={tailwind.style('px-5 gap-2')}>
@@ -59,7 +57,7 @@ export function HomeScreenUI({ onAction }: { onAction(action: MultimodalHomeActi
           <NearbyBuses />
         </SectionSlot>
       </View>
-      {isDataAvailable && <RecentTransitListInline journeyIncludes={recentJourneys()} />}
+      <RecentTransitListInline journeyIncludes={recentJourneys} />
       <View style={tailwind.style('px-5 pt-6')}>
         <PremiumBusSelectionCard
           onChooseRoute={busData => onAction({ type: 'GO_TO_PREMIUM_BUS_SOURCE_DEST', payload: { busData } })}

@@ -1,8 +1,8 @@
 import type { LocationObject } from '@/app/session/places';
-import { getCachedRecentBookings } from '@/transit/booking/recents/recent-bookings';
+import { useRecentBookings } from '@/transit/booking/recents/recent-bookings';
 import { type TransitType, typeOfVehicle } from '@/transit/modes/modes';
 import { findStationByCode } from '@/transit/network/network-lookups';
-import { getTransportData } from '@/transit/network/transport-data-store';
+import { usePublicTransportData } from '@/transit/network/use-public-transport-data';
 import { stationToLocation } from '@/transit/search/stop-locations';
 import { toTitleCase } from '../quick-trips/upcoming-trip';
 
@@ -20,11 +20,12 @@ const MOST_JOURNEYS = 5;
  * The rides for which the rider has lately bought tickets, the newest first. Stops
  * that are no more are left out.
  */
-export function recentJourneys(): RecentTransitEntry[] {
-  const stations = getTransportData()?.stations ?? [];
+export function useRecentJourneys(): RecentTransitEntry[] {
+  const bookings = useRecentBookings();
+  const stations = usePublicTransportData().data?.stations ?? [];
   return ['BUS', 'METRO', 'SUBWAY']
     .flatMap(vehicleType =>
-      getCachedRecentBookings(vehicleType).map(booking => ({ ...booking, type: typeOfVehicle(vehicleType) })),
+      (bookings[vehicleType] ?? []).map(booking => ({ ...booking, type: typeOfVehicle(vehicleType) })),
     )
     .sort((a, b) => Date.parse(b.updatedAt) - Date.parse(a.updatedAt))
     .flatMap(({ fromStopName, toStopName, toStopCode, price, type }): RecentTransitEntry[] => {

@@ -1,4 +1,5 @@
 import { useAppSelector } from '@/app/store/hooks';
+import { useMinute } from '@/app/time/use-each-second';
 import { selectAppConfig } from '@/config/selectors';
 import { chooseAdvertisement, needsLiveReward } from './choose-advertisement';
 import { useRewardsLiveGetQuery } from './live-reward-endpoint';
@@ -9,6 +10,7 @@ import { useHomeOffers } from './use-home-offers';
 export function useHomeAdvertisement() {
   const { homePromoCardPriority: order, showHomeAdvertisement } = useAppSelector(selectAppConfig).uiConfig;
   const { offers, promoCard, isLoading: areOffersLoading } = useHomeOffers();
+  const now = useMinute();
   const hasOffers = offers.length > 0;
   const offersCard = hasOffers ? promoCard : undefined;
   const mayShowOffers = !!offersCard || areOffersLoading;
@@ -17,7 +19,7 @@ export function useHomeAdvertisement() {
   const advertisement = chooseAdvertisement(order, {
     offers: offersCard,
     liveRewards: fromLiveRewardCard(live.data?.card),
-    remote: hasOffers ? fromRemoteAdvertisement(showHomeAdvertisement) : undefined,
+    remote: hasOffers ? fromRemoteAdvertisement(showHomeAdvertisement, now) : undefined,
   });
   return { advertisement, isLoading: (order.includes('offers') && areOffersLoading) || live.isLoading };
 }

@@ -1,5 +1,6 @@
+import { useMemo, useSyncExternalStore } from 'react';
 import type { LegInfo } from '@/api/entities/transit/journeys';
-import { getJsonItem, setJsonItem } from '@/app/storage/storage';
+import { getJsonItem, getStringItem, setJsonItem } from '@/app/storage/storage';
 import { store } from '@/app/store/store';
 import type { transitUi } from '@/config/editions/defaults/transit-ui';
 import { selectAppConfig } from '@/config/selectors';
@@ -34,10 +35,30 @@ const KEY = 'RECENT_SINGLE_MODE_BOOKINGS';
 
 const read = (): Stored => ({ fetchedAt: 0, data: {}, ...getJsonItem(KEY, {}) });
 
+const listeners = new Set<() => void>();
+
+function subscribe(listener: () => void) {
+  listeners.add(listener);
+  return () => void listeners.delete(listener);
+}
+
+function write(stored: Stored) {
+  setJsonItem(KEY, stored);
+  for (const listener of listeners) listener();
+}
+
 const byUse = (a: RecentBooking, b: RecentBooking) =>
   b.frequency - a.frequency || Date.parse(b.updatedAt) - Date.parse(a.updatedAt);
 
 export const getCachedRecentBookings = (vehicleType: string) => read().data[vehicleType] ?? [];
+
+const readText = () => getStringItem(KEY);
+
+/** The bookings by their vehicles, also as the rider makes new ones. */
+export function useRecentBookings() {
+  const text = useSyncExternalStore(subscribe, readText);
+  return useMemo(() => (text ? read().data : {}), [text]);
+}
 
 /** @public The backend has no such list yet. */
 export const getCacheFetchedAt = () => read().fetchedAt;
@@ -52,7 +73,7 @@ export function cacheAllRecentBookings(bookings: readonly RecentBooking[], fetch
   for (const booking of [...bookings].sort(byUse)) {
     if (booking.vehicleType) data[booking.vehicleType] = [...(data[booking.vehicleType] ?? []), booking];
   }
-  setJsonItem(KEY, { fetchedAt, data });
+  write({ fetchedAt, data });
 }
 
 export function addRecentBooking(vehicleType: string, booking: RecentBooking, config: CacheConfig) {
@@ -70,7 +91,7 @@ export function addRecentBooking(vehicleType: string, booking: RecentBooking, co
   const kept = [...all.filter(each => each !== known), counted]
     .sort(byUse)
     .slice(0, config.maxCachedBookingsPerVehicleType);
-  setJsonItem(KEY, { fetchedAt, data: { ...data, [vehicleType]: kept } });
+  write({ fetchedAt, data: { ...data, [vehicleType]: kept } });
 }
 
 /** Remembers a journey that is one ride by metro or train. */
