@@ -4,6 +4,7 @@ import { navigate } from '@/app/routes/navigate';
 import { resetIds } from '@/app/session/booking-flow-actions';
 import { dispatch, store } from '@/app/store/store';
 import { bookingActions } from '@/booking/store/booking-slice';
+import { booked, legBy } from '@/devtools/journey-simulation/sample-legs';
 import { sharePicture } from '@/platform/share/share-picture';
 import { triggerIfEligible } from '@/support/app-review/app-review';
 import { backend, noNetwork, refusal } from '@/testing/backend';
@@ -17,6 +18,7 @@ import { SubAutoJourneysRating } from '../feedback/SubAutoJourneysRating';
 import { selectJourneyWithId } from '../journey/journey-selectors';
 import { JourneyEnd } from './JourneyEnd';
 import type { JourneySegment } from './journey-segments';
+import { MultiTransitFeedbackScreen } from './multi-transit/MultiTransitFeedbackScreen';
 import { spokenSummary, TransitSummaryTeravin } from './review/TransitSummaryTeravin';
 import { maskTransform, titleTransform, vehicleTransform, wavesTransform } from './tilt';
 
@@ -119,6 +121,37 @@ test('a ride that the rider skipped isn’t rated', async () => {
   const modesOf = (rated: typeof legs) => journeyItemsOf(rated).map(({ transitMode }) => transitMode);
   expect(modesOf(legs)).toContain('auto');
   expect(modesOf(skipped)).toEqual(modesOf(legs).filter(mode => mode !== 'auto'));
+});
+
+test('the sum and the rows tell what stays paid: not for a skipped auto, a ride on a pass or a refund', async () => {
+  const price = (amount: number) => ({ amount, currency: 'INR' as const });
+  const bus = (order: number, status: string, contents: object, totalFare?: number) =>
+    legBy(
+      'Bus',
+      order,
+      { originStop: {}, destinationStop: {}, trackingStatus: 'Finished', ...contents },
+      {
+        bookingStatus: booked(status),
+        estimatedMinFare: price(20),
+        totalFare: totalFare === undefined ? undefined : price(totalFare),
+      },
+    );
+  const legs = [
+    bus(0, 'FRFSTicket USED', {}, 35),
+    bus(1, 'FRFSBooking CANCELLED', { refund: { status: 'SUCCESS', amount: 30 } }, 35),
+    bus(2, 'Initial BOOKING_PENDING', {}),
+    legBy(
+      'Taxi',
+      3,
+      { origin: {}, destination: { address: {} }, trackingStatus: 'Finished' },
+      { estimatedMaxFare: price(67) },
+    ),
+  ];
+  const journey = { data: { legs } as never, isError: false, isFetching: false, refetch: jest.fn() };
+  renderInApp(<MultiTransitFeedbackScreen journeyId={journeyId} journey={journey} dispatch={jest.fn()} />);
+  await pass(500);
+  const told = screen.getAllByText(/₹|^Skipped$|^Cancelled$/).map(({ props }) => props.children);
+  expect(told).toEqual(['₹35', 'Cancelled', '₹5', 'Skipped', '₹40']);
 });
 
 test('without a connection the sheet’s skip says so, and the close button still leads home', async () => {

@@ -7,7 +7,7 @@ import { buildJourneySegments, computeJourneySavings } from './journey-segments'
 
 const sum = (amounts: (number | undefined)[]) => amounts.reduce<number>((total, each = 0) => total + each, 0);
 
-export const fareOfLeg = (leg: LegInfo) => Number(calculateTotalPriceFromJourney({ journeyModes: [leg] }));
+const fareOfLeg = (leg: LegInfo) => Number(calculateTotalPriceFromJourney({ journeyModes: [leg] }));
 
 function secondsTaken({ startTime, endTime, legs }: Pick<JourneyInfoResp, 'startTime' | 'endTime' | 'legs'>) {
   const measured = (Date.parse(endTime ?? '') - Date.parse(startTime ?? '')) / 1000;

@@ -15,7 +15,7 @@ import { useTheme } from '@/design/theme/theme';
 import { amountText } from '@/i18n/formats/money';
 import { journeyItemsOf } from '../../feedback/feedback-form';
 import { MultiTransitFeedbackBottomSheet } from '../../feedback/MultiTransitFeedbackBottomSheet';
-import { calculateTotalPriceFromJourney } from '../../journey/journey-prices';
+import { getPriceOrCurrencyForJourney } from '../../journey/journey-prices';
 import { getJourneyLegDestination } from '../../legs/leg-places';
 import { completionTexts as texts } from '../completion-texts';
 import { PayDriver } from '../PayDriver';
@@ -109,9 +109,7 @@ export function MultiTransitFeedbackScreen({ journeyId, journey, dispatch }: Fee
                 >
                   <Text textKey={texts.FullJourneySummary} type="body-1" style={theme.style('flex-1')} />
                   <Text
-                    textWithoutTranslation={amountText(
-                      Number(calculateTotalPriceFromJourney({ journeyModes: legs })),
-                    )}
+                    textWithoutTranslation={amountText(Number(getPriceOrCurrencyForJourney(legs).price))}
                     type="callout"
                   />
                   <LineIcon name="chevron-right" size={18} color={theme.faint} />

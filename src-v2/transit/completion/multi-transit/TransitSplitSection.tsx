@@ -5,13 +5,13 @@ import { Pressable } from '@/design/press/pressables';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { amountText } from '@/i18n/formats/money';
+import { paidForLeg } from '../../journey/journey-prices';
 import { transitTypeOfLeg } from '../../journey/journey-summary';
 import { getJourneyLegDestination } from '../../legs/leg-places';
 import { isLegCancelled, isRideSkipped } from '../../legs/leg-status';
 import { ModeTile } from '../../modes/ModeIcon';
 import { MODES } from '../../modes/modes';
 import { completionTexts as texts } from '../completion-texts';
-import { fareOfLeg } from '../journey-recap';
 
 interface TransitSplitProps {
   legs: readonly LegInfo[];
@@ -21,7 +21,7 @@ interface TransitSplitProps {
 function LegRow({ leg, autoClickAction }: Pick<TransitSplitProps, 'autoClickAction'> & { leg: LegInfo }) {
   const theme = useTheme();
   const type = transitTypeOfLeg(leg);
-  const fare = fareOfLeg(leg);
+  const paid = paidForLeg(leg);
   const bookingId = leg.legExtraInfo.tag === 'Taxi' ? leg.legExtraInfo.contents.bookingId : undefined;
   const isSkippedRide = isRideSkipped(leg);
   const row = theme.style('flex-row items-center gap-3 py-2.5 border-b border-fill');
@@ -37,15 +37,14 @@ function LegRow({ leg, autoClickAction }: Pick<TransitSplitProps, 'autoClickActi
           numberOfLines={1}
         />
       </View>
-      {isSkippedRide || isLegCancelled(leg) ? (
+      {(isSkippedRide || isLegCancelled(leg)) && (
         <Text
           textKey={isSkippedRide ? texts.LegWasSkipped : texts.LegWasCancelled}
           type="body-5"
           tone="muted"
         />
-      ) : (
-        fare > 0 && <Text textWithoutTranslation={amountText(fare)} type="callout-2" />
       )}
+      {paid > 0 && <Text textWithoutTranslation={amountText(paid)} type="callout-2" />}
     </>
   );
   if (!bookingId) return <View style={row}>{content}</View>;
@@ -63,7 +62,7 @@ function LegRow({ leg, autoClickAction }: Pick<TransitSplitProps, 'autoClickActi
   );
 }
 
-/** The rides of a journey with their fares. A taxi's row opens that ride. */
+/** The rides of a journey with what stays paid for them. A taxi's row opens that ride. */
 export const TransitSplitSection = ({ legs, autoClickAction }: TransitSplitProps) =>
   legs
     .filter(leg => leg.travelMode !== 'Walk')
