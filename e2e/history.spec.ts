@@ -112,12 +112,15 @@ test('an invoice in euro is printed as adjusted, and the backend’s own is prev
   await startStory(page, 'euro-invoices');
   await page.getByTestId('ride-card-mock-booking-old-1').click();
   await press(page, 'open-invoice');
-  await picture(page, 'invoice-1-original');
+  await expect(page.getByTestId('adjusted-fare')).toContainText('- €3.00');
+  await picture(page, 'invoice-1-adjusted');
+  const total = await page.getByTestId('invoice-total').innerText();
+  await press(page, 'receipt_mode_selector');
+  await press(page, 'receipt_mode_ORIGINAL');
+  await expect(page.getByTestId('invoice-total')).not.toHaveText(total);
+  await picture(page, 'invoice-2-original');
   await press(page, 'receipt_mode_selector');
   await press(page, 'receipt_mode_ADJUSTED');
-  await expect(page.getByTestId('adjusted-fare')).toContainText('- €3.00');
-  await picture(page, 'invoice-2-adjusted');
-  const total = await page.getByTestId('invoice-total').innerText();
 
   await press(page, 'get-invoice');
   await press(page, 'export-confirm');

@@ -83,7 +83,10 @@ export function BookingDetails({ booking, journeyLeg, issueCategories = [] }: Bo
       {replacedBooking && <EarlierDriverCard replacedBooking={replacedBooking} />}
       <BookingDetailNavigationCard
         onInvoice={
-          hasInvoice ? () => navigate('invoiceScreen', { kind: 'RIDE', bookingId: booking.id }) : undefined
+          hasInvoice
+            ? () =>
+                navigate('invoiceScreen', { kind: 'RIDE', bookingId: booking.id, receiptMode: 'ADJUSTED' })
+            : undefined
         }
         onInsurance={
           completedRide && booking.insuredAmount ? () => downloadInsurancePolicy(completedRide.id) : undefined
