@@ -85,6 +85,8 @@ test('a metro ticket is cancelled on a small phone, and shows its refund', async
   await shows(page, 'show-ticket-screen', 'cancelled');
   await page.goBack();
   await shows(page, 'ticket-refund-mock-journey-1', 'after-cancelling');
+  await press(page, 'ticket-refund-mock-journey-1');
+  await expect(page.getByTestId('refund-sheet')).toContainText('Metro - Leg 1');
 });
 
 test('in Teravin a bus ticket is covered until it is activated', async ({ page }) => {

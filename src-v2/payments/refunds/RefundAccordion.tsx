@@ -21,10 +21,22 @@ interface RefundProps {
 
 const amountOf = ({ refund, currency }: RefundProps) =>
   refund.amount === undefined ? '' : amountText(refund.amount, currency);
+
+/** Which ticket of a journey the money comes back for. */
+export const RefundedLeg = ({ legTravelMode, legOrder = 0 }: RefundItem) =>
+  legTravelMode && (
+    <Text
+      textKey={texts.RefundOfLeg}
+      args={[capitalized(legTravelMode.toLowerCase()), legOrder + 1]}
+      type="body-6"
+      tone="muted"
+      numberOfLines={2}
+    />
+  );
+
 export function RefundAccordionHeader(props: RefundProps & { isExpanded: boolean; onToggle(): void }) {
   const theme = useTheme();
   const { refund, isExpanded, onToggle } = props;
-  const { legTravelMode, legOrder = 0 } = refund;
   return (
     <Pressable
       testID="refund-accordion-header"
@@ -36,15 +48,7 @@ export function RefundAccordionHeader(props: RefundProps & { isExpanded: boolean
       style={theme.style('flex-row items-center gap-2 min-h-14 py-2')}
     >
       <View style={theme.style('flex-1')}>
-        {legTravelMode && (
-          <Text
-            textKey={texts.RefundOfLeg}
-            args={[capitalized(legTravelMode.toLowerCase()), legOrder + 1]}
-            type="body-6"
-            tone="muted"
-            numberOfLines={2}
-          />
-        )}
+        <RefundedLeg {...refund} />
         <Text textWithoutTranslation={amountOf(props)} type="callout" />
       </View>
       <Text textKey={getStatusDisplayTextKey(refund.status)} type="body" tone="muted" />

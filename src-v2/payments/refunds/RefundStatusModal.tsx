@@ -7,7 +7,7 @@ import { ModalFrame } from '@/design/modal/ModalFrame';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { amountText } from '@/i18n/formats/money';
-import { RefundAccordionContent, RefundAccordionHeader } from './RefundAccordion';
+import { RefundAccordionContent, RefundAccordionHeader, RefundedLeg } from './RefundAccordion';
 import { RefundStatusPill } from './RefundStatusPill';
 import { type RefundData, type RefundItem, wholeOf } from './refund-data';
 import { getStatusDisplayTextKey } from './refund-table';
@@ -72,7 +72,10 @@ function OnlyRefund(props: RefundProps) {
   return (
     <>
       <View style={theme.style('flex-row items-center justify-between gap-3')}>
-        {!!amount && <Text textWithoutTranslation={amountText(amount, props.data.currency)} type="title" />}
+        <View style={theme.style('shrink')}>
+          <RefundedLeg {...props.refund} />
+          {!!amount && <Text textWithoutTranslation={amountText(amount, props.data.currency)} type="title" />}
+        </View>
         {status && (
           <RefundStatusPill
             testID="refund-sheet-status"
