@@ -2,6 +2,7 @@ import { View } from 'react-native';
 import { useAppSelector } from '@/app/store/hooks';
 import { selectAppConfig } from '@/config/selectors';
 import { tailwind } from '@/design/styling/utility-classes';
+import { HomeUpiBannerSlot } from '@/payments/payment-slots';
 import { PremiumBusSelectionCard } from '@/transit/booking/premium/PremiumBusSelectionCard';
 import { HomeScreenCarousel } from '../banners/HomeScreenCarousel';
 import { SectionSlot } from '../content/section/SectionSlot';
@@ -69,6 +70,7 @@ export function HomeScreenUI({ onAction }: { onAction(action: MultimodalHomeActi
       <View style={tailwind.style('pt-6')}>
         <Favourites isMultimodal />
       </View>
+      <HomeUpiBannerSlot />
       <SectionSlot name="BANNERS">
         <HomeScreenCarousel />
       </SectionSlot>

@@ -106,6 +106,7 @@ function MultimodalJourneyDetail(params: ScreenProps<'journeyDetails'>) {
           !plan.isOfRideSearch &&
           plan.options && <HiddenModesNotice journeys={plan.options} onShowAll={plan.searchAgain} />
         }
+        hasTicketsToBuy={payment.hasBookableLeg}
         paymentArea={
           plan.journey && (
             <JourneyPaymentUI

@@ -5,6 +5,7 @@ import type { JourneyData } from '@/api/entities/transit/transit-options';
 import { serverNow } from '@/app/time/each-second';
 import { LoadFailure } from '@/design/screen/LoadedContent';
 import { useTheme } from '@/design/theme/theme';
+import { InAppUpiBanner } from '@/payments/upi/InAppUpiBanner';
 import type { JourneyDispatch } from '../journey/changes/journey-action';
 import { arrivalOf } from '../journey/journey-schedule';
 import type { JourneyEnds } from '../journey/journey-search';
@@ -33,6 +34,7 @@ interface JourneyViewProps {
   isAwaitingFares: boolean;
   skippedLegOrders: Readonly<Record<number, boolean>>;
   mpDispatch: JourneyDispatch;
+  hasTicketsToBuy: boolean;
   paymentArea: ReactNode;
   /** What the rider has to know of the search. */
   notice?: ReactNode;
@@ -46,6 +48,7 @@ export function JourneyView({
   hasFailed,
   error,
   canSearchAgain,
+  hasTicketsToBuy,
   paymentArea,
   notice,
   ...legs
@@ -87,7 +90,12 @@ export function JourneyView({
       <View style={theme.style('grow gap-4 px-4')}>
         {journey && <ClosedLinesNotice />}
         {journey && notice}
-        {journey && <JourneyLegsList legs={journey.legs} {...legs} />}
+        {journey && (
+          <>
+            <JourneyLegsList legs={journey.legs} {...legs} />
+            <InAppUpiBanner isEligible={hasTicketsToBuy} screen="journey_info" />
+          </>
+        )}
         {!journey &&
           (hasFailed ? (
             <LoadFailure error={error} onRetry={() => mpDispatch({ type: 'RETRY' })} />
