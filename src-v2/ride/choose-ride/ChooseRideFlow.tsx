@@ -6,7 +6,7 @@ import { selectPickupTime, selectRentalPackage } from '@/app/session/session-sel
 import { sessionActions } from '@/app/session/session-slice';
 import { useAppSelector } from '@/app/store/hooks';
 import { dispatch } from '@/app/store/store';
-import { serverNow } from '@/app/time/each-second';
+import { useMinute } from '@/app/time/use-each-second';
 import { selectNewFeatureFlags } from '@/config/selectors';
 import { offerChoiceFor } from '@/offers/fares/offer-fares';
 import { OptionRateCard } from '../fares/OptionRateCard';
@@ -43,6 +43,7 @@ export function ChooseRideFlow(journeyParts: ChooseRideFlowProps) {
   const hasFailed = useAppSelector(({ session }) => session.searchFailed);
   const isTooLate = useAppSelector(({ session }) => session.systemError);
   const pickupTime = useAppSelector(selectPickupTime);
+  const now = useMinute();
   const { showPublicTransportAboveEstimates } = useAppSelector(selectNewFeatureFlags);
   const offersTransit = useAppSelector(shouldShowVelkaTransit);
   const arePreferencesOpen = useAppSelector(selectArePreferencesOpen);
@@ -122,7 +123,7 @@ export function ChooseRideFlow(journeyParts: ChooseRideFlowProps) {
         chosen={chosen}
         chosenName={chosenName}
         ridesAbove={ridesAbove}
-        schedule={scheduleFor(pickupTime, serverNow())}
+        schedule={scheduleFor(pickupTime, now)}
         trip={distance === undefined ? undefined : { distance, duration }}
         transit={
           offersTransit

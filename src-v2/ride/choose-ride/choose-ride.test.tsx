@@ -236,6 +236,21 @@ test('fares that expire at “gate or queue” are renewed, and nothing is booke
   expect(backend.calls('POST /rideSearch/quotes/:id/confirm')).toEqual([]);
 });
 
+test('a pickup time that is picked at “gate or queue” is searched for, and is “now” once it has passed', async () => {
+  await openFares('airport');
+  await rider.press('estimate_sedan');
+  await rider.slide('slide-to-confirm');
+  await rider.press('choose_trip_mode_option_RideOtp');
+  await rider.press('ride_header_schedule');
+  await rider.press('search_intercity_date_picker_done');
+  expect(await rider.sees('fare_sedan', 10_000)).toBe(true);
+  const { startTime } = backend.bodies(SEARCH).at(-1)?.contents ?? {};
+  expect(Date.parse(startTime)).toBeGreaterThan(mockClock.now());
+  expect(await rider.sees(/^Now$/)).toBe(false);
+  await rider.turn('advanceClock', 31 * 60_000);
+  expect(await rider.sees(/^Now$/, 5000)).toBe(true);
+});
+
 test('a booked ride that nobody has taken is given up only once the rider has chosen between “gate or queue”', async () => {
   const CANCEL = 'POST /rideBooking/:id/cancel';
   const startTime = () => mockClock.iso(18 * 60_000);
