@@ -635,6 +635,26 @@ describe('the tab', () => {
     expect(codes()).toEqual([expect.stringContaining('on the bus')]);
   });
 
+  test.each([
+    ['one code', ['for all three'], true],
+    ['a code for each', ['first', 'second', 'third'], false],
+  ])(
+    'three who go on by bus after a metro ride, with %s, hear that it opens the gate once: %j',
+    async (_, tickets, isTold) => {
+      await startStory('home');
+      dispatch(sessionActions.setAppName('ulvo'));
+      const issued = { bookingStatus: booked('FRFSTicket ACTIVE') };
+      const categories = [{ categoryName: 'ADULT', categorySelectedQuantity: 3 }];
+      const legs = [
+        legBy('Metro', 0, { routeInfo: [line(1, 'A', 'B')], tickets, categories }, issued),
+        legBy('Bus', 1, { originStop: stopNamed('B'), tickets: ['on the bus'], categories }, issued),
+      ];
+      renderInApp(<InlineTicket journey={{ ...sampleJourney, journeyStatus: 'INPROGRESS', legs }} />);
+      await sees('ticket-leg-1');
+      expect(await rider.sees(/opens the gate once/)).toBe(isTold);
+    },
+  );
+
   test('the brightness is handed back when the ticket goes while its code is in full screen', async () => {
     await openTab('cancel-ticket');
     expect(display.setBrightness).not.toHaveBeenCalled();

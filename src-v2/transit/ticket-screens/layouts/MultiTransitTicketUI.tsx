@@ -11,6 +11,7 @@ import { legLines } from '../../legs/leg-ends';
 import { ticketExtrasOf } from '../../legs/leg-extras';
 import { isOnPass } from '../../legs/leg-status';
 import { extractCategories } from '../../legs/passengers/selections';
+import { calculateTotalTicketsFromExtraInfo } from '../../legs/passengers/totals';
 import { metroLineName } from '../../modes/line-names';
 import { MODES } from '../../modes/modes';
 import { ticketHeader } from '../../tickets/data/ticket-header';
@@ -155,6 +156,9 @@ export function MultiTransitTicketUI({ ticket }: { ticket: TicketData }) {
   const isCombinedWanted =
     showable.some(isWithoutOwn) || (showable.length > 0 && showable.length === withCodes.length);
   const combined = isCombinedWanted ? ticket.unifiedQR : undefined;
+  const metroWithOneCode = showable.find(
+    ({ mode, legInfo }) => mode === 'METRO' && (combined || ticketExtrasOf(legInfo)?.tickets?.length === 1),
+  );
   const openLeg = legs.find(leg => leg.legInfo.order === openOrder);
   return (
     <>
@@ -176,10 +180,10 @@ export function MultiTransitTicketUI({ ticket }: { ticket: TicketData }) {
         />
       )}
       <View style={theme.style('gap-3 px-5')}>
-        {combined && (
+        {metroWithOneCode && (
           <MetroGroupScanNote
-            isMetro={showable.some(({ mode }) => mode === 'METRO')}
-            ticketCount={own.ticketCount}
+            isMetro
+            ticketCount={calculateTotalTicketsFromExtraInfo(metroWithOneCode.legInfo.legExtraInfo)}
           />
         )}
         {effectiveTicketLiveHours && <AnimatedTimer validTill={effectiveTicketLiveHours} />}
