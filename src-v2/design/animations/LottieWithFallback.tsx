@@ -30,6 +30,7 @@ const drawnAnimations: Readonly<Record<string, (onFinish: () => void) => ReactNo
 interface LottieWithFallbackProps extends Omit<LottieViewProps, 'source'> {
   /** An asset's name or an address. */
   name?: string;
+  /** Takes the place of what `name` says, which shows until this has loaded. */
   source?: LottieViewProps['source'];
   /** Shown until the animation is there, and when it can't be had. */
   fallback?: ReactNode;
@@ -69,7 +70,7 @@ export function LottieWithFallback({
     };
   }, [name, appName, drawing]);
 
-  const wanted = name ? resolved : source;
+  const wanted = source ?? resolved;
   const shown = wanted === failed ? undefined : wanted;
   const player = shown && (
     <SeenAnimation
@@ -87,7 +88,7 @@ export function LottieWithFallback({
       onAnimationFailure={error => {
         if (typeof shown === 'object' && 'uri' in shown) missing.add(shown.uri);
         setFailed(shown);
-        if (!drawing) rest.onAnimationFailure?.(error);
+        if (!drawing || source) rest.onAnimationFailure?.(error);
       }}
       enableSafeModeAndroid
     />

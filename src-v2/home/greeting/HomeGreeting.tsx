@@ -10,11 +10,16 @@ import { lottieConfigs, selectAppConfig } from '@/config/selectors';
 import { LottieWithFallback } from '@/design/animations/LottieWithFallback';
 import { SheetDockedView } from '@/design/sheet-position/SheetDockedView';
 import { useHomeOffersGetQuery } from '@/offers/available/home-offers-endpoint';
-import { GREETING_WAIT_CAP_MS, type OffersState, resolveGreetingSource } from './greeting-source';
+import {
+  GREETING_WAIT_CAP_MS,
+  type OffersState,
+  resolveGreetingSource,
+  type WelcomeCache,
+} from './greeting-source';
 import { prefetchWelcomeLottieForCurrentCity, welcomeFileUri } from './welcome-file';
 
 const ABOVE_SHEET = 110;
-const FALLBACK = 'zv_ic_hi_lottie2';
+const OWN_GREETING = 'zv_ic_hi_lottie2';
 
 const greeted = () => void dispatch(sessionActions.setGreetedUser(true));
 
@@ -26,13 +31,19 @@ function useOffersState(): OffersState {
   return { state: isError ? 'failed' : 'pending' };
 }
 
-/** The copy on the device, with an address that a player understands; nothing while it is looked up. */
+/**
+ * The city's greeting on the device, with an address that a player understands; nothing while it is
+ * looked up. One that isn't there is fetched.
+ */
 function useWelcomeCopy() {
   const sourceUrl = useAppSelector(selectWelcomeLottieSourceUrl);
   const path = useAppSelector(selectWelcomeLottieLocalPath);
-  const [copy, setCopy] = useState(path ? undefined : { sourceUrl: null, localPath: null });
+  const [copy, setCopy] = useState<WelcomeCache | undefined>(
+    path ? undefined : { sourceUrl, localPath: path },
+  );
+  useEffect(() => void prefetchWelcomeLottieForCurrentCity(), []);
   useEffect(() => {
-    if (path) void welcomeFileUri(path).then(uri => setCopy({ sourceUrl, localPath: uri ?? null } as never));
+    if (path) void welcomeFileUri(path).then(uri => setCopy({ sourceUrl, localPath: uri ?? null }));
   }, [path, sourceUrl]);
   return copy;
 }
@@ -52,42 +63,25 @@ function useGreetingSource(cityUrl: string) {
   return decided;
 }
 
-/** The greeting with its size; nothing until it is known which one to play. */
-function useWelcomeLottie() {
+interface GreetingProps {
+  /** The animation's file. Without one the app's own greeting plays. */
+  uri?: string;
+  /** The app's own plays until the file has loaded. */
+  startsAtOnce?: boolean;
+  /** The top edge of the sheet above which it plays. Without it, that is the ride home's sheet. */
+  sheetAnimatedPosition?: SharedValue<number>;
+}
+
+function Greeting({ uri, startsAtOnce = false, sheetAnimatedPosition }: GreetingProps) {
+  const { width: screenWidth } = useWindowDimensions();
   const city = useAppSelector(lottieConfigs).homeScreenLottieUrl;
-  const source = useGreetingSource(city.lottieUrl);
   const [hasFailed, setHasFailed] = useState(false);
-  useEffect(() => void prefetchWelcomeLottieForCurrentCity(), []);
-  if (!source) return undefined;
+  const file = hasFailed ? undefined : uri;
 
   const width = (city.customWidth * city.zoomPercent) / 100;
   const height = (city.customHeight * city.zoomPercent) / 100;
   // A zoomed animation grows upwards.
   const raised = city.androidBottomOffset + (height - city.customHeight) / 1.7;
-  return {
-    width,
-    height,
-    raised,
-    uri: hasFailed ? undefined : source.uri,
-    onAnimationFailure() {
-      logger.logDebug('Failed to load remote config driver greeting Lottie animation', 'ConfigFetch');
-      if (hasFailed) greeted();
-      setHasFailed(true);
-    },
-  };
-}
-
-interface HomeGreetingProps {
-  /** The top edge of the sheet above which the greeting plays. Without it, that is the ride home's sheet. */
-  sheetAnimatedPosition?: SharedValue<number>;
-}
-
-/** Greets the rider over the map, once. */
-export function HomeGreeting({ sheetAnimatedPosition }: HomeGreetingProps) {
-  const { width: screenWidth } = useWindowDimensions();
-  const lottie = useWelcomeLottie();
-  if (!lottie) return null;
-  const { width, height, raised, uri } = lottie;
   return (
     <SheetDockedView
       sheetAnimatedPosition={sheetAnimatedPosition}
@@ -97,15 +91,33 @@ export function HomeGreeting({ sheetAnimatedPosition }: HomeGreetingProps) {
       {/* The sheet's content below stays free to press. */}
       <View aria-hidden style={{ pointerEvents: 'none' }}>
         <LottieWithFallback
-          key={uri ?? FALLBACK}
-          {...(uri ? { source: { uri } } : { name: FALLBACK })}
+          name={file && !startsAtOnce ? undefined : OWN_GREETING}
+          source={file ? { uri: file } : undefined}
           autoPlay
           loop={false}
           onAnimationFinish={greeted}
-          onAnimationFailure={lottie.onAnimationFailure}
+          onAnimationFailure={() => {
+            logger.logDebug('Failed to load remote config driver greeting Lottie animation', 'ConfigFetch');
+            if (hasFailed) greeted();
+            setHasFailed(true);
+          }}
           style={{ width, height, marginLeft: (screenWidth - width) / 2, marginTop: -raised }}
         />
       </View>
     </SheetDockedView>
   );
+}
+
+/** Greets the rider over the map, once. */
+export function HomeGreeting() {
+  const source = useGreetingSource(useAppSelector(lottieConfigs).homeScreenLottieUrl.lottieUrl);
+  return source && <Greeting uri={source.uri} />;
+}
+
+/** Greets the rider on the transit home without a wait: the city's animation plays only from the device. */
+export function WelcomeLottie({ sheetAnimatedPosition }: Pick<GreetingProps, 'sheetAnimatedPosition'>) {
+  const { lottieUrl } = useAppSelector(lottieConfigs).homeScreenLottieUrl;
+  const copy = useWelcomeCopy();
+  const uri = (copy?.sourceUrl === lottieUrl && copy.localPath) || undefined;
+  return <Greeting uri={uri} startsAtOnce sheetAnimatedPosition={sheetAnimatedPosition} />;
 }

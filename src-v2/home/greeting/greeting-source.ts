@@ -8,7 +8,7 @@ export type OffersState =
   { state: 'off' | 'pending' | 'failed' } | { state: 'settled'; greetingLottieUrl?: string };
 
 /** The city's animation, fetched in an earlier run. */
-interface WelcomeCache {
+export interface WelcomeCache {
   sourceUrl: string | null;
   localPath: string | null;
 }

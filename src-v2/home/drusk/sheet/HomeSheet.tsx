@@ -15,7 +15,7 @@ import { ScrollingPart } from '@/platform/pointer/ScrollingPart';
 import { usePullAtTop } from '@/platform/pointer/use-pull-at-top';
 import { RestrictionNotice } from '../../gate/RestrictionNotice';
 import type { RestrictionType } from '../../gate/restriction-content';
-import { HomeGreeting } from '../../greeting/HomeGreeting';
+import { WelcomeLottie } from '../../greeting/HomeGreeting';
 import { useRoomAboveTabs } from '../../live-journey/room-above-tabs';
 import { MapBandSlot } from '../band/MapBandSlot';
 import { MapModeControls } from '../band/MapModeControls';
@@ -137,7 +137,7 @@ export function HomeSheet({ height, restriction }: HomeSheetProps) {
               <View style={[styles.body, { paddingBottom: END_GAP + roomAboveTabs }]}>
                 <HomeSheetSurface top={-SHEET_CAP_RISE} height={height * 2} />
                 <HomeLocationHeader hasAd={hasAd} isDisabled={!!restriction} />
-                {isGreetingPlaying && <HomeGreeting sheetAnimatedPosition={greetingPlace} />}
+                {isGreetingPlaying && <WelcomeLottie sheetAnimatedPosition={greetingPlace} />}
                 <Animated.View style={fading}>
                   {restriction && <RestrictionNotice restrictionType={restriction} style={styles.notice} />}
                   <HomeSections isRestricted={!!restriction} />
