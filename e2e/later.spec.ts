@@ -23,6 +23,16 @@ async function chooseRide(page: Page) {
   await sees(page, 'book-summary');
 }
 
+async function readRateCard(page: Page) {
+  await press(page, 'schedule_summary_rate_card');
+  const rates = page.getByTestId('rate-card');
+  await expect(rates).toContainText('₹');
+  const text = await rates.innerText();
+  await rates.getByText('Got it').click();
+  await expect(rates).toBeHidden();
+  return text;
+}
+
 test('a ride for later has its ticket, gets a driver, and becomes the ride that is on', async ({ page }) => {
   await startStory(page, 'home');
   await press(page, 'home_where_are_you_going');
@@ -38,10 +48,12 @@ test('a ride for later has its ticket, gets a driver, and becomes the ride that 
   await page.getByText('Kempegowda International Airport').first().click();
   await chooseRide(page);
   await picture(page, 'later-2-summary');
+  const rates = await readRateCard(page);
   await press(page, 'book-summary');
   await sees(page, 'driver-comes-later');
+  expect(await readRateCard(page)).toBe(rates);
   await turn(page, 'assignLaterDriver');
-  await sees(page, 'scheduled-driver');
+  await expect(page.getByTestId('scheduled-driver')).toContainText('4 seats');
   await picture(page, 'later-3-ticket');
   await turn(page, 'giveLaterRideBack');
   await sees(page, 'driver-comes-later');

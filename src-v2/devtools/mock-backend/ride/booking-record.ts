@@ -82,9 +82,9 @@ export async function bookingRecord(booking: MockBooking) {
   const charges = tier.type.includes('AUTO') ? [] : [...(await roadChargesOf(trip))];
   if (trip.cancellationCharges) charges.push(['CANCELLATION_CHARGES', trip.cancellationCharges]);
   const baseFare = charges.reduce((rest, [, rupees]) => rest - rupees, fare - SERVICE_CHARGE - tip);
-  const fareLines = [line('BASE_FARE', baseFare), line('SERVICE_CHARGE', SERVICE_CHARGE)];
-  for (const [description, rupees] of charges) fareLines.push(line(description, rupees));
-  if (tip) fareLines.push(line('CUSTOMER_SELECTED_FARE', tip));
+  const added = charges.map(([description, rupees]) => line(description, rupees));
+  if (tip) added.push(line('CUSTOMER_SELECTED_FARE', tip));
+  const fareLines = [line('BASE_FARE', baseFare), line('SERVICE_CHARGE', SERVICE_CHARGE), ...added];
 
   const isOver = statuses.ride === 'COMPLETED';
   const createdAt = timeText(phaseTimes.BOOKING_REQUESTED ?? mockClock.now());
@@ -135,8 +135,10 @@ export async function bookingRecord(booking: MockBooking) {
     estimatedDistance: distance,
     estimatedDistanceWithUnit: metres(distance),
     estimatedDuration: duration,
+    // The lines of the estimate, which doesn't name the service charge.
     estimatedFareBreakup: [
-      ...fareLines,
+      line('BASE_FARE', baseFare + SERVICE_CHARGE),
+      ...added,
       ...(trip.form === 'chargesWaiting'
         ? [line('WAITING_CHARGE_RATE_PER_MIN', 2), line('FREE_WAITING_TIME_IN_MINUTES', 3)]
         : []),

@@ -11,11 +11,13 @@ import { selectIsRoundTripWithId } from '@/booking/store/booking-selectors';
 import { useRide } from '@/booking/use-ride';
 import { CURRENCY_SYMBOL } from '@/config/running-edition';
 import type { FareLine } from '../../fares/fare-line';
+import { OptionRateCard } from '../../fares/OptionRateCard';
 import { bookingDepositCleared } from '../../lifecycle/deposit/deposit-slice';
 import { useBookingDeposit } from '../../lifecycle/deposit/use-booking-deposit';
 import { useBookingDetailsOnStatusChange } from '../../lifecycle/updates/use-booking-details-on-status-change';
 import { areShownFaresValid } from '../../search/flow/fares-valid';
 import { selectIsBeingBooked, selectSelectedPricingItems } from '../../search/record/search-selectors';
+import { BookedRateCard } from '../../trip/details/BookedRateCard';
 import { isAskedFor, selectIsUnanswered } from '../booking/asked-booking';
 import { BookingDepositSheet, LeaveDepositSheet } from '../booking/BookingDepositSheet';
 import { bookQuote, renewSummaryFares } from '../booking/book-quote';
@@ -54,6 +56,7 @@ export function PreBookRideSummary() {
   const [quote] = useState(takeQuote);
   const fareLines = quote?.item.fareBreakup;
   const deposit = useBookingDeposit();
+  const [isRateCardOpen, setRateCardOpen] = useState(false);
   const [closedFor, setClosedFor] = useState<string | null>(null);
   const { isFreeToBook, notice } = useFreeTime();
   const { isRunning, run } = useOneAtATime();
@@ -82,6 +85,12 @@ export function PreBookRideSummary() {
     gotoStage(BottomSheetStage.ChooseRide, 'pb_navigateToChooseRide');
     goBack();
   };
+  const onClose = () => setRateCardOpen(false);
+  const rateCard = deposit.bookingId ? (
+    <BookedRateCard bookingId={deposit.bookingId} onClose={onClose} />
+  ) : (
+    quote && <OptionRateCard item={quote.item} onClose={onClose} />
+  );
   return (
     <SummaryView
       ticket={ticket}
@@ -91,6 +100,7 @@ export function PreBookRideSummary() {
       isProcessing={deposit.isPending && deposit.isProcessing}
       onBack={handleBack}
       onConfirm={confirm}
+      onRateCardPress={() => setRateCardOpen(true)}
     >
       <View>
         <BookingDepositSheet
@@ -101,6 +111,7 @@ export function PreBookRideSummary() {
         />
         <LeaveDepositSheet {...deposit.question} />
         {notice}
+        {isRateCardOpen && rateCard}
       </View>
     </SummaryView>
   );

@@ -84,6 +84,7 @@ interface SummaryProps {
   isProcessing: boolean;
   onBack(): void;
   onConfirm(): void;
+  onRateCardPress(): void;
   children: ReactNode;
 }
 
@@ -95,6 +96,7 @@ export function SummaryView({
   isProcessing,
   onBack,
   onConfirm,
+  onRateCardPress,
   children,
 }: SummaryProps) {
   const footer = ticket && (
@@ -130,7 +132,7 @@ export function SummaryView({
         <View style={{ gap: 20, paddingBottom: 8 }}>
           <RideSummaryCardV2 ticket={ticket} />
           <PickupAndDropCard testID="summary_places" origin={ticket.origin} stops={ticket.stops} />
-          <FareCards ticket={ticket} />
+          <FareCards ticket={ticket} onRateCardPress={onRateCardPress} />
           {ticket.pickupTime && (
             <ScheduleAheadBenefitsCard testID="summary_benefits" rideType={ticket.rideType} />
           )}

@@ -10,6 +10,7 @@ import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { useTranslate } from '@/i18n/translate';
 import { NotificationPromptPill } from '@/notifications/permission/NotificationPromptPill';
+import { AirConditioning } from '../../driver/AirConditioning';
 import { DriverPhoto } from '../../driver/DriverPhoto';
 import { DriverProfileLink } from '../../driver/DriverProfileLink';
 import { Rating } from '../../driver/Rating';
@@ -17,6 +18,7 @@ import { useDriverPhotoUri } from '../../driver/use-driver-photo-uri';
 import { VehicleNumberPlate } from '../../driver/VehicleNumberPlate';
 import { vehicleInWords } from '../../driver/vehicle-in-words';
 import { ticketTexts as texts } from '../../lifecycle/booked/ticket-texts';
+import { Seats } from '../../shared/details/Seats';
 import { CallDriver } from '../../trip/call/CallDriver';
 import { StartCode } from '../../trip/header/StartCode';
 
@@ -69,7 +71,13 @@ export function CardDriver({ bookingId }: { bookingId: string }) {
         />
       </View>
       <View style={theme.style('flex-row flex-wrap items-center justify-between gap-2')}>
-        <Text textWithoutTranslation={vehicle} type="body-1" />
+        <View style={theme.style('shrink gap-0.5')}>
+          <Text textWithoutTranslation={vehicle} type="body-1" />
+          <View style={theme.style('flex-row items-center gap-2')}>
+            <Seats count={booking.vehicleServiceTierSeatingCapacity} />
+            {booking.isAirConditioned && <AirConditioning isOn />}
+          </View>
+        </View>
         <VehicleNumberPlate vehicleNumber={ride.vehicleNumber ?? ''} />
       </View>
       <StartCode otp={startCode} rideStatus="approaching" />

@@ -44,6 +44,7 @@ import { openRide } from '../../lifecycle/open-ride';
 import { swapToBooking } from '../../lifecycle/reallocation/swap-to-booking';
 import { useBookingDetailsOnStatusChange } from '../../lifecycle/updates/use-booking-details-on-status-change';
 import { CallSupportButton } from '../../shared/CallSupportButton';
+import { BookedRateCard } from '../../trip/details/BookedRateCard';
 import { CancelButtonView } from './CancelButtonView';
 import { CardDriver } from './CardDriver';
 import { cancelScheduledRide } from './cancel-booked-ride';
@@ -217,6 +218,7 @@ function BookedRide({ bookingId, fareBreakups }: ScreenProps<'scheduleRideSummar
   const isInVain = isOverdue && isHeard;
   const isRoundTrip = useAppSelector(state => selectIsRoundTripWithId(state, bookingId));
   const editionSymbol = CURRENCY_SYMBOL.value;
+  const [isRateCardOpen, setRateCardOpen] = useState(false);
   return (
     <Screen
       titleKey={texts.YourScheduledRide}
@@ -254,7 +256,7 @@ function BookedRide({ bookingId, fareBreakups }: ScreenProps<'scheduleRideSummar
                 <TripDetailsCard ticket={ticket} showRoute />
               </View>
               {!ticket.isOver && !isOverdue && <CardDriver bookingId={bookingId} />}
-              <FareCards ticket={ticket} />
+              <FareCards ticket={ticket} onRateCardPress={() => setRateCardOpen(true)} />
               {!ticket.isOver && (
                 <>
                   {!isOverdue && (
@@ -271,6 +273,7 @@ function BookedRide({ bookingId, fareBreakups }: ScreenProps<'scheduleRideSummar
           );
         }}
       </LoadedContent>
+      {isRateCardOpen && <BookedRateCard bookingId={bookingId} onClose={() => setRateCardOpen(false)} />}
       <CancelButtonView
         bookingId={bookingId}
         onCancellationSuccess={leaveCancelled}

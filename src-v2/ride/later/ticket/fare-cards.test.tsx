@@ -31,7 +31,7 @@ const onTheWay = [
 test('a ride in town names all that its fare has no line for', async () => {
   await signedInRider();
   const inTown = { ...ticket, rideType: ScheduledRideType.OneWay };
-  renderInApp(<FareCards ticket={{ ...inTown, covered: ['TOLL_CHARGES'] }} />);
+  renderInApp(<FareCards ticket={{ ...inTown, covered: ['TOLL_CHARGES'] }} onRateCardPress={jest.fn()} />);
   expect(onTheWay.filter(text => screen.queryAllByText(text).length > 0)).toEqual(onTheWay.slice(1));
 });
 
@@ -48,7 +48,12 @@ test.each([
   'a trip out of town whose fare %s names each charge once, as paid or as still to pay',
   async (_, lines, isTollShown, named) => {
     await signedInRider();
-    renderInApp(<FareCards ticket={{ ...ticket, toll: tollIn(lines), covered: coveredBy(lines) }} />);
+    renderInApp(
+      <FareCards
+        ticket={{ ...ticket, toll: tollIn(lines), covered: coveredBy(lines) }}
+        onRateCardPress={jest.fn()}
+      />,
+    );
     expect(screen.queryByTestId('schedule_summary_toll') !== null).toBe(isTollShown);
     const shown = onTheWay.filter(
       text => screen.queryAllByText(text, { includeHiddenElements: true }).length === 1,

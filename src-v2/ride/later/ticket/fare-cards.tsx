@@ -11,6 +11,7 @@ import { formatCurrencyWithSymbol } from '@/i18n/formats/money';
 import { type AnyTextKey, useTranslate } from '@/i18n/translate';
 import { ticketTexts as texts } from '../../lifecycle/booked/ticket-texts';
 import { CardRideDetails } from '../../shared/details/CardRideDetails';
+import { RateCardButton } from '../../shared/details/RateCardButton';
 import type { ScheduledRideType } from '../../shared/ride-kind';
 import { benefitTexts, ScheduleAheadBenefitsRow } from '../trip/ScheduleAheadBenefitsRow';
 import type { Ticket } from './ticket';
@@ -26,7 +27,7 @@ function SummarySection({ testID, titleTextKey, children }: SectionProps) {
   return (
     <View testID={testID} style={theme.style('gap-2')}>
       <Text textKey={titleTextKey} type="subhead-1" accessibilityRole="header" />
-      <View style={[theme.style('p-4 rounded-2xl bg-surface'), cardShadow]}>{children}</View>
+      <View style={[theme.style('gap-4 p-4 rounded-2xl bg-surface'), cardShadow]}>{children}</View>
     </View>
   );
 }
@@ -69,10 +70,13 @@ function ChargesTile({ labelTextKey, value, extraTextKey, extraValue }: ChargesT
   );
 }
 
-type Included = Pick<Ticket, 'distance' | 'duration' | 'extraPerKm' | 'extraPerMinute'>;
+interface IncludedProps extends Pick<Ticket, 'distance' | 'duration' | 'extraPerKm' | 'extraPerMinute'> {
+  testID: string;
+  onRateCardPress(): void;
+}
 
 /** The distance and the time that are paid for, and what more of either costs. */
-function TripFareIncludesCard({ testID, distance, duration, ...extra }: { testID: string } & Included) {
+function TripFareIncludesCard({ testID, distance, duration, onRateCardPress, ...extra }: IncludedProps) {
   const theme = useTheme();
   return (
     <SummarySection testID={testID} titleTextKey={texts.TripFareIncludes}>
@@ -95,6 +99,7 @@ function TripFareIncludesCard({ testID, distance, duration, ...extra }: { testID
           extraValue={extra.extraPerMinute}
         />
       </View>
+      <RateCardButton testID="schedule_summary_rate_card" onPress={onRateCardPress} />
     </SummarySection>
   );
 }
@@ -169,11 +174,15 @@ export const ScheduleAheadBenefitsCard = ({
 );
 
 /** What the fare holds and what it doesn't. */
-export function FareCards({ ticket }: { ticket: Ticket }) {
+export function FareCards({ ticket, onRateCardPress }: { ticket: Ticket; onRateCardPress(): void }) {
   const { toll } = ticket;
   return (
     <>
-      <TripFareIncludesCard testID="schedule_summary_includes" {...ticket} />
+      <TripFareIncludesCard
+        testID="schedule_summary_includes"
+        {...ticket}
+        onRateCardPress={onRateCardPress}
+      />
       {toll && <TollIncludedCard testID="schedule_summary_toll" toll={toll} />}
       <NotCoveredCard testID="schedule_summary_not_covered" {...ticket} />
     </>

@@ -1,15 +1,13 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
-import { Button } from '@/design/button/Button';
-import { LineIcon } from '@/design/icons/LineIcon';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { type AnyTextKey, useTranslate } from '@/i18n/translate';
 import { cardLabel } from '@/payments/cards/card-label';
 import { PaymentCardBrandLogo } from '@/payments/cards/PaymentCardBrandLogo';
 import { getPickupEditBlockTextKey } from '../changes/change-rules';
-import { detailsTexts } from './details-texts';
 import { FareHeader } from './FareHeader';
+import { RateCardButton } from './RateCardButton';
 import { StopInfo } from './StopInfo';
 
 export interface CardRideDetailsProps {
@@ -55,16 +53,7 @@ function FareDetails({
         </View>
       )}
       {card.onRateCardPress && (
-        <View style={theme.style('flex-row')}>
-          <Button
-            type="secondary"
-            size="md"
-            textKey={detailsTexts.SeeRateCard}
-            prefix={<LineIcon name="info" size={18} />}
-            testID="trip_details_rate_card"
-            onPress={card.onRateCardPress}
-          />
-        </View>
+        <RateCardButton testID="trip_details_rate_card" onPress={card.onRateCardPress} />
       )}
     </View>
   );

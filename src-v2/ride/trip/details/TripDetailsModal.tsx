@@ -3,7 +3,6 @@ import { useAppSelector } from '@/app/store/hooks';
 import { useRide } from '@/booking/use-ride';
 import { selectNewFeatureFlags } from '@/config/selectors';
 import { Button } from '@/design/button/Button';
-import { LineIcon } from '@/design/icons/LineIcon';
 import { Image } from '@/design/pictures/Image';
 import { SheetFrame } from '@/design/sheet/SheetFrame';
 import { ShownSheet } from '@/design/sheet/ShownSheet';
@@ -13,6 +12,7 @@ import { fareOf } from '../../fares/payment-text';
 import { useCanChange } from '../../shared/changes/change-rules';
 import { createRideSlot } from '../../shared/create-ride-slot';
 import { detailsTexts as texts } from '../../shared/details/details-texts';
+import { Seats } from '../../shared/details/Seats';
 import { TripRoute } from '../../shared/details/TripRoute';
 import { openRideSheet } from '../../shared/open-sheet';
 
@@ -52,16 +52,7 @@ function TripDetailsModal({ bookingId, onClose, cardLook }: TripDetailsProps & {
               textWithoutTranslation={ride?.assignedServiceTierName ?? booking.serviceTierName}
               type="subhead-3"
             />
-            {!!seats && (
-              <View style={theme.style('flex-row items-center gap-1')}>
-                <LineIcon name="user" size={14} color={theme.muted} />
-                <Text
-                  textKey={seats === 1 ? texts.OneSeat : texts.SeatCount}
-                  args={[seats]}
-                  type="body-subtext"
-                />
-              </View>
-            )}
+            <Seats count={seats} />
           </View>
           {canChangeTier && (
             <Button

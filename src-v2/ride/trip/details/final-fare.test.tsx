@@ -40,7 +40,7 @@ test('the rate card of a ride with a pet names its charge, and calls extra only 
   const changes = { isPetRide: true, estimatedFareBreakup, bookingDetails };
   backend.answer('POST /rideBooking/:id', { ...booking, ...changes });
   await load();
-  renderInApp(<BookedRateCard bookingId={bookingId} />);
+  renderInApp(<BookedRateCard bookingId={bookingId} onClose={jest.fn()} />);
   for (const text of [/^Pet charge$/, /^Parking charges$/, /^Tolls are extra\.$/])
     expect([text, await rider.sees(text, 5000)]).toEqual([text, true]);
   expect(screen.queryByText(/parking (is|are) extra/i)).toBeNull();

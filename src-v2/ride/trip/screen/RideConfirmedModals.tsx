@@ -10,7 +10,7 @@ import { LeftBehind } from '../../safety/checks/LeftBehind';
 import { RideCheckAlerts } from '../../safety/checks/RideCheckAlerts';
 import { ContactChat } from '../../safety/sharing/ContactChat';
 import { LiveTrackingModal } from '../../safety/sharing/LiveTrackingModal';
-import { closeRideSheet, type RideSheetName, selectOpenSheet } from '../../shared/open-sheet';
+import { closeRideSheet, openRideSheet, type RideSheetName, selectOpenSheet } from '../../shared/open-sheet';
 import { ChangeServiceTierSheet } from '../changes/ChangeServiceTierSheet';
 import { StopSheet } from '../changes/StopSheet';
 import { BookedRateCard } from '../details/BookedRateCard';
@@ -41,12 +41,17 @@ const BookingSheet = ({ bookingId, onClose }: ModalProps) => (
   </ShownSheet>
 );
 
+/** Closing it leads back to the details, which it was opened from. */
+const TripRateCard = ({ bookingId }: ModalProps) => (
+  <BookedRateCard bookingId={bookingId} onClose={() => openRideSheet('details')} />
+);
+
 const modals: Partial<Record<RideSheetName, ComponentType<ModalProps>>> = {
   booking: BookingSheet,
   details: TripDetailsSheetSlot,
   insurance: InsuranceCard,
   liveTracking: LiveTrackingModal,
-  rateCard: BookedRateCard,
+  rateCard: TripRateCard,
   stop: StopSheet,
   tier: ChangeServiceTierSheet,
   waitTimer: WaitTimerModal,
