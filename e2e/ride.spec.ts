@@ -1,6 +1,8 @@
 import { expect } from '@playwright/test';
 import { rideWay } from '../src-v2/testing/ways/ride-way';
 import { test } from './kit/kept-page';
+import { picture } from './kit/picture';
+import { startStory } from './kit/story';
 import { failEveryCallOnce, reloadAtEachStep } from './kit/walks';
 
 test('a reload anywhere on the way leads back to the same step', { tag: '@map' }, async ({ page }) => {
@@ -11,3 +13,10 @@ test('a reload anywhere on the way leads back to the same step', { tag: '@map' }
 });
 
 test('a ride on which every call fails the first time', ({ page }) => failEveryCallOnce(page, rideWay));
+
+test('what the rider is asked on board is in sight', async ({ page }) => {
+  await startStory(page, 'ride-checks');
+  await expect(page.getByText('Did the driver ask for extra fare?')).toBeInViewport();
+  await expect(page.getByTestId('ride-check-banner')).toHaveCount(1);
+  await picture(page, 'ride-question-on-board');
+});

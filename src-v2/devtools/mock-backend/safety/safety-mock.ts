@@ -71,7 +71,12 @@ const stories: Story[] = [
     city: 'amsterdam',
     prepare: rideWithContacts,
   },
-  { id: 'ride-checks', title: 'A cab ride with questions', hint: 'Pull the sheet up', prepare: cabRide },
+  {
+    id: 'ride-checks',
+    title: 'A cab ride with questions',
+    hint: 'Answer them below the driver',
+    prepare: cabRide,
+  },
   { id: 'ride-checks-delhi', title: 'The same in Delhi', city: 'delhi', prepare: cabRide },
   {
     id: 'follow',

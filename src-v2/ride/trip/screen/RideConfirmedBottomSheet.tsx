@@ -19,7 +19,6 @@ import { sheetShadow } from '@/design/tokens/shadows';
 import { MapContext } from '@/maps/map-context';
 import { BANNER_HEIGHT } from '../../banners/banner-type';
 import { RideBanner, useRideBannerType } from '../../banners/RideBanner';
-import { DriverCardSlot } from '../../driver/DriverCardSlot';
 import { FarPickupOfRide } from '../../shared/FarPickup';
 import { AVATAR_PEEK } from '../floating/FloatingAvatar';
 import { NextStop } from '../forms/NextStop';
@@ -29,6 +28,7 @@ import { useMenuHeight } from '../menu/use-menu-height';
 import { mapToModernRideStatus } from '../stage/stage-table';
 import { useRideStatus } from '../stage/use-ride-status';
 import { useIsInZone } from '../zone/use-on-spot-ride-route';
+import { DriverSection } from './DriverSection';
 import { RideConfirmedShimmer } from './RideConfirmedShimmer';
 import type { SheetSectionsProps } from './sheet-sections';
 import { UnnamedDriver } from './UnnamedDriver';
@@ -149,7 +149,7 @@ export function RideConfirmedBottomSheet({ bookingId }: RideConfirmedBottomSheet
           <FarPickupOfRide bookingId={bookingId} />
           <NextStop bookingId={bookingId} />
           {booking && <SheetSections bookingId={bookingId} part="aboveDriver" />}
-          {booking && !isInZone && <DriverCardSlot bookingId={bookingId} />}
+          {booking && !isInZone && <DriverSection bookingId={bookingId} />}
           <DriverHighlight bookingId={bookingId} />
         </View>
         <View

@@ -4,7 +4,6 @@ import { useRide } from '@/booking/use-ride';
 import { SheetFrame } from '@/design/sheet/SheetFrame';
 import { ShownSheet } from '@/design/sheet/ShownSheet';
 import { CancelRide } from '../../booking/cancel/CancelRide';
-import { DriverCardSlot } from '../../driver/DriverCardSlot';
 import { leaveRide } from '../../lifecycle/leaving/leave-ride';
 import { LeftBehind } from '../../safety/checks/LeftBehind';
 import { RideCheckAlerts } from '../../safety/checks/RideCheckAlerts';
@@ -21,6 +20,7 @@ import { NextStop } from '../forms/NextStop';
 import { RentalDetails } from '../forms/RentalDetails';
 import { InsuranceCard } from '../insurance/Insurance';
 import { useCanCancel } from '../stage/use-can-cancel';
+import { DriverSection } from './DriverSection';
 import { SheetSections } from './sheet-sections';
 
 interface ModalProps {
@@ -35,7 +35,7 @@ const BookingSheet = ({ bookingId, onClose }: ModalProps) => (
       <RentalDetails bookingId={bookingId} />
       <NextStop bookingId={bookingId} />
       <SheetSections bookingId={bookingId} part="aboveDriver" />
-      <DriverCardSlot bookingId={bookingId} />
+      <DriverSection bookingId={bookingId} />
       <SheetSections bookingId={bookingId} part="fromDriverOn" />
     </SheetFrame>
   </ShownSheet>

@@ -53,12 +53,16 @@ const RideDetailsSection = ({ bookingId }: SheetSectionProps) => (
   </>
 );
 
+/** On board, `DriverSection` shows it. */
+const BannerBeforeStart = ({ bookingId }: SheetSectionProps) =>
+  useRide(bookingId).ride?.status !== 'INPROGRESS' && <RideCheckBanner bookingId={bookingId} />;
+
 /** A section that isn't here shows nothing. */
 const sheetSections: Partial<Record<RideStartSection, ComponentType<SheetSectionProps>>> = {
   driverCard: UnderDriverCard,
   fareCard: RideDetailsSection,
   sharedRide: SharedRideSlot,
-  popupBanner: RideCheckBanner,
+  popupBanner: BannerBeforeStart,
   shareTripSection: ShareTripSlot,
   rideFeedback: () => <FeedbackSlot slot="IN_SHEET" />,
   tipCard: TipCardSlot,
