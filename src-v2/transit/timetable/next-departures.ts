@@ -14,6 +14,9 @@ export interface TimeTableInfo {
   formattedTime: string;
 }
 
+/** How long a departure that may be late stays the next one. */
+export const stayMsOf = (mode: string) => (mode === 'Subway' ? 45_000 : 120_000);
+
 const secondOfDay = (time: number) => Math.floor(timeOfDayInCity(time) / 1000);
 
 /** When a departure's time of day next comes round. */

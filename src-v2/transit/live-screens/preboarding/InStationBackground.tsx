@@ -14,12 +14,10 @@ import { screenTexts as texts } from '../../live/screen-texts';
 import { getMetroLineTranslationArg } from '../../modes/line-names';
 import { modeOfTravel } from '../../modes/modes';
 import { StackedTimeCards } from '../../timetable/cards/StackedTimeCards';
-import { getNext3TimesFromTime } from '../../timetable/next-departures';
+import { getNext3TimesFromTime, stayMsOf } from '../../timetable/next-departures';
 import { SmartTicketButton } from '../pieces/SmartTicketButton';
 
 const HEADER_HEIGHT = 60;
-/** How long a train stays on top after its departure time, so that the rider can check in on it. */
-const AT_PLATFORM_MS = 45_000;
 
 /** "3" and "3A" read "03". */
 function platformLabel(platformNo: string) {
@@ -80,7 +78,8 @@ function SuburbanPlatformInfo({ towards }: WaitingStationProps) {
 }
 
 function Departures({ times, mode, sourceStationName, towards, onPressCheckIn }: WaitingStationProps) {
-  const firstAt = useEachSecond(() => times.find(({ time }) => time > serverNow() - AT_PLATFORM_MS)?.time);
+  // A train stays on top for a while after its departure time, so that the rider can check in on it.
+  const firstAt = useEachSecond(() => times.find(({ time }) => time > serverNow() - stayMsOf(mode))?.time);
   const [refreshedAt, setRefreshedAt] = useState(serverNow);
   const isTrain = mode === 'Subway';
   if (times.length === 0)

@@ -6,6 +6,7 @@ import { useEachSecond } from '@/app/time/use-each-second';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
 import { useTranslate } from '@/i18n/translate';
+import { stayMsOf } from '../next-departures';
 import { timetableTexts } from '../timetable-texts';
 
 export type DisplayTimeType = 'timer' | 'timerWithJustMins';
@@ -17,10 +18,6 @@ interface TimerProps {
   isNightMode?: boolean;
   mode: string;
 }
-
-/** How long a departure stays "Now" before the next one takes its place. */
-const STAYS_MS = 120_000;
-const TRAIN_STAYS_MS = 45_000;
 
 const appearing = ZoomIn.springify().damping(40).stiffness(240).mass(1);
 const going = FadeOut.duration(250);
@@ -40,7 +37,7 @@ export function Timer({ targetTime, refreshStack, displayTimeType, isNightMode =
   const refresh = useEffectEvent(refreshStack);
   useEffect(() => {
     if (dueTime === undefined) return;
-    const timer = setTimeout(() => refresh(), mode === 'Subway' ? TRAIN_STAYS_MS : STAYS_MS);
+    const timer = setTimeout(() => refresh(), stayMsOf(mode));
     return () => clearTimeout(timer);
   }, [dueTime, mode]);
 
