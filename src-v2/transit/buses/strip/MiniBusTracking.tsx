@@ -36,6 +36,8 @@ export interface MiniBusTrackingProps {
   destinationDotColor?: string;
   /** Stops between the vehicle and the destination; -1 when unknown. */
   noOfStops?: number;
+  /** The same with the destination itself, for the row that says how many stops away it is. */
+  stopsAway?: number;
   busArrivalStatus?: BusArrivalStatus;
   handleOnPressViewDetails?(): void;
   renderCustomMoreStopsSection?: ReactNode;
@@ -106,6 +108,7 @@ export function MiniBusTracking(props: MiniBusTrackingProps) {
   } = props;
   const {
     noOfStops = -1,
+    stopsAway = noOfStops,
     showCurrentStop = true,
     showDestinationRow = true,
     isLoading,
@@ -167,7 +170,7 @@ export function MiniBusTracking(props: MiniBusTrackingProps) {
             disabled={!handleOnPressViewDetails}
             onPress={handleOnPressViewDetails}
           >
-            {props.renderCustomMoreStopsSection ?? <CustomMoreStops stopsCount={Math.max(noOfStops, 0)} />}
+            {props.renderCustomMoreStopsSection ?? <CustomMoreStops stopsCount={Math.max(stopsAway, 0)} />}
           </Pressable>
         </TrackRow>
       )}

@@ -126,9 +126,10 @@ function NextPubicLegInfo(next: NextPublicLegInfo) {
       lines={[
         isMissed && t(texts.YouMayMissIt),
         arrivalTime ? t(texts.FromStopAtTime, [origin, arrivalTime]) : t(texts.FromStop, [origin]),
-        change?.platformNo &&
-          change.towards &&
-          t(texts.ChangeToPlatform, [change.platformNo, change.towards]),
+        change?.towards &&
+          (change.platformNo
+            ? t(texts.ChangeToPlatform, [change.platformNo, change.towards])
+            : t(texts.TowardsDestination, [change.towards])),
       ]}
     >
       <ActionChips

@@ -152,6 +152,7 @@ export const inTransitRules: readonly Rule[] = [
     transitModes: PUBLIC_MODES,
     handler(leg, context) {
       const next = legAfter(context.allLegs, leg);
+      const { remainingStops } = leg.realTimeInfo;
       // On a bus the map is shown instead of a drawn scene, because it tells more.
       const scene = leg.transitMode === 'BUS' ? undefined : 'inTransit';
       return inTransit(context, 'inTransit', getInTransitHeaderContent(leg, context.allLegs), scene, {
@@ -162,9 +163,8 @@ export const inTransitRules: readonly Rule[] = [
           destinationTitleTextKey: stripTexts.DestinationStop,
           destinationTitleArgs: [getStopString(leg.transitMode)],
           destinationTime: arrivalTimeOf(leg),
-          // The strip counts the stops before the destination.
-          // When one stop remains, it is the destination itself.
-          ...(leg.realTimeInfo.remainingStops === 1 && { noOfStops: 0 }),
+          // The last of the remaining stops is the destination itself.
+          ...(remainingStops && { noOfStops: remainingStops - 1, stopsAway: remainingStops }),
           nextLegMetroLineColor: isConnected(leg, next) ? next?.staticInfo.lineColor?.[0] : undefined,
           handleOnPressViewDetails: () => context.showDetailedTransitTrackingForLeg?.(leg),
         }),
