@@ -7,15 +7,17 @@ import { showToast } from '@/design/toast/show-toast';
 import { locationService } from '@/platform/location/location-service';
 import { safetyTexts } from '../safety-texts';
 import { keepSharing } from '../sharing/sharing-driver';
+import { countSeconds, FORGOTTEN_AFTER_MS } from './count-seconds';
 import { giveWayToNewSos } from './mark-safe';
 import { stopSiren } from './siren';
-import { forgetOldIncident, offerPoliceCall, raiseSos, withSource } from './sos-commands';
+import { forgetOldIncident, offerPoliceCall, raiseSos, selectSosCallee, withSource } from './sos-commands';
 import { warmUpPosition } from './sos-position';
 import { rideOfSos, sosRideOf } from './sos-ride';
 import { openSosScreen } from './sos-screen';
 import {
   COUNTDOWN_SECONDS,
   type SosRide,
+  selectHasDialerOpened,
   selectIsSosRunning,
   selectSos,
   selectSosStage,
@@ -58,6 +60,16 @@ function takeUpRide() {
   dispatch(sosActions.setSosRide(isElsewhere ? sosRideOf(state) : { ...ride, isOnScreen }));
 }
 
+/** The rider may be safe long since, so only they send the SOS now, and place its call. */
+function askFirst() {
+  stopCounting?.();
+  if (!isCounting()) return;
+  // One that the browser's other tab has raised meanwhile goes on.
+  dispatch(sosActions.sosRequested({ triggerApiList: ['KAPTURE'], isInDoubt: true }));
+  const state = store.getState();
+  if (!selectHasDialerOpened(state) && selectSosCallee(state)) dispatch(sosActions.setIsCallDue(true));
+}
+
 function runCountdown(mostSecondsUnseen: number) {
   const count = (secondsLeft: number) => {
     if (!isCounting() || secondsLeft === 0) stopCounting?.();
@@ -70,19 +82,19 @@ function runCountdown(mostSecondsUnseen: number) {
   stopCounting?.();
   let secondsLeft = COUNTDOWN_SECONDS;
   let secondsUnseen = 0;
-  const timer = setInterval(() => {
+  const stopSeconds = countSeconds(() => {
     // Once it runs it never waits again, whatever becomes of the screen.
     const hasBegun = secondsLeft < COUNTDOWN_SECONDS;
     if (hasBegun || isScreenSeen || secondsUnseen === mostSecondsUnseen) count(--secondsLeft);
     else secondsUnseen++;
-  }, 1000);
+  }, askFirst);
   // Android stops timers behind a locked screen: a phone that is put away raises the
   // SOS at once rather than never.
   const listener = AppState.addEventListener('change', state => {
     if (state === 'background' && locationService.outlivesApp) count(0);
   });
   stopCounting = () => {
-    clearInterval(timer);
+    stopSeconds();
     listener.remove();
   };
   warmUpPosition();
@@ -121,26 +133,20 @@ export function cancelSos() {
   void keepSharing();
 }
 
-/** Who starts the app later than this has pressed by mistake, or is safe long since. */
-const FORGOTTEN_AFTER_MS = 5 * 60_000;
-
 /**
- * A countdown that was cut off goes on in a start within minutes, as after a crash. Later it is over, and nobody
- * is called by itself. One that an earlier release has saved without its time counts as new, as does one from
- * before the phone's clock was put back.
+ * A countdown that was cut off goes on in a start within minutes, as after a crash. Later the rider is asked
+ * first. One that an earlier release has saved without its time counts as new, as does one from before the
+ * phone's clock was put back.
  */
-function endForgottenCountdown() {
+function askIfForgotten() {
   const now = Date.now();
   const beganAt = Math.min(selectSos(store.getState()).countdownBeganAt ?? now, now);
   dispatch(sosActions.setCountdownBeganAt(beganAt));
-  if (now - beganAt < FORGOTTEN_AFTER_MS) return;
-  // As when the rider cancels it. An SOS that the browser's other tab has raised meanwhile goes on.
-  dispatch(sosActions.setSosTriggerSource('unknown'));
-  dispatch(sosActions.setsosStage('DeActivated'));
+  if (now - beganAt >= FORGOTTEN_AFTER_MS) askFirst();
 }
 
 // Ahead of `resumeSos`: on a slow phone, the rider may have pressed SOS anew by then.
-if (isCounting()) endForgottenCountdown();
+if (isCounting()) askIfForgotten();
 
 // The app was ended in the countdown to the police. Only the rider places that call now.
 if (selectSosStage(store.getState()) === 'CallingPolice') offerPoliceCall(sosRideOf(store.getState()));

@@ -56,13 +56,51 @@ test.each([
   expect(await raised()).toEqual([1, 1]);
 });
 
-test('days later it is over, and the rider can raise a new SOS', async () => {
+const asks = { sosStage: 'Activated', isCallDue: true, unsent: { isInDoubt: true } };
+
+test('days later the rider is asked whether they still need help, and can raise a new SOS', async () => {
   await startAgain(2 * DAY);
-  const left = { sosStage: 'DeActivated', triggerSource: 'unknown' };
-  expect([await raised(), await sos()]).toEqual([[0, 0], expect.objectContaining(left)]);
+  expect(await raised()).toEqual([0, 0]);
+  expect(await sos()).toMatchObject(asks);
   const { activateSos } = await import('./countdown');
   await app.act(async () => activateSos('shake', { isRideEnded: false, passenger: 'rider' }));
   expect(await raised()).toEqual([1, 1]);
+});
+
+describe('a browser’s page that sleeps in the countdown', () => {
+  const sleep = async (ms: number, outlivesApp = false) => {
+    const { locationService } = await import('@/platform/location/location-service');
+    jest.replaceProperty(locationService, 'outlivesApp', outlivesApp);
+    jest.setSystemTime(Date.now() + ms);
+  };
+  afterEach(() => jest.restoreAllMocks());
+
+  test('asks days later whether help is still needed, and sends it at one press', async () => {
+    await sleep(2 * DAY);
+    expect(await raised()).toEqual([0, 0]);
+    expect(await sos()).toMatchObject(asks);
+    await app.rider.press('sos-go-on');
+    expect(await raised()).toEqual([1, 0]);
+    await app.rider.press('sos-due-call');
+    expect(await raised()).toEqual([1, 1]);
+  });
+
+  test.each([
+    ['for minutes', 4 * MINUTE, false],
+    ['never, as on a phone whose date is put right', 2 * DAY, true],
+  ])('counts on if it slept %s', async (_, ms, outlivesApp) => {
+    await sleep(ms, outlivesApp);
+    expect(await raised()).toEqual([1, 1]);
+  });
+
+  test('dials no police by itself, and says so', async () => {
+    await app.rider.press('safety_cancel_sos');
+    await app.rider.press('safety-tool-CallPolice');
+    await sleep(2 * DAY);
+    expect(await raised()).toEqual([0, 0]);
+    await app.rider.press(/^Call police$/);
+    expect(await raised()).toEqual([1, 1]);
+  });
 });
 
 test('it is as old as the rider’s press, however often it was cut off since', async () => {

@@ -19,7 +19,14 @@ import { dialableNumberOf } from '../contacts/shares-now';
 import { safetyTexts } from '../safety-texts';
 import { stopLocationSharing } from '../sharing/sharing-driver';
 import { dial, selectPoliceNumber, selectSafetyLine } from './dial';
-import { INCIDENT_MS, reportActions, selectReport, selectReports, selectToClose } from './reports-slice';
+import {
+  INCIDENT_MS,
+  reportActions,
+  selectIsNewReport,
+  selectReport,
+  selectReports,
+  selectToClose,
+} from './reports-slice';
 import { fetchSosDetails, type SosDetails } from './sos-details';
 import { adoptSos, driveSos, requestSos, wasRaisedHere } from './sos-engine';
 import { warmUpPosition } from './sos-position';
@@ -199,7 +206,10 @@ export function callSafetyTeam(ride: SosRide) {
 }
 
 /** Keeps a report that only the backend knew, as after a new sign-in. The next tool sends no second one. */
-function noteReport({ id, createdAt, rideId }: Sos) {
+function noteReport(found: Sos) {
+  const { id, createdAt, rideId } = found;
+  // Of one whose answer was lost, `sendReport` finds the id. Known under it already, it would be sent again.
+  if (selectIsNewReport(store.getState(), found)) return;
   const madeAt = Date.parse(createdAt) || serverNow();
   dispatch(reportActions.reportMade({ id, sosId: id, madeAt, flow: 'SafetyFlow', rideId }));
 }

@@ -343,7 +343,8 @@ describe('an SOS that never got out, when the app is opened after hours', () => 
     meanwhile();
     const night = performance.now() + ms;
     jest.setSystemTime(Date.now() + ms);
-    jest.spyOn(performance, 'now').mockReturnValueOnce(night);
+    // This clock rests while a computer sleeps.
+    if (locationService.outlivesApp) jest.spyOn(performance, 'now').mockReturnValueOnce(night);
     backend.answer('*');
     driveSos();
     await pass(10_000);
@@ -928,6 +929,16 @@ test('a report that didn’t get through is sent again as soon as the rider turn
   callSafetyTeam(outside);
   await pass(1000);
   expect(backend.bodies(CREATE)).toHaveLength(1);
+});
+
+test('the safety team hears once of a call whose report lost its answer, also if the safety tools find it first', async () => {
+  callFaults.failNext(CREATE, 'answerLost');
+  callPolice(inRide);
+  await pass(1000);
+  await settled(loadSosDetails(inRide));
+  driveSos();
+  await pass(5000);
+  expect(mockAlarms.list().map(({ flow }) => flow.tag)).toEqual(['Police']);
 });
 
 test('a backend with too many requests at once gets the report and the SOS again, and both name the ride', async () => {

@@ -244,6 +244,8 @@ async function goOnIfRefused(error: unknown) {
 const FORGOTTEN_AFTER_MS = 2 * 60 * 60_000;
 const NOTED_EVERY_MS = 60_000;
 let steppedAt: number | undefined;
+/** In a browser, only the date goes on while its computer sleeps. A phone's may be put right meanwhile. */
+const uptime = () => (locationService.outlivesApp ? performance.now() : Date.now());
 
 /**
  * An SOS that the app couldn't work on for hours, since it was closed, waits for the rider's word. While the
@@ -253,9 +255,8 @@ let steppedAt: number | undefined;
  */
 function notePause({ triedAt }: UnsentSos) {
   const isInPocket = AppState.currentState === 'background' && locationService.outlivesApp;
-  const wasRunning =
-    steppedAt !== undefined && (isInPocket || performance.now() - steppedAt < NOTED_EVERY_MS);
-  steppedAt = performance.now();
+  const wasRunning = steppedAt !== undefined && (isInPocket || uptime() - steppedAt < NOTED_EVERY_MS);
+  steppedAt = uptime();
   const now = Date.now();
   const pause = now - (triedAt ?? now);
   if (!wasRunning && pause > FORGOTTEN_AFTER_MS) dispatch(sosActions.changeUnsentSos({ isInDoubt: true }));

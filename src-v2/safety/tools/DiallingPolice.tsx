@@ -10,8 +10,15 @@ import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { locationService } from '@/platform/location/location-service';
 import { safetyTexts as texts } from '../safety-texts';
+import { countSeconds } from '../sos/count-seconds';
 import { selectPoliceNumber } from '../sos/dial';
-import { alertTeamInstead, callPolice, coverCallingPolice, leaveCallingPolice } from '../sos/sos-commands';
+import {
+  alertTeamInstead,
+  callPolice,
+  coverCallingPolice,
+  leaveCallingPolice,
+  offerPoliceCall,
+} from '../sos/sos-commands';
 import { type SosRide, selectHasAlertedPolice, selectIsHelpComing, selectSosId } from '../sos/sos-slice';
 import { toolIcons } from '../tool-icons';
 import { ToReadOut } from './SosSubject';
@@ -34,15 +41,19 @@ export function DiallingPolice({ ride }: { ride: SosRide }) {
   );
   const [secondsLeft, setSecondsLeft] = useState(SECONDS_TO_CANCEL);
   const tick = useEffectEvent(() => (secondsLeft > 1 ? setSecondsLeft(secondsLeft - 1) : callPolice(ride)));
+  const wakeLate = useEffectEvent(() => offerPoliceCall(ride));
   const putAway = useEffectEvent(() => alertTeamInstead(ride));
   const cover = useEffectEvent(() => coverCallingPolice(ride));
   useEffect(() => {
-    const timer = setInterval(() => tick(), 1000);
+    const stopSeconds = countSeconds(
+      () => tick(),
+      () => wakeLate(),
+    );
     const listener = AppState.addEventListener('change', state => {
       if (state === 'background' && locationService.outlivesApp) putAway();
     });
     return () => {
-      clearInterval(timer);
+      stopSeconds();
       listener.remove();
       cover();
     };
