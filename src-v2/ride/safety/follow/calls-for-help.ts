@@ -118,14 +118,12 @@ const slice = createSlice({
       const { heardAt = 0 } = told[ride.personId] ?? {};
       // What seems to come from the future was heard before the clock was put back.
       if (askedAt < heardAt && heardAt <= now) return;
-      const before = rides[ride.bookingId];
-      // A booking that can't be had any more doesn't tell that all is well.
-      const hadSos = endedAt !== 0 && !!(before?.inNeedSince ?? before?.closedSince);
       // Of two that are told of at once, an ended one is where they were before.
-      const { inNeedSince = askedAt - (endedAt === undefined ? 0 : 1000), closedSince = closedAt ?? now } =
-        before ?? {};
+      const { inNeedSince = askedAt - (endedAt === undefined ? 0 : 1000), closedSince = closedAt } =
+        rides[ride.bookingId] ?? {};
       if (needsHelp) rides[ride.bookingId] = { ...ride, inNeedSince, endedAt };
-      else if (closedAt || hadSos) rides[ride.bookingId] = { ...ride, closedSince, endedAt };
+      // An SOS that is too old is forgotten, not closed.
+      else if (closedSince) rides[ride.bookingId] = { ...ride, closedSince, endedAt };
       else delete rides[ride.bookingId];
     },
     /** The list and the bookings have told all, but for the rides of some. */
