@@ -8,19 +8,11 @@ import { changeRider } from '@/app/rider/change-rider';
 import { selectFollowers } from '@/app/rider/user-selectors';
 import { watchPlace } from '@/app/routes/watch-place';
 import { store } from '@/app/store/store';
-import { isBookingOver } from '@/booking/booking-kind';
 import { chatTexts } from '@/chat/chat-texts';
 import { offer } from '@/design/toast/begin-lead';
 import { showToast } from '@/design/toast/show-toast';
-import { askAboutRide, askForRides } from '@/ride/safety/follow/ask-about-ride';
-import {
-  type FollowedRide,
-  type Follower,
-  hasRide,
-  ridesOf,
-  selectCallOf,
-  selectFriendMeant,
-} from '@/ride/safety/follow/calls-for-help';
+import { askForRides } from '@/ride/safety/follow/ask-about-ride';
+import { type Follower, ridesOf, selectCallOf, selectFriendMeant } from '@/ride/safety/follow/calls-for-help';
 import { followTexts } from '@/ride/safety/follow/follow-texts';
 import { isRideAwaited } from '@/ride/safety/follow/learn-followers';
 import { hearTapped } from '@/ride/safety/follow/use-follower-pushes';
@@ -29,9 +21,7 @@ import { type Decision, isFollowed, open, routeInFront, wordsOf } from './open-f
 
 const RETRY_OFFERED_MS = 30_000;
 const LOOK_EACH_MS = 500;
-/** So long the rider waits for each answer. For a chat whose ride the phone knows, they hardly need one. */
 const PATIENCE_MS = 8000;
-const CHAT_PATIENCE_MS = 2000;
 /** The list may name a new ride late. Who has tapped reads sooner that it isn't there. */
 const TOLD_AFTER_MS = 4000;
 
@@ -40,25 +30,11 @@ function openPage(follower: Follower, shouldOpenChat: boolean): Decision {
   return open('followRide', { mode: 'RIDE', defaultFollower: follower, shouldOpenChat }, 'followRide_ride');
 }
 
-/** Whether a ride goes on. One of which nobody can tell in time may do so. */
-const isOn = (ride: FollowedRide, patienceMs: number) =>
-  deadline(patienceMs, () => askAboutRide(ride)).then(
-    ({ status }) => !isBookingOver(status),
-    () => true,
-  );
-
-/** The message names only who shares a ride. */
-function listedRidesOf(message: PushMessage) {
+/** The message names only who shares a ride. The page of one that is over goes on to the next by itself. */
+function findRide(message: PushMessage) {
   const state = store.getState();
   const personId = selectFriendMeant(state, message);
-  return ridesOf(selectFollowers(state)).filter(ride => ride.personId === personId);
-}
-
-/** Of those that the list names, this gives the last one that is on: the list may lie behind. */
-async function findRide(message: PushMessage, patienceMs: number) {
-  const rides = listedRidesOf(message);
-  const areOn = await Promise.all(rides.map(ride => isOn(ride, patienceMs)));
-  return rides.findLast((_, i) => areOn[i]);
+  return ridesOf(selectFollowers(state)).findLast(ride => ride.personId === personId);
 }
 
 function tellNotFound({ personId }: PushMessage): Decision {
@@ -78,13 +54,12 @@ async function navigateToFollowRide(
   const lead = beginIncomingLead();
   const isOnTheirPage = isFollowed(message);
   const isStillThere = watchPlace();
-  const patienceMs = shouldOpenChat && listedRidesOf(message).length > 0 ? CHAT_PATIENCE_MS : PATIENCE_MS;
-  const error = await deadline(patienceMs, async () => askForRides().answer).then(
+  const error = await deadline(PATIENCE_MS, async () => askForRides().answer).then(
     answer => answer.error,
     lateness => lateness,
   );
   if (error) logger.warn('Notification followRideCall error:', error);
-  let ride = await findRide(message, patienceMs);
+  let ride = findRide(message);
   let told: Decision | undefined;
   const isAwaited = () => isRideAwaited(message.personId ?? '');
   if (!ride && !error && isAwaited()) {
@@ -94,7 +69,7 @@ async function navigateToFollowRide(
       if (Date.now() >= tellsAt) told ??= tellNotFound(message);
       await wait(LOOK_EACH_MS);
     }
-    ride = await findRide(message, patienceMs);
+    ride = findRide(message);
   }
   if (ride) {
     const openRide = () => openPage(ride, shouldOpenChat);
@@ -131,7 +106,7 @@ export function follow(message: PushMessage, shouldOpenChat: boolean): Decision 
   if (type === 'SOS_TRIGGERED') return openPage({ personId: message.personId ?? '' }, shouldOpenChat);
   const personId = selectFriendMeant(store.getState(), message);
   const call = personId ? selectCallOf(store.getState(), personId) : undefined;
-  const ride = isFollowed(message) ? followerInFront() : call && hasRide(call) && call;
-  if (ride && shouldOpenChat) return openPage(ride, shouldOpenChat);
+  const known = isFollowed(message) ? followerInFront() : (call ?? findRide(message));
+  if (known && shouldOpenChat) return openPage(known, shouldOpenChat);
   return navigateToFollowRide(message, shouldOpenChat, isLatest);
 }

@@ -142,10 +142,10 @@ export function FollowRideView({
     if (subjectId && isChatOffered()) setSessionId(startChat({ kind, subjectId, partnerId }));
   }, [kind, subjectId, partnerId]);
   useEffect(() => {
-    if (!shouldOpenChat) return;
+    if (!shouldOpenChat || !sessionId) return;
     setFollowRideStatus(FollowRideOptions.CHAT);
     onChatOpened();
-  }, [shouldOpenChat, onChatOpened]);
+  }, [shouldOpenChat, sessionId, onChatOpened]);
 
   const chatOnPress = () => setFollowRideStatus(FollowRideOptions.CHAT);
   return (

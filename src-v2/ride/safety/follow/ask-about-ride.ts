@@ -1,13 +1,14 @@
 import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
 import { setToken } from '@/app/rider/auth-slice';
+import { selectFollowers } from '@/app/rider/user-selectors';
 import { watchRider } from '@/app/rider/watch-rider';
 import { sessionActions } from '@/app/session/session-slice';
 import { onAction } from '@/app/store/device-writes';
-import { dispatch } from '@/app/store/store';
+import { dispatch, store } from '@/app/store/store';
 import { phoneTimeAt, serverNow } from '@/app/time/each-second';
 import { isBookingOver } from '@/booking/booking-kind';
 import { untracked } from '@/safety/sos/sos-endpoints';
-import { callActions, type FollowedRide } from './calls-for-help';
+import { callActions, type FollowedRide, ridesOf } from './calls-for-help';
 import { followRideApi } from './follow-ride-api';
 import { isGone, isSosOpen } from './follow-status';
 
@@ -78,18 +79,39 @@ function needsHelpIn({ status, sosStatus, rideEndTime, createdAt }: BookingAPIEn
   return isSosOpen(sosStatus) && !(isBookingOver(status) && age > FORGOTTEN_AFTER_MS);
 }
 
+/** Their page still has something to show there. */
+const goesOn = (booking?: BookingAPIEntity) =>
+  !!booking && (needsHelpIn(booking) || !isBookingOver(booking.status));
+
 const FRESH_MS = 10_000;
 /** What is asked right after a call for help tells what was before it. */
 const ANSWER_AGE_MS = 1000;
 
-/** A page that opens for what was just told has it at once. Whether the ride is over, it hears with the next answer. */
+/** A page that opens for what was just told has it at once. */
 export function showPage(page: FriendPage) {
   pagesInFront.add(page);
   const { at = Number.NEGATIVE_INFINITY, booking } = told.get(page.ride?.bookingId ?? '') ?? {};
-  const goesOn = booking && (needsHelpIn(booking) || !isBookingOver(booking.status));
-  if (goesOn && performance.now() - at < FRESH_MS) page.take(booking);
+  if (goesOn(booking) && performance.now() - at < FRESH_MS) page.take(booking);
   return () => void pagesInFront.delete(page);
 }
+
+/**
+ * That a ride is over, its page hears only when the list and the bookings that it names have been told: they may
+ * be in another one by now.
+ */
+export function tellOfEnds() {
+  for (const page of [...pagesInFront]) {
+    const last = told.get(page.ride?.bookingId ?? '');
+    if (last && !goesOn(last.booking)) page.take(last.booking);
+  }
+}
+
+/** The ride that they are in, as the list names it. One of which nobody has told may go on. */
+export const rideUnderWayOf = (personId: string) =>
+  ridesOf(selectFollowers(store.getState())).findLast(ride => {
+    const last = told.get(ride.bookingId);
+    return ride.personId === personId && (!last || goesOn(last.booking));
+  });
 
 /** Gives the booking of somebody else's ride, and notes whether there is an open SOS in it. */
 export async function askAboutRide({ personId, bookingId, name, mobileNumber }: FollowedRide) {
@@ -122,7 +144,8 @@ export async function askAboutRide({ personId, bookingId, name, mobileNumber }: 
         now: Date.now(),
       }),
     );
-    for (const page of [...pagesInFront]) if (page.ride?.bookingId === bookingId) page.take(booking);
+    if (goesOn(booking))
+      for (const page of [...pagesInFront]) if (page.ride?.bookingId === bookingId) page.take(booking);
   }
   const { data, error } = await answer;
   if (data || isGone(error)) tell(data);

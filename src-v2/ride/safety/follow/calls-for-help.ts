@@ -294,7 +294,7 @@ export const selectRidesToAsk = (state: AppState) =>
   );
 
 /** Who calls for help right after getting out does so about the ride that they have just left. */
-export const selectRidesJustLeft = (state: AppState) =>
+export const selectLastRidesOfCallers = (state: AppState) =>
   ridesOf(Object.values(selectCallsForHelp(state).people)).filter(one =>
     selectIsCalling(state, one.personId),
   );

@@ -12,13 +12,13 @@ import { selectAppState, selectSosFollowers } from '@/app/session/session-select
 import { sessionActions } from '@/app/session/session-slice';
 import { onAction } from '@/app/store/device-writes';
 import { dispatch, store } from '@/app/store/store';
-import { askAboutRide, askForRides, pagesInFront } from './ask-about-ride';
+import { askAboutRide, askForRides, pagesInFront, tellOfEnds } from './ask-about-ride';
 import {
   callActions,
   type FollowedRide,
   ridesOf,
   selectFriendsInNeed,
-  selectRidesJustLeft,
+  selectLastRidesOfCallers,
   selectRidesToAsk,
   withListed,
 } from './calls-for-help';
@@ -76,7 +76,7 @@ async function askAboutRides() {
     askAboutRide(ride).catch(error => void failures.push({ personId: ride.personId, error }));
   const shown = [...pagesInFront].flatMap(page => page.ride ?? []);
   const known = withListed(selectRidesToAsk(store.getState()), shown);
-  const justLeft = withListed(known, selectRidesJustLeft(store.getState())).slice(known.length);
+  const justLeft = withListed(known, selectLastRidesOfCallers(store.getState())).slice(known.length);
   // One that can't be had keeps nobody in need: they may have called about another ride.
   const asked = [...known.map(ask), ...justLeft.map(ride => askAboutRide(ride).catch(() => undefined))];
   const { askedAt, answer } = askForRides();
@@ -148,6 +148,7 @@ export async function learnFollowers() {
   do {
     const askedAt = performance.now();
     await untilHeard(ask, isWanted);
+    if (isWanted()) tellOfEnds();
     const inNeed = selectFriendsInNeed(store.getState());
     // A page may have told of it meanwhile.
     if (inNeed !== before) newsAt = performance.now();

@@ -17,13 +17,20 @@ const nila = { personId: 'mock-contact-001', name: 'Nila Menon', mobileNumber: '
 const omar = { personId: 'omar', name: 'Omar Khan', mobileNumber: '+919999933333' };
 
 /** What the backend tells of their cabs, by plate. */
-let cabs: Record<string, { who?: typeof nila; status?: string; sosStatus?: string; isListed?: boolean }>;
+let cabs: Record<
+  string,
+  { who?: typeof nila; status?: string; sosStatus?: string; rideEndTime?: string; isListed?: boolean }
+>;
 
 const message = (type: string, entityIds = nila.personId) => ({ type, title: type, entityIds });
 const tell = (type: string, personId?: string) => act(async () => sendPush(message(type, personId)));
 /** Of a notification that Android has shown by itself, `sentAt` is when it came. */
 const tap = (type: string, personId?: string, sentAt?: number) =>
   act(async () => phonePushes.tap(pushDataOf(message(type, personId)), sentAt));
+function tapChat() {
+  const entity = { source: 'USER', personId: nila.personId };
+  return act(async () => phonePushes.tap(pushDataOf({ type: 'CHAT_MESSAGE', title: 'Nila', entity })));
+}
 const setAppState = (state: 'background' | 'active') =>
   act(async () => void dispatch(sessionActions.setAppState(state)));
 const follow = () => rider.press('toast-button');
@@ -89,7 +96,8 @@ describe.each([300, 5000])('where answers take %i ms', ms => {
     await pass(20_000);
     expect(await page()).toEqual(['KA01', true, true]);
     cabs.KA01 = { sosStatus: 'Resolved', status: 'COMPLETED' };
-    expect(await rider.sees(/^Nila Menon has completed/, 20_000)).toBe(true);
+    await pass(20_000);
+    expect(await page()).toEqual(['KA02', false, false]);
 
     // Nobody tells of the cab from which she calls now, and no other one's plate may stand beside "Call police".
     await tell('SOS_TRIGGERED');
@@ -118,6 +126,9 @@ describe.each([300, 5000])('where answers take %i ms', ms => {
     await pass(30_000);
     expect(await page()).toEqual(['KA02', true, true]);
     cabs.KA02 = { sosStatus: 'Resolved', status: 'COMPLETED' };
+    await pass(30_000);
+    expect(await page()).toEqual(['KA01', false, false]);
+    cabs.KA01 = { status: 'COMPLETED' };
     expect(await rider.sees(/^Nila Menon has completed/, 30_000)).toBe(true);
   });
 
@@ -303,13 +314,44 @@ describe.each([300, 5000])('where answers take %i ms', ms => {
     expect(await page()).toEqual([undefined, true, true]);
   });
 
+  test('an SOS that nobody ever closed is never said to be over', async () => {
+    const calledAt = Date.now();
+    cabs.KA01 = { sosStatus: 'Pending' };
+    await tell('SHARE_RIDE');
+    await tell('SOS_TRIGGERED');
+    await pass(15_000);
+    cabs.KA01 = { sosStatus: 'Pending', status: 'COMPLETED', rideEndTime: new Date().toISOString() };
+    await setAppState('background');
+    await pass(26 * 3_600_000);
+    await setAppState('active');
+    await tap('SOS_TRIGGERED', undefined, calledAt);
+    await pass(12_000);
+    expect(await page()).toEqual([undefined, false, true]);
+    expect(await rider.sees('banner_FollowRideSosSafe')).toBe(false);
+  });
+
+  test('who writes in the evening is read in the ride of the evening, and not said to have arrived in the morning', async () => {
+    cabs.KA01 = {};
+    await tell('SHARE_RIDE');
+    await pass(60_000);
+    cabs = { KA01: { status: 'COMPLETED' }, KA02: {} };
+    await tapChat();
+    for (let second = 0; second < 20; second++) {
+      await pass(1000);
+      expect(await rider.sees(/has completed|^KA01$/)).toBe(false);
+    }
+    expect(await rider.sees('chat-input')).toBe(true);
+    await rider.press('close-chat-button');
+    await pass(1000);
+    expect(await page()).toEqual(['KA02', false, false]);
+  });
+
   test('her chat opens within seconds while calls hang', async () => {
     cabs.KA01 = {};
     await tell('SHARE_RIDE');
     await pass(12_000);
     backend.hold('*');
-    const entity = { source: 'USER', personId: nila.personId };
-    await act(async () => phonePushes.tap(pushDataOf({ type: 'CHAT_MESSAGE', title: 'Nila', entity })));
+    await tapChat();
     expect(await rider.sees(/^(Following )?Nila Menon$/, 5000)).toBe(true);
   });
 

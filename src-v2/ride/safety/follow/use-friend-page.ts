@@ -2,11 +2,12 @@ import { useEffect, useEffectEvent } from 'react';
 import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
 import { selectActiveBookingIds } from '@/app/rider/user-selectors';
 import { replace } from '@/app/routes/navigate';
+import { useSetParams } from '@/app/routes/use-set-params';
 import { dispatch, store } from '@/app/store/store';
 import { rideThatCounts, wayBackOf } from '@/booking/booking-kind';
 import { selectBookingWithId } from '@/booking/store/booking-selectors';
 import { bookingActions, forgetBooking } from '@/booking/store/booking-slice';
-import { type FriendPage, showPage } from './ask-about-ride';
+import { type FriendPage, rideUnderWayOf, showPage } from './ask-about-ride';
 import { type FollowedRide, selectNeedsHelp } from './calls-for-help';
 import type { EndInfo } from './EndInfoScreen';
 import { isSosOpen } from './follow-status';
@@ -27,10 +28,9 @@ export function useFriendPage(
   }, [isInFront, ride]);
 }
 
-const end = (info: EndInfo) => replace('EndInfoScreen', info);
-
 /**
- * Keeps somebody else's booking in the store while it is followed, and leaves the screen when the ride is over.
+ * Keeps somebody else's booking in the store while it is followed. When the ride is over, the screen goes on to the
+ * one that they are in now, or gives way to one that says so.
  */
 export function useFollowedBooking(
   ride: FollowedRide,
@@ -39,6 +39,12 @@ export function useFollowedBooking(
   onGone = () => end({ mainTextKey: 'RideNotFound' }),
 ) {
   const { bookingId, personId } = ride;
+  const setParams = useSetParams<'followRide'>();
+  function end(info: EndInfo) {
+    const next = rideUnderWayOf(personId);
+    if (next) setParams({ defaultFollower: next });
+    else replace('EndInfoScreen', info);
+  }
   useEffect(() => {
     // A rider can be their own contact, and must not lose their ride over it.
     if (selectActiveBookingIds(store.getState()).includes(bookingId)) return;
