@@ -3,6 +3,7 @@ import { APP_CONFIG } from '@/config/running-edition';
 import { networkInfo } from '@/platform/network/network-info';
 import { classifyLocationInput, type LocationInput } from './classify-location-input';
 import { containsLink } from './link-parts';
+import { parseCoordinates } from './parse-coordinates';
 import { markMapsLinkUsed } from './promotion/promotion-surface';
 import { resolveMapsShortLink } from './resolve-maps-short-link';
 
@@ -10,6 +11,9 @@ const config = () => APP_CONFIG.value.flowConfig.mapsLinkConfig;
 
 /** Whether an input is a link to be read, and not words or coordinates. */
 export const isMapsLink = (input: string) => config().enabled && containsLink(input);
+
+/** Whether an input says where a place is, and not what it is called. */
+export const isLinkOrPoint = (input: string) => isMapsLink(input) || !!parseCoordinates(input);
 
 /**
  * What an input means. A short link is followed for that, where the edition allows it. Offline that fails as

@@ -2,6 +2,7 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 import { goToJourneyDetails } from '@/app/routes/go-to-journey-details';
 import * as navigation from '@/app/routes/navigate';
 import { sessionActions } from '@/app/session/session-slice';
+import { setJsonItem } from '@/app/storage/storage';
 import { dispatch, store } from '@/app/store/store';
 import { backend, refusal } from '@/testing/backend';
 import { startStory } from '@/testing/fresh-app';
@@ -9,9 +10,12 @@ import { renderHookInApp, renderInApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
 import { eventually, pass, settled } from '@/testing/time';
 import { toasts } from '@/testing/toasts';
-import { mapLocationToSearchResultItem } from '../network/search/result-items';
+import { BusOtpFailedSearch } from '../bus-boarding/code/sheets/BusOtpFailedSearch';
+import { mapLocationToSearchResultItem, routeResult } from '../network/search/result-items';
+import { SingleModeSearch } from '../single-tickets/search/SingleModeSearch';
 import { PlanRideScreen } from './plan-ride/PlanRideScreen';
 import { resolveServedPlace } from './press-result';
+import { UniversalSearchFlow } from './universal/UniversalSearchFlow';
 import { useRoutesServedToday } from './use-routes-served-today';
 
 jest.mock('@/app/routes/go-to-journey-details');
@@ -132,6 +136,51 @@ test('a pasted point is travelled to itself, not to the address nearby', async (
     lng: 77.625,
   });
 });
+
+test('a pasted maps link is travelled to, from a pasted point', async () => {
+  renderInApp(<PlanRideScreen />);
+  await choose('source', '12.9352, 77.6245', /^Koramangala/);
+  await choose(
+    'destination',
+    'https://www.google.com/maps/place/My+café/@12.9,77.5,17z!3d12.9763!4d77.5929',
+    /^My café/,
+  );
+  expect([session().searchedSource, session().searchedStops[0]]).toMatchObject([
+    { lat: 12.9352, lng: 77.6245 },
+    { lat: 12.9763, lng: 77.5929, title: 'My café' },
+  ]);
+});
+
+const searches = {
+  'for any ride': { field: 'plan_ride_destination', search: <PlanRideScreen /> },
+  'in the home sheet': { field: 'universal-search-input', search: <UniversalSearchFlow /> },
+  'for a bus': { field: 'plan_ride_destination', search: <SingleModeSearch bookingType="Bus" /> },
+  'beside the bus code': {
+    field: 'bus-otp-search-field',
+    search: (
+      <BusOtpFailedSearch
+        hasFailed={false}
+        initialText=""
+        onChangeText={() => {}}
+        onRecentSearchPress={() => {}}
+        onClose={() => {}}
+      />
+    ),
+  },
+};
+test.each(Object.entries(searches))(
+  'the search %s tells of a line whether its last bus has left today, not when it was last chosen',
+  async (_, { field, search }) => {
+    const line = { code: '335E-UP', shortName: '335E', longName: 'Majestic To Kadugodi', vehicleType: 'BUS' };
+    const chosenLately = { ...routeResult(line, 1, new Set()), frequency: 1, lastUsed: 1 };
+    setJsonItem('PUBLIC_TRANSPORT_RECENT_SEARCHES_V3', { bangalore: [chosenLately] });
+    backend.answer('GET /frfs/activeRoutes', [{ routeId: line.code, lastScheduleTime: '23:59' }]);
+    renderInApp(search);
+    await eventually(() => screen.getByLabelText(/^335E, Majestic/));
+    await rider.type(field, '335E');
+    await eventually(() => screen.getByLabelText(/^335E, No more buses today, Kadugodi/));
+  },
+);
 
 test('without a position, the rider sets on the map where to begin', async () => {
   act(() => {

@@ -44,14 +44,8 @@ export function withSearch(searches: readonly RecentSearch[], item: SearchResult
     .slice(0, KEPT_SEARCHES);
 }
 
-/** Without its distance, which was measured from where the rider chose it. */
-const asResult = ({ frequency: _, lastUsed: __, ...item }: RecentSearch): SearchResultItem => ({
-  ...item,
-  duration: '',
-});
-
-/** What the rider chose in transit searches in the operating city. */
-export function useRecentSearches() {
+/** What the rider chose in transit searches in the operating city, with the marks of the routes that still run. */
+export function useRecentSearches(activeRouteIds?: ReadonlySet<string>) {
   const city = useAppSelector(selectOperatingCity);
   const [loaded, setLoaded] = useState<readonly RecentSearch[]>();
   useEffect(() => setLoaded(readSearches(city)), [city]);
@@ -60,6 +54,13 @@ export function useRecentSearches() {
     setJsonItem(KEY, { ...readCities('RecentSearchesMap SaveSearches'), [city]: searches });
     setLoaded(searches);
   }
+
+  /** Its distance and its mark are stored as they were when the rider chose it. */
+  const asResult = ({ frequency: _, lastUsed: __, ...item }: RecentSearch): SearchResultItem => ({
+    ...item,
+    duration: '',
+    hasActiveSchedule: item.routeCode ? activeRouteIds?.has(item.routeCode) : undefined,
+  });
 
   const searches = loaded ?? [];
   return {

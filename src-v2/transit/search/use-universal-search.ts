@@ -2,9 +2,10 @@ import { useDebounce } from '@/app/async/use-debounce';
 import { useRetryUnanswered } from '@/app/http/connection/use-retry-unanswered';
 import { selectCurrentLocationCoords } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
+import { isLinkOrPoint } from '@/places/maps-links/read-location-input';
 import { LocationSearchOptions } from '@/places/predictions/use-location-predictions';
 import { useTypedPredictions } from '@/places/predictions/use-typed-predictions';
-import type { SearchResultItem } from '../network/search/result-items';
+import { mapLocationToSearchResultItem } from '../network/search/result-items';
 import type { SearchFilters } from '../network/search/search-filters';
 import { isBusRouteLikeQuery } from '../network/search/text-match';
 import { usePublicTransportData } from '../network/use-public-transport-data';
@@ -43,10 +44,13 @@ export function useUniversalSearch({ searchText, filters, recentsOrder, isPickup
   const snapshot = usePublicTransportData();
   const { data } = snapshot;
   const { activeRouteIds } = useRoutesServedToday(true, 'BUS');
-  const recents = useRecentSearches();
+  const recents = useRecentSearches(activeRouteIds);
   const currentLocationCoords = useAppSelector(selectCurrentLocationCoords)?.coords ?? undefined;
 
-  const transitResults = executeTransitSearch({ data, searchText, filters, activeRouteIds });
+  const isPlacePasted = isLinkOrPoint(searchText);
+  const transitResults = isPlacePasted
+    ? []
+    : executeTransitSearch({ data, searchText, filters, activeRouteIds });
   // "335E" is a bus, but "100 Feet Road" a place.
   const isBusNumber = isBusRouteLikeQuery(searchText) && transitResults[0]?.searchType === 'route';
   const asksForPlaces = wantsPlaces(filters) && allowPlaceAutocomplete(searchText) && !isBusNumber;
@@ -59,17 +63,19 @@ export function useUniversalSearch({ searchText, filters, recentsOrder, isPickup
   const haveStopsFailed = areStopsMissing && !!snapshot.error;
   useRetryUnanswered(haveStopsFailed ? snapshot.error : undefined, snapshot.retry);
 
-  const combinedSearchResults = mergeSearchResults({
-    transitResults,
-    placeResults: asksForPlaces ? predictions.places : [],
-    activeFilters: filters,
-    suggestionSortingOrder: SORTING_ORDER,
-    searchText,
-  });
+  const placeResults = asksForPlaces ? predictions.places : [];
+  // No name resembles a link or a point, so what either leads to isn't compared with it.
+  const pastedPlaces = arePlacesAnswered ? placeResults.map(mapLocationToSearchResultItem) : [];
+  const combinedSearchResults = isPlacePasted
+    ? pastedPlaces
+    : mergeSearchResults({
+        transitResults,
+        placeResults,
+        activeFilters: filters,
+        suggestionSortingOrder: SORTING_ORDER,
+        searchText,
+      });
 
-  // A recent route is stored with the mark of an earlier day, so today's replaces it.
-  const markedToday = (item: SearchResultItem) =>
-    item.routeCode ? { ...item, hasActiveSchedule: activeRouteIds?.has(item.routeCode) } : item;
   const recent = recentsOrder === 'frequency' ? recents.recentSearches : recents.recentSearchesByRecency;
 
   const status: SearchStatus = {
@@ -84,7 +90,7 @@ export function useUniversalSearch({ searchText, filters, recentsOrder, isPickup
   return {
     data,
     combinedSearchResults,
-    idleSearchResults: filterSearchResults(recent, filters).map(markedToday),
+    idleSearchResults: filterSearchResults(recent, filters),
     status,
     addRecentSearch: recents.addSearch,
     currentLocationCoords,

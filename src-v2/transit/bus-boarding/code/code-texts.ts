@@ -42,6 +42,7 @@ export const codeTexts = defineTexts({
   TypeBusCode: 'Type',
   // Buses without a usable code
   SearchByBusNumber: 'Search by bus number',
+  ChooseYourBus: 'Which bus are you on?',
   BusesHere: 'Near you',
   TouristBuses: 'Tourist buses',
   EnterBusNumber: 'Enter bus number',

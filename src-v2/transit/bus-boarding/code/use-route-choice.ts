@@ -19,6 +19,10 @@ export function useRouteChoice() {
     addSearch(item);
     if (routeCode) openBusRoute({ routeCode, flow: 'busOtp' }, () => openRouteStops(otp, routeCode));
     else if (stopCode)
-      goToJourneyDetails({ destinationStop: getStationByCode(stopCode), vehicleType: 'BUS' });
+      goToJourneyDetails({
+        destinationStop: getStationByCode(stopCode),
+        vehicleType: 'BUS',
+        returnsToOpener: true,
+      });
   };
 }

@@ -20,6 +20,7 @@ export const hasPlaceFilter = (filters: SearchFilters) => filters.has('Destinati
 export const hasTransitFilter = (filters: SearchFilters) => [...filters].some(name => name !== 'Destination');
 
 export const NO_FILTERS: SearchFilters = new Set();
+export const BUS_THINGS: SearchFilters = new Set(['Bus No.', 'Bus Stops']);
 
 export function toggled(filters: SearchFilters, filter: SearchFilter): SearchFilters {
   const next = new Set(filters);

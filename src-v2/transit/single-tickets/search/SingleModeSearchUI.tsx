@@ -6,6 +6,7 @@ import { ShownSheet } from '@/design/sheet/ShownSheet';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { useTranslate } from '@/i18n/translate';
+import { codeTexts } from '../../bus-boarding/code/code-texts';
 import type { SearchKind } from '../../network/search/fuzzy-search';
 import { ListHeading } from '../../search/list/ResultRow';
 import { SearchSectionAlternate } from '../../search/list/SearchSectionAlternate';
@@ -27,8 +28,12 @@ const segments = [
 const { TransitStopsNearby: near, TransitRecentSearches: recent } = searchTexts;
 
 /** Chooses what a search looks for. */
-const ToggleOptions = ({ onChange }: { onChange(kind: SearchKind): void }) => (
-  <SegmentedControl<SearchKind> segments={segments} onChange={onChange} />
+const ToggleOptions = ({ kind, onChange }: { kind: SearchKind; onChange(kind: SearchKind): void }) => (
+  <SegmentedControl<SearchKind>
+    segments={segments}
+    defaultIndex={segments.findIndex(({ id }) => id === kind)}
+    onChange={onChange}
+  />
 );
 
 interface SingleModeSearchUIProps {
@@ -46,7 +51,7 @@ export function SingleModeSearchUI({ search, otherCode }: SingleModeSearchUIProp
     <>
       <Screen
         testID="bus-search"
-        titleKey={otherCode === undefined ? texts.BusTickets : texts.ChooseYourBus}
+        titleKey={otherCode === undefined ? texts.BusTickets : codeTexts.ChooseYourBus}
         scrolls={false}
         isPadded={false}
       >
@@ -61,7 +66,7 @@ export function SingleModeSearchUI({ search, otherCode }: SingleModeSearchUIProp
         )}
         <PlanRideFields {...search.fields} />
         <View style={theme.style('gap-4 px-4 pt-3')}>
-          {!isSource && <ToggleOptions onChange={search.setKind} />}
+          {!isSource && <ToggleOptions kind={search.kind} onChange={search.setKind} />}
           {hasShortcuts && (
             <RepeatBookings
               vehicleType="BUS"

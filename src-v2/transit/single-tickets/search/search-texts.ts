@@ -2,7 +2,6 @@ import { defineTexts } from '@/i18n/define-texts';
 
 export const busSearchTexts = defineTexts({
   BusTickets: 'Bus tickets',
-  ChooseYourBus: 'Which bus are you on?',
   NotBusOfThatCode: 'Not the bus with the code {0}? Find yours by its number.',
   SegmentAll: 'All',
   SegmentRoutes: 'Routes',

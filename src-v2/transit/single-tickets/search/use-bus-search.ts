@@ -17,12 +17,13 @@ import { selectTransitCity } from '../../network/load-transport-data';
 import { dedupeStopsByName, findNearbyStations } from '../../network/nearby-stations';
 import type { SearchKind } from '../../network/search/fuzzy-search';
 import { type SearchResultItem, stationResult } from '../../network/search/result-items';
-import type { SearchFilters } from '../../network/search/search-filters';
+import { BUS_THINGS, type SearchFilters } from '../../network/search/search-filters';
 import { usePublicTransportUtils } from '../../network/use-public-transport-utils';
 import type { ActiveField } from '../../search/plan-ride/boarding-point';
 import type { PlanRideAction } from '../../search/plan-ride/use-plan-ride-flow';
 import { filterSearchResults } from '../../search/search-results';
 import { useRecentSearches } from '../../search/use-recent-searches';
+import { useRoutesServedToday } from '../../search/use-routes-served-today';
 import { busSearchTexts as texts } from './search-texts';
 import { useFrfsStationsData } from './use-frfs-stations-data';
 
@@ -30,7 +31,6 @@ import { useFrfsStationsData } from './use-frfs-stations-data';
 const NEARBY_STOPS = 20;
 const BUS_NUMBERS: SearchFilters = new Set(['Bus No.']);
 const BUS_STOPS: SearchFilters = new Set(['Bus Stops']);
-const BUS_THINGS: SearchFilters = new Set(['Bus No.', 'Bus Stops']);
 
 /** Finds a bus by its number, or the stop to which it should go. */
 export function useBusSearch({ sourceStop, fallbackView, otp }: ScreenProps<'singleModeSearch'>) {
@@ -38,7 +38,8 @@ export function useBusSearch({ sourceStop, fallbackView, otp }: ScreenProps<'sin
   const { getNearestStation, getStationByCode, searchTransport } = lookups;
   const coords = useAppSelector(selectCurrentLocationCoords)?.coords;
   const city = useAppSelector(selectTransitCity);
-  const recents = useRecentSearches();
+  const { activeRouteIds } = useRoutesServedToday(true, 'BUS');
+  const recents = useRecentSearches(activeRouteIds);
   const isInFront = useIsFocused();
   const sourceInputRef = useRef<TextInput>(null);
   const destinationInputRef = useRef<TextInput>(null);
@@ -67,7 +68,12 @@ export function useBusSearch({ sourceStop, fallbackView, otp }: ScreenProps<'sin
   const query = queries[activeField].trim();
   const stations = isSource ? undefined : reachable.transformedStations;
   const found = query
-    ? searchTransport(query, { vehicleType: 'BUS', kind: isSource ? 'stops' : kind, stations })
+    ? searchTransport(query, {
+        vehicleType: 'BUS',
+        kind: isSource ? 'stops' : kind,
+        stations,
+        activeRouteIds,
+      })
     : [];
   const idle = isSource
     ? dedupeStopsByName(nearbyStops).map(stop => stationResult(stop))

@@ -3,12 +3,20 @@ import { ScrollView, useWindowDimensions, View } from 'react-native';
 import Svg, { Circle, Path, Rect } from 'react-native-svg';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { SheetTextInput } from '@/design/inputs/SheetTextInput';
+import { StateView } from '@/design/screen/StateView';
 import { SheetFrame } from '@/design/sheet/SheetFrame';
 import { ShownSheet } from '@/design/sheet/ShownSheet';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { useTranslate } from '@/i18n/translate';
 import type { SearchResultItem } from '../../../network/search/result-items';
+import { BUS_THINGS } from '../../../network/search/search-filters';
+import { ListHeading } from '../../../search/list/ResultRow';
+import { SearchSectionAlternate } from '../../../search/list/SearchSectionAlternate';
+import { filterSearchResults } from '../../../search/search-results';
+import { searchTexts } from '../../../search/search-texts';
+import { useRecentSearches } from '../../../search/use-recent-searches';
+import { useRoutesServedToday } from '../../../search/use-routes-served-today';
 import { codeTexts as texts } from '../code-texts';
 import { BusNumberResults } from './BusNumberResults';
 
@@ -26,6 +34,24 @@ const NamelessBus = () => (
     <Rect x={80} y={88} width={14} height={10} rx={3} fill="#1A202C" />
   </Svg>
 );
+
+function RecentBusSearches({ onPress }: { onPress(item: SearchResultItem): void }) {
+  const theme = useTheme();
+  const t = useTranslate();
+  const { activeRouteIds } = useRoutesServedToday(true, 'BUS');
+  const { recentSearches } = useRecentSearches(activeRouteIds);
+  return (
+    <View style={theme.style('flex-1 -mx-4')}>
+      <SearchSectionAlternate
+        searchResults={filterSearchResults(recentSearches, BUS_THINGS)}
+        question=""
+        onPress={onPress}
+        header={<ListHeading text={t(searchTexts.TransitRecentSearches)} />}
+        empty={<StateView icon="bus" titleKey={texts.ChooseYourBus} />}
+      />
+    </View>
+  );
+}
 
 interface SearchProps {
   /** The rider's bus has no known route. Else they look for one of their own accord. */
@@ -71,23 +97,27 @@ export function BusOtpFailedSearch({
             style={[theme.style('flex-1 p-0 subhead-2 text-text'), { outlineWidth: 0, minWidth: 0 }]}
           />
         </View>
-        <ScrollView keyboardShouldPersistTaps="always" style={{ height: height * 0.42 }}>
-          {text.trim() ? (
-            <BusNumberResults text={text} onRecentSearchPress={onRecentSearchPress} />
+        <View style={{ height: height * 0.42 }}>
+          {text.trim() || hasFailed ? (
+            <ScrollView keyboardShouldPersistTaps="always">
+              {text.trim() ? (
+                <BusNumberResults text={text} onRecentSearchPress={onRecentSearchPress} />
+              ) : (
+                <View testID="bus-otp-has-issues" style={theme.style('items-center gap-4 py-4')}>
+                  <NamelessBus />
+                  <Text
+                    textKey={texts.ThisBusOtpHasIssuesEnterBusNumber}
+                    type="body-2"
+                    tone="muted"
+                    style={theme.style('max-w-72 text-center')}
+                  />
+                </View>
+              )}
+            </ScrollView>
           ) : (
-            hasFailed && (
-              <View testID="bus-otp-has-issues" style={theme.style('items-center gap-4 py-4')}>
-                <NamelessBus />
-                <Text
-                  textKey={texts.ThisBusOtpHasIssuesEnterBusNumber}
-                  type="body-2"
-                  tone="muted"
-                  style={theme.style('max-w-72 text-center')}
-                />
-              </View>
-            )
+            <RecentBusSearches onPress={onRecentSearchPress} />
           )}
-        </ScrollView>
+        </View>
       </SheetFrame>
     </ShownSheet>
   );
