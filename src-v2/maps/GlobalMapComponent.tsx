@@ -114,13 +114,11 @@ function Pin({
   isCalloutBelow: boolean;
   mayShowCallout: boolean;
 }) {
-  const adBadge = useScene(handle.store, 'vehicleAdBadge');
   if (!marker.visible || !isValidCoordinate(marker.coordinate)) return null;
   return (
     <AnimatedMapPin
       marker={marker}
       {...callout}
-      adBadge={adBadge}
       ref={pin => {
         if (!pin) return undefined;
         handle.pins.set(marker.id, pin);

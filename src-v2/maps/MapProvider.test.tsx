@@ -8,6 +8,7 @@ import { phoneMap } from '@/testing/fake-map';
 import { MapProvider } from './MapProvider';
 import { MapContext } from './map-context';
 import { selectCurrentRegion, selectMapIsMoved } from './map-slice';
+import { vehicleAd } from './markers/vehicle-ad';
 
 const at = (latitude: number, longitude: number) => ({ latitude, longitude });
 
@@ -187,9 +188,9 @@ it('copies a pin’s new text onto the map', async () => {
 });
 
 describe('a vehicle’s pin', () => {
-  async function drawVehicle() {
+  async function drawVehicle(vehicleVariant = 'EV_SEDAN') {
     const map = await openMap();
-    const look = { iconType: 'vehicle', vehicleVariant: 'EV_SEDAN', title: '2 km away' };
+    const look = { iconType: 'vehicle', vehicleVariant, title: '2 km away' };
     act(() => map.addMarker({ id: 'car', coordinate: at(12.98, 77.6), ...look, onClick() {} }));
     return map;
   }
@@ -209,12 +210,16 @@ describe('a vehicle’s pin', () => {
   });
 
   it('wears the advertiser’s picture for its kind, until that fails to load', async () => {
-    const map = await drawVehicle();
-    act(() =>
-      map.setVehicleAdBadge({
-        vehicle_images: { auto: 'https://ads.test/auto', sedan: 'https://ads.test/sedan' },
-      }),
-    );
+    const vehicle_images = {
+      auto: 'https://ads.test/auto',
+      sedan: 'https://ads.test/sedan',
+      xl: 'https://ads.test/xl',
+    };
+    vehicleAd.set({ vehicle_images });
+    await drawVehicle('AMBULANCE_AC');
+    expect(screen.queryByTestId('vehicle-ad-picture')).toBeNull();
+    screen.unmount();
+    await drawVehicle();
     const picture = screen.getByTestId('vehicle-ad-picture');
     expect(picture.props.source.uri).toBe('https://ads.test/sedan');
     fireEvent(picture, 'error');

@@ -2,15 +2,16 @@ import { type Ref, use, useEffect, useImperativeHandle, useRef, useState } from 
 import { View } from 'react-native';
 import { Z_INDEX_DEFAULT_MARKER } from '@/config/shared-constants';
 import { MapContext } from '../map-context';
-import type { MapMarker, VehicleAdBadge } from '../scene/map-records';
+import type { MapMarker } from '../scene/map-records';
 import { MIDDLE } from '../scene/map-records';
 import type { MarkerHandle, PinHandle } from '../scene/pin-handles';
 import { AnimatedMarker } from '../surface/AnimatedMarker';
 import { Callout } from './Callout';
 import { BESIDE_BUS, CALLOUT_GAP } from './callout-sides';
-import { adPictureOf, PinPicture } from './PinPicture';
+import { PinPicture } from './PinPicture';
 import { PopIn } from './PopIn';
 import { isBus, pictureOf } from './pin-pictures';
+import { adPictureOf, vehicleAd } from './vehicle-ad';
 
 const DIP = { opacity: 0.4, ms: 100 };
 /** Pins whose callout is the dark one of a moving vehicle. */
@@ -21,7 +22,6 @@ interface AnimatedMapPinProps {
   marker: MapMarker;
   isCalloutBelow?: boolean;
   mayShowCallout?: boolean;
-  adBadge?: VehicleAdBadge;
   ref: Ref<PinHandle>;
 }
 
@@ -30,7 +30,6 @@ export function AnimatedMapPin({
   marker,
   isCalloutBelow = false,
   mayShowCallout = true,
-  adBadge,
   ref,
 }: AnimatedMapPinProps) {
   const { onMarkerPress } = use(MapContext);
@@ -69,7 +68,8 @@ export function AnimatedMapPin({
   const anchor = picture?.anchor ?? marker.anchor;
   const lift = picture ? picture.height * anchor.y + CALLOUT_GAP : CALLOUT_GAP;
   const drop = (picture ? picture.height * (1 - anchor.y) : 0) + CALLOUT_GAP;
-  const ad = adPictureOf(marker, adBadge);
+  const badge = vehicleAd.useValue();
+  const ad = adPictureOf(marker, badge);
 
   // Other pins take presses on their callout alone.
   const answersPress =

@@ -1,21 +1,9 @@
 import { use, useState } from 'react';
 import { Image } from 'react-native';
-import type { MapMarker, VehicleAdBadge } from '../scene/map-records';
 import { RedrawContext } from '../surface/redraw-context';
 import { PictureView } from './PictureView';
 import type { Picture } from './picture';
-import { getVehicleImageKeyFromVariant } from './vehicle-images';
-
-/** The advertiser's picture for a vehicle's pin: by its variant, else by its kind. */
-export function adPictureOf({ iconType, vehicleVariant = '' }: MapMarker, badge?: VehicleAdBadge) {
-  if (!badge || (iconType !== 'vehicle' && iconType !== 'nearBy')) return undefined;
-  const key = [vehicleVariant, getVehicleImageKeyFromVariant(vehicleVariant)].find(
-    name => badge.vehicle_images?.[name],
-  );
-  return key === undefined
-    ? undefined
-    : { uri: badge.vehicle_images?.[key], size: badge.vehicle_image_sizes?.[key] };
-}
+import type { adPictureOf } from './vehicle-ad';
 
 interface PinPictureProps {
   picture: Picture;

@@ -3,7 +3,7 @@ import type { LatLngV2 } from '@/app/session/places';
 import { areaOperations } from './area-operations';
 import { cameraOperations } from './camera-operations';
 import { groupOperations } from './group-operations';
-import type { SettledRegion, VehicleAdBadge } from './map-records';
+import type { SettledRegion } from './map-records';
 import { markerOperations } from './marker-operations';
 import type { PinHandles } from './pin-handles';
 import { polylineOperations } from './polyline-operations';
@@ -58,7 +58,6 @@ export function createMapHandle({ mapId, initialCoordinate }: MapHandleOptions) 
     setCurrentLocationMarkerVisibility: (isCurrentLocationShown: boolean) =>
       store.change({ isCurrentLocationShown }),
     setCaptionMarkerIds: (captionMarkerIds?: readonly string[]) => store.change({ captionMarkerIds }),
-    setVehicleAdBadge: (vehicleAdBadge?: VehicleAdBadge) => store.change({ vehicleAdBadge }),
     changeAutoAnimationToCurrentLocation: (isOn: boolean) => {
       autoAnimation.isOn = isOn;
     },

@@ -119,12 +119,6 @@ export interface NativeMarkerEntry {
   onPress?(): void;
 }
 
-/** An advertiser's pictures for the vehicles on the map, by vehicle variant or image key. */
-export interface VehicleAdBadge {
-  vehicle_images?: Record<string, string>;
-  vehicle_image_sizes?: Record<string, Size>;
-}
-
 /** Points of the screen. */
 export interface Padding {
   top: number;

@@ -6,7 +6,6 @@ import type {
   MapPolyline,
   NativeMarkerEntry,
   Padding,
-  VehicleAdBadge,
 } from './map-records';
 
 /**
@@ -24,7 +23,6 @@ export interface Scene {
   isCurrentLocationShown: boolean;
   /** The keys of the markers whose callouts may show; without a list, all may. */
   captionMarkerIds?: readonly string[];
-  vehicleAdBadge?: VehicleAdBadge;
   /** What sheets and bars cover of the map; unset until a screen says so. */
   staticMapPadding?: { sides: Padding; isAnimated: boolean };
 }

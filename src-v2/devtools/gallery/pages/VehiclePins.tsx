@@ -1,6 +1,8 @@
 import { use, useEffect } from 'react';
 import { MapContext } from '@/maps/map-context';
+import { vehicleAd } from '@/maps/markers/vehicle-ad';
 import { MAJESTIC } from '../../mock-backend/city/mock-places';
+import { paintedCar } from '../../mock-backend/offers/ad-pictures';
 
 const ZOOM = 16;
 const at = (north: number, east: number) => ({ lat: MAJESTIC.lat + north, lon: MAJESTIC.lon + east });
@@ -21,10 +23,6 @@ const vehicleDataBuckets = [
   bucket('EXPRESS', '335E', 0.002),
 ];
 
-const AD_PICTURE = `data:image/svg+xml,${encodeURIComponent(
-  '<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 24 44"><rect width="24" height="44" rx="9" fill="#E0218A"/><path d="M4 10h16l-2 7H6zM6 32h12l1 5H5z" fill="#fff"/></svg>',
-)}`;
-
 /**
  * Single buses, and two cars: the one in the list of captions keeps its callout,
  * the other wears an advertisement.
@@ -33,7 +31,7 @@ export function VehiclePins() {
   const { mapRef } = use(MapContext);
   useEffect(() => {
     const { current: map } = mapRef;
-    if (!map) return;
+    if (!map) return undefined;
     map.animateCamera({ ...MAJESTIC, zoom: ZOOM, duration: 0 });
     map.updateNearbyClusterMarkers(
       { buckets: [], vehicleDataBuckets },
@@ -53,7 +51,8 @@ export function VehiclePins() {
       });
     }
     map.setCaptionMarkerIds(['AUTO_RICKSHAW']);
-    map.setVehicleAdBadge({ vehicle_images: { sedan: AD_PICTURE } });
+    vehicleAd.set({ vehicle_images: { sedan: paintedCar } });
+    return () => vehicleAd.set(undefined);
   }, [mapRef]);
   return null;
 }

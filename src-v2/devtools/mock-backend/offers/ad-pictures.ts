@@ -26,3 +26,8 @@ export const badge = svg(
   '<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 80 80"><circle cx="40" cy="40" r="36" fill="#7A3E1D" stroke="#FFF" stroke-width="4"/>' +
     '<path transform="translate(21 18)" fill="none" stroke="#FFF" stroke-width="3.5" stroke-linecap="round" stroke-linejoin="round" d="M5 12h24v14a9 9 0 0 1-9 9h-6a9 9 0 0 1-9-9zM29 16h3a5 5 0 0 1 0 10h-3M12 1v5M18 1v5M24 1v5"/></svg>',
 );
+
+/** An advertiser's vehicle, from above. */
+export const paintedCar = svg(
+  '<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 24 44"><rect width="24" height="44" rx="9" fill="#E0218A"/><path d="M4 10h16l-2 7H6zM6 32h12l1 5H5z" fill="#fff"/></svg>',
+);

@@ -2,7 +2,7 @@ import { AD_VIEW_UNIT_IDS } from '@/offers/ads/ad-units';
 import { createRoute, type MockRequest, refused } from '../mock-routes';
 import { mockChoice, mockSwitch, readout } from '../panel-controls';
 import { storedRecord } from '../stored-record';
-import { badge, banner, COFFEE } from './ad-pictures';
+import { badge, banner, COFFEE, paintedCar } from './ad-pictures';
 
 /** In the size that the ad network uses too. */
 const picture = banner(343, 108, ['Kaapi Corner', 'A free filter coffee after your ride'], COFFEE);
@@ -13,6 +13,8 @@ export const mapAdKind = mockChoice('mapAdKind', 'The map’s ad opens', {
   link: 'A link',
 });
 
+export const vehiclesWearAd = mockSwitch('vehiclesWearAd', 'Vehicles on the map wear its ad');
+
 const impressions = storedRecord<{ list: string[] }>('ad-impressions', { list: [] });
 export const countedImpressions = readout(() => [
   `Ads seen: ${impressions.get().list.length}`,
@@ -22,7 +24,10 @@ export const countedImpressions = readout(() => [
 const SHOP = 'https://www.kaapi-corner.example';
 
 const mapAd = () => ({
-  badge: { image: badge },
+  badge: {
+    image: badge,
+    vehicle_images: vehiclesWearAd.get() ? { auto: paintedCar, sedan: paintedCar } : {},
+  },
   on_tap:
     mapAdKind.get() === 'link'
       ? { kind: 'link', url: SHOP }

@@ -1,4 +1,4 @@
-import { use, useEffect, useRef } from 'react';
+import { useRef } from 'react';
 import Animated, { useAnimatedStyle } from 'react-native-reanimated';
 import { useAppSelector } from '@/app/store/hooks';
 import { Image } from '@/design/pictures/Image';
@@ -6,7 +6,6 @@ import { Pressable } from '@/design/press/pressables';
 import type { SheetHandle } from '@/design/sheet/shared-refs/refs-context';
 import { useAnimatedContextValues } from '@/design/sheet-position/AnimatedValuesProvider';
 import { useTranslate } from '@/i18n/translate';
-import { MapContext } from '@/maps/map-context';
 import { selectTopAdByPlacement } from '../ad-config-slice';
 import { followAd } from '../ad-events';
 import { adTexts } from '../ad-texts';
@@ -34,25 +33,18 @@ const MapAdExploreBadge = ({ image, onPress }: { image: string; onPress(): void 
   </Pressable>
 );
 
-/** An ad that rides over the map, just above the sheet. The cars on the map may wear its colours too. */
+/** An ad that rides over the map, just above the sheet. */
 export function HomeMapAd() {
   const { sheetAnimatedIndex, sheetAnimatedPosition } = useAnimatedContextValues();
   const item = useAppSelector(state => selectTopAdByPlacement(state, UNIT));
   const ad = toMapVehicleAd(item);
   const impression = useAdImpression({ item, viewUnitId: UNIT });
   const popup = useRef<SheetHandle>(null);
-  const { mapRef } = use(MapContext);
   const above = useAnimatedStyle(() => ({
     opacity: 1 - sheetAnimatedIndex.get() / GONE_AT,
     display: sheetAnimatedIndex.get() < GONE_AT ? 'flex' : 'none',
     transform: [{ translateY: sheetAnimatedPosition.get() - BADGE_OFFSET_FROM_SHEET }],
   }));
-
-  useEffect(() => {
-    const map = mapRef.current;
-    map?.setVehicleAdBadge(toMapVehicleAd(item)?.badge);
-    return () => map?.setVehicleAdBadge(undefined);
-  }, [mapRef, item]);
 
   if (!ad) return null;
   const { badge, onTap } = ad;

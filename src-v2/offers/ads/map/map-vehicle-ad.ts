@@ -1,5 +1,5 @@
 import { fieldsOf, itemsOf } from '@/api/codec/decoder';
-import type { VehicleAdBadge } from '@/maps/scene/map-records';
+import type { VehicleAdBadge } from '@/maps/markers/vehicle-ad';
 import type { AdItem } from '../ad-config-slice';
 
 export interface RedeemPopup {

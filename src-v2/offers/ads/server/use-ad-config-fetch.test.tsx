@@ -1,12 +1,16 @@
+import { cleanupAsync } from '@testing-library/react-native/pure';
 import { setAdConfigUrl } from '@/app/http/ad-urls';
 import { logOut } from '@/app/rider/auth-slice';
 import { dispatch, store } from '@/app/store/store';
+import { vehicleAd } from '@/maps/markers/vehicle-ad';
 import { backend } from '@/testing/backend';
 import { signedInRider } from '@/testing/fresh-app';
 import { renderInApp } from '@/testing/render';
 import { pass } from '@/testing/time';
-import { selectIsAdConfigLoaded } from '../ad-config-slice';
+import { selectIsAdConfigLoaded, setAdConfig } from '../ad-config-slice';
 import { AdConfigFetch } from './use-ad-config-fetch';
+
+afterEach(cleanupAsync);
 
 test('ads that arrive after their rider has logged out are kept for nobody', async () => {
   await signedInRider();
@@ -26,4 +30,14 @@ test('ads that arrive after their rider has logged out are kept for nobody', asy
   asked?.answer([{ placement_code: 'ticket_screen', items: [{ campaign_id: 'for-asha' }] }]);
   await pass(1000);
   expect(selectIsAdConfigLoaded(store.getState())).toBe(false);
+});
+
+test('the vehicles on all maps wear the pictures of the map’s ad', async () => {
+  await signedInRider();
+  const badge = { image: 'https://ads.test/badge', vehicle_images: { auto: 'https://ads.test/auto' } };
+  dispatch(setAdConfig([{ placement_code: 'map_vehicle_ad', items: [{ badge }] }]));
+  const { unmount } = renderInApp(<AdConfigFetch />);
+  expect(vehicleAd.get()).toMatchObject(badge);
+  unmount();
+  expect(vehicleAd.get()).toBeUndefined();
 });

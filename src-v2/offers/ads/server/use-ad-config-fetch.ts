@@ -13,11 +13,19 @@ import { buildCustomerTags } from '@/config/app-icon/customer-tags';
 import { getCityStdCode } from '@/config/cities';
 import { selectPackageId } from '@/config/selectors';
 import { encodeGeoHash } from '@/maps/geometry/geohash';
+import { vehicleAd } from '@/maps/markers/vehicle-ad';
 import { deviceInfo } from '@/platform/device/device-info';
 import { remoteConfig } from '@/platform/remote-config/remote-config';
 import { buildSetting } from '@/platform/settings/build-settings';
-import { type AdPlacement, selectIsAdConfigLoaded, setAdConfig } from '../ad-config-slice';
+import {
+  type AdPlacement,
+  selectIsAdConfigLoaded,
+  selectTopAdByPlacement,
+  setAdConfig,
+} from '../ad-config-slice';
+import { AD_VIEW_UNIT_IDS } from '../ad-units';
 import { selectAdsConfig } from '../ads-config';
+import { toMapVehicleAd } from '../map/map-vehicle-ad';
 import { type AdConfigRequest, adConfigApi } from './ad-server';
 
 const MOST_FAILURES = 3;
@@ -100,8 +108,13 @@ function useAdConfigFetch({ requireLocation = true } = {}) {
   useEffect(run, [city, enabled, isLoaded, hasLocation, requireLocation, userId]);
 }
 
-/** Fetches the ads beside the screens. */
+/** Fetches the ads beside the screens. The vehicles on all maps wear theirs. */
 export function AdConfigFetch() {
   useAdConfigFetch();
+  const item = useAppSelector(state => selectTopAdByPlacement(state, AD_VIEW_UNIT_IDS.MAP_VEHICLE_AD));
+  useEffect(() => {
+    vehicleAd.set(toMapVehicleAd(item)?.badge);
+    return () => vehicleAd.set(undefined);
+  }, [item]);
   return null;
 }
