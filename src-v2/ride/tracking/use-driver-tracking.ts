@@ -122,7 +122,8 @@ export function useDriverTracking(bookingId: string, rideId: string | undefined,
   const { isActiveRef: isSimulated } = useSilentReallocationSimulation({
     bookingId,
     pickup: lat && lng ? { lat, lon: lng } : undefined,
-    roadAhead: () => tracking.current?.roadAhead().map(fromLatLng) ?? [],
+    // The next driver isn't where the one before waited.
+    roadAhead: () => (isWaiting ? [] : (tracking.current?.roadAhead().map(fromLatLng) ?? [])),
     onStep({ point, pickupEtaInMinutes }) {
       // Without a connection nobody knows whether a driver is on the way at all.
       if (isNews(`booking ${bookingId}`)) notePosition(new Date(serverNow()).toISOString());
