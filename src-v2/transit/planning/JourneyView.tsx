@@ -13,7 +13,7 @@ import { legInfoToTimetableRequests, useTimetables } from '../timetable/use-time
 import { JourneyLegsList } from './cells/JourneyLegsList';
 import type { JourneyMapData } from './map/journey-map-data';
 import { ClosedLinesNotice } from './view/ClosedLinesNotice';
-import { JourneyFooter } from './view/JourneyFooter';
+import { JourneyFooter, LoadingFooter } from './view/JourneyFooter';
 import { JourneyFrame } from './view/JourneyFrame';
 import { JourneyOptionChips } from './view/JourneyOptionChips';
 import { SkeletonLoader } from './view/SkeletonLoader';
@@ -58,7 +58,7 @@ export function JourneyView({
   const { legTimetables } = useTimetables(legInfoToTimetableRequests(journey?.legs));
   const arrivesAt = () =>
     journey ? arrivalOf(journey, legTimetables, serverNow(), skippedLegOrders) : Number.NaN;
-  const footer = journey && (
+  const footer = journey ? (
     <JourneyFooter
       journey={journey}
       arrivesAt={arrivesAt}
@@ -68,6 +68,8 @@ export function JourneyView({
     >
       {paymentArea}
     </JourneyFooter>
+  ) : (
+    !hasFailed && <LoadingFooter />
   );
   return (
     <JourneyFrame

@@ -10,11 +10,33 @@ import { Pressable } from '@/design/press/pressables';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { formatTimeFromSeconds } from '@/i18n/formats/times';
+import { FooterSkeleton } from '../../booking/footer/PaymentFooter';
 import type { JourneyDispatch } from '../../journey/changes/journey-action';
 import { durationOf } from '../../journey/journey-schedule';
 import { planningTexts as texts } from '../../journey/planning-texts';
 import { formatTime } from '../../network/departure-times';
 import { legsFareText } from '../journey-fares';
+
+function FooterFrame({ testID, children }: { testID: string; children: ReactNode }) {
+  const theme = useTheme();
+  const { bottom } = useSafeAreaInsets();
+  return (
+    <View
+      testID={testID}
+      style={[theme.style('gap-2 px-4 pt-3 border-t border-fill'), { paddingBottom: bottom }]}
+    >
+      {children}
+    </View>
+  );
+}
+
+/** Keeps the footer's place while the journey loads. */
+export const LoadingFooter = () => (
+  <FooterFrame testID="journey-footer-loading">
+    <Shimmer width="100%" height={44} borderRadius={8} />
+    <FooterSkeleton />
+  </FooterFrame>
+);
 
 interface JourneyFooterProps {
   journey: JourneyInfoResp;
@@ -37,7 +59,6 @@ export function JourneyFooter({
   children,
 }: JourneyFooterProps) {
   const theme = useTheme();
-  const { bottom } = useSafeAreaInsets();
   const { includeAutoFareInTransitFare } = useAppSelector(selectAppConfig).uiConfig;
   const legs = journey.legs.filter(({ order }) => !skippedLegOrders[order]);
   const tickets = legs.filter(({ travelMode }) => travelMode !== 'Taxi');
@@ -47,10 +68,7 @@ export function JourneyFooter({
   const fare = legsFareText(isTaxiCounted ? legs : tickets);
   const arrival = useEachSecond(arrivesAt);
   return (
-    <View
-      testID="journey-footer"
-      style={[theme.style('gap-2 px-4 pt-3 border-t border-fill'), { paddingBottom: bottom }]}
-    >
+    <FooterFrame testID="journey-footer">
       <View style={theme.style('flex-row gap-4')}>
         <View style={theme.style('flex-1')}>
           <Text
@@ -88,6 +106,6 @@ export function JourneyFooter({
         </View>
       </View>
       {children}
-    </View>
+    </FooterFrame>
   );
 }
