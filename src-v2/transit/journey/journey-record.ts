@@ -1,3 +1,4 @@
+import type { CumulativeOfferResp } from '@/api/entities/money/combined-offers';
 import type { Distance, PriceAPIEntity } from '@/api/entities/money/money';
 import type { JourneyFeedBackForm } from '@/api/entities/transit/journey-feedback';
 import type { VehiclePosition } from '@/api/entities/transit/journey-status';
@@ -38,6 +39,7 @@ export interface JourneyRecord {
   unifiedQRV2?: string;
   paymentOrderShortId?: string;
   merchantOperatingCityName?: string;
+  offer?: CumulativeOfferResp;
   /** In their order. A metro or suburban leg stands here once for each of its lines. */
   legs: LegInfo[];
 

@@ -55,6 +55,7 @@ const journeySlice = createKeyedSlice({
       journey.unifiedQRV2 = answer.unifiedQRV2;
       journey.paymentOrderShortId = answer.paymentOrderShortId;
       journey.merchantOperatingCityName = answer.merchantOperatingCityName;
+      journey.offer = answer.offer;
       journey.askedRides = undefined;
       journey.legs = sortLegs(answer.legs).map(withNumberedLines).flatMap(splitConnectedLeg);
     },

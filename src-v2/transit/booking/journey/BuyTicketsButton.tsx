@@ -4,7 +4,7 @@ import { dispatch } from '@/app/store/store';
 import { Button, type ButtonProps } from '@/design/button/Button';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { useTheme } from '@/design/theme/theme';
-import { selectJourneyLegs } from '../../journey/journey-selectors';
+import { selectJourneyLegs, selectJourneyWithId } from '../../journey/journey-selectors';
 import { journeyActions } from '../../journey/journey-slice';
 import { combineSplitLegs } from '../../legs/connected-legs';
 import { TeravinFlipLoaderButton } from '../footer/FlipLoader';
@@ -20,6 +20,7 @@ export function BuyTicketsButton({ type = 'primary', style }: Pick<ButtonProps, 
   const theme = useTheme();
   const journeyId = useAppSelector(selectLiveJourneyId) ?? '';
   const legs = useAppSelector(state => selectJourneyLegs(state, journeyId));
+  const offer = useAppSelector(state => selectJourneyWithId(state, journeyId)?.offer);
   const payment = useJourneyPayment({
     // The store holds a leg once for each of its lines, but one ticket covers them all.
     journey: { journeyId, legs: combineSplitLegs(legs) },
@@ -29,6 +30,7 @@ export function BuyTicketsButton({ type = 'primary', style }: Pick<ButtonProps, 
   const { sheets, openSelector } = useCheckout({
     legs: legCategorySelections,
     onChange: payment.handleCategoryQuantityChange,
+    offer,
     busStop: payment.busStop,
     isBusMuchLater: payment.isBusMuchLater,
     isBuying: isConfirmingJourney,
