@@ -9,6 +9,7 @@ import { CategoryStepper, TicketCapNote } from '../../legs/passengers/CategorySe
 import { passengerTexts } from '../../legs/passengers/passenger-texts';
 import { getInlineTicketStepperLeg } from '../../legs/passengers/selections';
 import { everyoneOn } from './leg-on-sale';
+import { TicketNotes } from './TicketNotes';
 import { type Checkout, useCheckout } from './use-checkout';
 
 const HEIGHT = 56;
@@ -85,6 +86,7 @@ export function PaymentFooterWithoutPPWidget(checkout: Checkout) {
   return (
     <View testID="payment-footer" style={theme.style('gap-2')}>
       {notes}
+      {(!hasChoice || category) && <TicketNotes legs={legs} />}
       <View style={theme.style('flex-row flex-wrap items-center gap-2')}>
         {isCounting && counter()}
         <View style={theme.style('flex-1 min-w-32')}>{payButton}</View>

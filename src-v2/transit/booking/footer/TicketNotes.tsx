@@ -7,6 +7,7 @@ import { useTheme } from '@/design/theme/theme';
 import type { TextKey } from '@/i18n/english';
 import { useTranslate } from '@/i18n/translate';
 import { footerTexts as texts } from './footer-texts';
+import type { LegOnSale } from './leg-on-sale';
 
 const ICON_SIZE = 14;
 
@@ -43,7 +44,7 @@ function TicketPaymentLabel({ isNotesOpen, onInfoPress }: { isNotesOpen: boolean
 }
 
 /** What a rider should know before paying, behind a label. */
-export function TicketNotes({ hasSubwayLeg }: { hasSubwayLeg: boolean }) {
+export function TicketNotes({ legs }: { legs: readonly LegOnSale[] }) {
   const theme = useTheme();
   const [isNotesOpen, setIsNotesOpen] = useState(false);
   return (
@@ -54,7 +55,7 @@ export function TicketNotes({ hasSubwayLeg }: { hasSubwayLeg: boolean }) {
           keys={[
             texts.TicketNoteWhereToFind,
             texts.TicketNoteRefund,
-            ...(hasSubwayLeg ? [texts.TicketNoteTrain] : []),
+            ...(legs.some(leg => leg.travelMode === 'Subway') ? [texts.TicketNoteTrain] : []),
           ]}
         />
       )}

@@ -53,7 +53,7 @@ function TicketSelectorModalBS({ legs, onModalDismiss, children, ...passengers }
       {legs.map(card)}
       <View>
         <TicketPriceBreakdown legs={legs} />
-        <TicketNotes hasSubwayLeg={legs.some(leg => leg.travelMode === 'Subway')} />
+        <TicketNotes legs={legs} />
       </View>
       {children}
     </SheetFrame>

@@ -1,6 +1,8 @@
 import { cleanupAsync, screen } from '@testing-library/react-native';
 import { fireEvent } from '@testing-library/react-native/pure';
+import { fieldsOf } from '@/api/codec/decoder';
 import { paymentCustomer } from '@/api/samples/account';
+import { metroJourney } from '@/api/samples/journeys';
 import { fetchBookingListPage } from '@/app/endpoints/booking-list-v2';
 import { appMonitor } from '@/app/log/app-monitor';
 import { logger } from '@/app/log/logger';
@@ -268,14 +270,32 @@ test('where journeys arenâ€™t followed, one without tickets is a plan that canâ€
   expect(screen.queryByTestId(START_JOURNEY_ID)).toBeNull();
 });
 
-test('a journey started without a ticket buys it on the way, at the planned fare', async () => {
+test.each([
+  ['buy-metro', 'payment-footer'],
+  ['buy-train', 'ticket-selector'],
+])('%s: what is good to know before paying stands in the %s', async (story, place) => {
+  await open(story, PAY);
+  if (place === 'ticket-selector') {
+    expect(screen.queryByTestId('ticket-notes-info-button')).toBeNull();
+    await rider.press('ticket-passengers');
+    await sees(place);
+  }
+  await pressWithin(place, 'ticket-notes-info-button');
+  await sees(/^Your ticket appears under Tickets/);
+});
+
+test('a journey started without a ticket buys it on the way, at the planned fare and with its offer', async () => {
   await open('buy-journey');
   const planned = total();
+  const offered = (_: string, value: unknown) =>
+    fieldsOf(value).journeyStatus ? { ...fieldsOf(value), offer: metroJourney.offer } : value;
+  backend.reword(json => JSON.parse(JSON.stringify(json), offered));
   await rider.press(START_JOURNEY_ID);
   await sees('buy-journey-tickets');
   await rider.press('buy-journey-tickets');
   await sees('ticket-selector');
   expect(total()).toBe(planned);
+  await sees('offer-card');
   await rider.press(PAY);
   await payBy('paid');
   await landsOn('ticketsTab_homeScreen');
