@@ -52,7 +52,7 @@ function Pill({ bookingId, kind, car, place, onPress, ...content }: PillProps) {
   const otpCode = 'otpCode' in content ? content.otpCode : undefined;
   const { gesture, moved, drag, presentation } = usePillGesture();
   const isInRow = place !== undefined;
-  const { container, label } = usePillShape({
+  const { container, label, dot } = usePillShape({
     content: car ? 'car' : otpCode ? 'code' : 'words',
     isInRow,
     drag,
@@ -81,7 +81,7 @@ function Pill({ bookingId, kind, car, place, onPress, ...content }: PillProps) {
       onPress={pressUnlessDragged}
     >
       <Animated.View testID={`pill-of-${bookingId}`} style={[styles.pill, container]}>
-        {!car && <View style={[styles.dot, { backgroundColor: dots[kind] }]} />}
+        <Animated.View style={[styles.dot, car && styles.parkedDot, { backgroundColor: dots[kind] }, dot]} />
         <Animated.View style={[tailwind.style('flex-1 flex-row items-center gap-3'), label]}>
           <View style={{ flex: 1 }}>
             <Text
@@ -200,6 +200,7 @@ const styles = StyleSheet.create({
     boxShadow: '0 6px 20px rgba(20, 23, 31, 0.28)',
   },
   dot: { width: 12, height: 12, borderRadius: 6 },
+  parkedDot: { position: 'absolute', start: 20, top: 20 },
   plate: { paddingHorizontal: 8, borderRadius: 6, backgroundColor: colors.yellow550 },
   code: {
     height: 44,

@@ -51,5 +51,7 @@ export function usePillShape({ content, isInRow, presentation, drag }: Shape) {
     return { width, height, borderRadius: Math.min(height / 2, ROUNDEST) };
   });
   const label = useAnimatedStyle(() => ({ opacity: presentation.get() }));
-  return { container, label };
+  // In the wide pill, the car's plate stands in the place of the dot.
+  const dot = useAnimatedStyle(() => ({ opacity: content === 'car' ? 1 - presentation.get() : 1 }));
+  return { container, label, dot };
 }
