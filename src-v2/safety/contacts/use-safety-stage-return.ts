@@ -1,4 +1,4 @@
-import { useEffect, useRef } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { selectEmergencyContacts } from '@/app/rider/user-selectors';
 import { useIsInFront } from '@/app/routes/use-is-in-front';
 import { useAppSelector } from '@/app/store/hooks';
@@ -6,13 +6,17 @@ import { showToast } from '@/design/toast/show-toast';
 import { sharingTexts } from '../sharing/views/sharing-texts';
 
 /**
- * For a screen that sends the rider off to add emergency contacts: once armed, it
- * confirms the new ones on return.
+ * For what sends the rider off to add emergency contacts: once armed, it confirms the new ones on return. A sheet
+ * hides while they are away, and so comes back with them.
  */
 export function useSafetyStageReturn() {
   const contactCount = useAppSelector(state => selectEmergencyContacts(state).length);
   const isFocused = useIsInFront();
   const countBefore = useRef<number>(undefined);
+  const [isAway, setIsAway] = useState(false);
+  useEffect(() => {
+    if (isFocused) setIsAway(false);
+  }, [isFocused]);
   useEffect(() => {
     if (!isFocused || countBefore.current === undefined || contactCount <= countBefore.current) return;
     countBefore.current = undefined;
@@ -21,6 +25,7 @@ export function useSafetyStageReturn() {
 
   const armContactsAdded = () => {
     countBefore.current = contactCount;
+    setIsAway(true);
   };
-  return { armContactsAdded };
+  return { armContactsAdded, isAway };
 }

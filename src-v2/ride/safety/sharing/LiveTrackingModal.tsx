@@ -11,6 +11,7 @@ import { SheetFrame } from '@/design/sheet/SheetFrame';
 import { ShownSheet } from '@/design/sheet/ShownSheet';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
+import { useSafetyStageReturn } from '@/safety/contacts/use-safety-stage-return';
 import { openTrustedContacts } from '@/safety/open-safety-setup';
 import { safetyTexts } from '@/safety/safety-texts';
 import { sharingTexts as texts } from '@/safety/sharing/views/sharing-texts';
@@ -30,11 +31,12 @@ export function LiveTrackingModal({ bookingId, onClose }: { bookingId: string; o
   // Who is far from the pickup sends that anyway.
   const mayBeForOther = useAppSelector(state => isYetToBegin(ride) && isOwnRide(state, bookingId));
   const hasContacts = useAppSelector(state => selectEmergencyContacts(state).length > 0);
+  const { armContactsAdded, isAway } = useSafetyStageReturn();
   const handleSafetySetup = () => {
-    onClose();
+    armContactsAdded();
     openTrustedContacts();
   };
-  if (!rideId) return null;
+  if (!rideId || isAway) return null;
   return (
     <ShownSheet onClose={onClose}>
       <ShareRideFrame onClose={onClose}>

@@ -21,6 +21,7 @@ import { isGpsEnabled, isLocationPermissionGranted } from '@/places/location/loc
 import { standInPosition } from '@/places/location/mock-position';
 import { EmergencyContactCard } from '../../contacts/EmergencyContactCard';
 import { contactsSharingNow, sharingKeyOf } from '../../contacts/shares-now';
+import { useSafetyStageReturn } from '../../contacts/use-safety-stage-return';
 import { openTrustedContacts } from '../../open-safety-setup';
 import { safetyTexts } from '../../safety-texts';
 import { stopLocationSharing } from '../sharing-driver';
@@ -82,10 +83,8 @@ export function LiveLocationSharingModal({ duration, onClose }: { duration: numb
   const withAll = useOneAtATime();
   const withLink = useOneAtATime();
   const start = (audience: Audience) => shareOnceStarted(audience, duration);
-  const closeAnd = (next: () => unknown) => () => {
-    onClose();
-    next();
-  };
+  const { armContactsAdded, isAway } = useSafetyStageReturn();
+  if (isAway) return null;
 
   return (
     <ShownSheet onClose={onClose}>
@@ -124,7 +123,10 @@ export function LiveLocationSharingModal({ duration, onClose }: { duration: numb
             <Button
               testID="share-location-add-contacts"
               textKey={safetyTexts.AddEmergencyContacts}
-              onPress={closeAnd(openTrustedContacts)}
+              onPress={() => {
+                armContactsAdded();
+                openTrustedContacts();
+              }}
             />
           )}
           <Button
@@ -140,7 +142,10 @@ export function LiveLocationSharingModal({ duration, onClose }: { duration: numb
               testID="share-location-stop"
               type="secondary-danger"
               textKey={texts.StopSharing}
-              onPress={closeAnd(stopLocationSharing)}
+              onPress={() => {
+                onClose();
+                void stopLocationSharing();
+              }}
             />
           )}
         </View>
