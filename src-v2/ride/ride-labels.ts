@@ -7,7 +7,6 @@ export const rideLabels = defineTexts({
   DriverNamed: 'driver name {0}',
   RatedStar: 'Rated {0} star',
   DriverIsMetersAway: 'Driver is {0} meters away from you',
-  StarOfRating: '{0} star',
   PetImage: 'pet image',
   AmbulanceVehicle: 'ambulance vehicle',
   TravelDistanceAndTime: 'Travel Distance {0} and Travel Time duration {1}',

@@ -4,7 +4,7 @@ import Svg, { Path } from 'react-native-svg';
 import { Pressable } from '@/design/press/pressables';
 import { useScaleAnimation } from '@/design/press/use-scale-animation';
 import { useTranslate } from '@/i18n/translate';
-import { rideLabels } from '../../ride-labels';
+import { starTexts } from './StarRating';
 
 const STAR = 'M24 5L29.9 17.4L43.5 19.2L33.5 28.6L36 42.1L24 35.5L12 42.1L14.5 28.6L4.5 19.2L18.1 17.4z';
 const OUTLINE = { fill: '#FFF9E5', stroke: '#F2B500' };
@@ -50,7 +50,7 @@ export function RatingStar({ place, rating, size, width, onPress }: RatingStarPr
       eventName="rating-star"
       eventProps={{ place }}
       accessibilityRole="radio"
-      accessibilityLabel={t(rideLabels.StarOfRating, [place])}
+      accessibilityLabel={t(starTexts.StarsOutOf, [place, 5])}
       aria-checked={rating === place}
       onPress={onPress}
       {...handlers}
