@@ -83,3 +83,17 @@ test('under the fare of a ride whose charge has failed stands that it isn’t pa
   expect(await rider.sees('final-fare', 10_000)).toBe(true);
   expect(await rider.sees(/^Not paid yet$/, 5000)).toBe(true);
 });
+
+test.each([
+  ['rate-ride', 'rating-star-4', 'rating-star-3'],
+  ['throw-to-rate', 'review_feedback_swipe_good', 'review_feedback_swipe_bad'],
+])('help is offered to whoever didn’t like the ride: %s', async (story, good, bad) => {
+  await startStory(story);
+  await renderApp();
+  await rider.press(good);
+  expect(await rider.sees('review_feedback_need_help')).toBe(false);
+  if (story === 'throw-to-rate') await rider.press('review_feedback_rate_again');
+  await rider.press(bad);
+  await rider.press('review_feedback_need_help');
+  expect(navigationRef.getCurrentRoute()?.name).toBe('helpAndSupportScreen');
+});

@@ -9,8 +9,6 @@ import Animated, {
   withSpring,
 } from 'react-native-reanimated';
 import { Profiler } from '@/app/launch/Profiler';
-import { useAppSelector } from '@/app/store/hooks';
-import { selectFeatureFlags } from '@/config/selectors';
 import { Button } from '@/design/button/Button';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
@@ -22,10 +20,10 @@ import { useTheme } from '@/design/theme/theme';
 import { useTranslate } from '@/i18n/translate';
 import { CashbackEarned } from '@/offers/cashback/CashbackEarned';
 import { cashbackOfRide } from '@/offers/cashback/cashback-of-ride';
-import { openHelpHome } from '@/support/open-help';
 import { useDriverProfilePhoto } from '../../driver/use-driver-photo-uri';
 import { SafetyPill } from '../../safety/SafetyPill';
 import { ReviewAd } from '../card/ReviewAd';
+import { NeedHelpButton } from '../feedback/NeedHelpButton';
 import { TipSheet } from '../tip/TipSheet';
 import { tipTexts } from '../tip/tip-texts';
 import { useTipHandling } from '../tip/use-tip-handling';
@@ -58,7 +56,6 @@ export function FerroxReviewAndFeedback(props: ReviewAndFeedbackProps) {
   const t = useTranslate();
   const tip = useTipHandling(booking);
   const cashback = cashbackOfRide(ride.selectedOffers);
-  const { showNeedHelpInFeedback } = useAppSelector(selectFeatureFlags);
   const driverImage = useDriverProfilePhoto(ride.id, ride.driverImage);
   const phase = ratingProps.rating < 1 ? 'rating' : ratingProps.rating >= 4 ? 'happy' : 'unhappy';
   const animatedPosition = useSharedValue<number>(phases[phase].position);
@@ -126,16 +123,7 @@ export function FerroxReviewAndFeedback(props: ReviewAndFeedbackProps) {
                 onPress={onSkip}
               />
             )}
-            {phase === 'unhappy' && showNeedHelpInFeedback && (
-              <Button
-                testID="review_feedback_need_help"
-                size="md"
-                bgColor="#FFFFFF40"
-                textColor={WHITE}
-                textKey={texts.NeedHelpWithRide}
-                onPress={openHelpHome}
-              />
-            )}
+            <NeedHelpButton size="md" rating={ratingProps.rating} bgColor="#FFFFFF40" textColor={WHITE} />
           </View>
           <RideSummaryHeader {...props} />
           <View style={theme.style('grow justify-center gap-4')}>

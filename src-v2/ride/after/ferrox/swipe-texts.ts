@@ -11,5 +11,4 @@ export const swipeTexts = defineTexts({
   SorryAboutTheRide: 'Sorry to hear that',
   ThanksForRidingWithUs: 'Thanks for riding with us. See you soon!',
   WhatWentWrongOnRide: 'What went wrong?',
-  NeedHelpWithRide: 'Need help?',
 });

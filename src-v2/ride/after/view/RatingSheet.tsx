@@ -14,6 +14,7 @@ import { FerroxSheetHandle } from '@/design/sheet/SheetHandleBar';
 import { tailwind } from '@/design/styling/utility-classes';
 import { sheetShadow } from '@/design/tokens/shadows';
 import { RatingForm } from '../card/RatingForm';
+import { NeedHelpButton } from '../feedback/NeedHelpButton';
 import type { Tip } from '../tip/use-tip-handling';
 import type { ReviewAndFeedbackProps } from './review-props';
 import { SheetBackdrop } from './SheetBackdrop';
@@ -59,8 +60,11 @@ export function RatingSheet(props: ReviewAndFeedbackProps & { snapPoints: number
         <RatingForm {...props} />
       </BottomSheetScrollView>
       {isRated && (
-        <View style={[tailwind.style('px-5 pt-3'), { paddingBottom: bottom }]}>
-          <Button textKey="SendRating" testID="send-rating" isLoading={isSending} onPress={onSend} />
+        <View style={[tailwind.style('flex-row gap-3 px-5 pt-3'), { paddingBottom: bottom }]}>
+          <NeedHelpButton type="secondary" rating={ratingProps.rating} />
+          <View style={tailwind.style('flex-1')}>
+            <Button textKey="SendRating" testID="send-rating" isLoading={isSending} onPress={onSend} />
+          </View>
         </View>
       )}
     </BottomSheet>
