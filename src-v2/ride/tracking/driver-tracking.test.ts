@@ -195,6 +195,17 @@ test('screen readers tell each hundred metres once, and only ever less', () => {
 });
 
 test.each([
+  ['the rider’s own', false, 1],
+  ['somebody else’s', true, 0],
+])('screen readers tell how far the driver of %s ride is: %s', async (_, isFollowed, times) => {
+  const announce = jest.spyOn(screenReader, 'announce').mockReset();
+  dispatch(sessionActions.setScreenReaderEnabled(true));
+  dispatch(bookingActions.setIsFollowed({ id: booking, payload: isFollowed }));
+  await follow().tell(450);
+  expect(announce).toHaveBeenCalledTimes(times);
+});
+
+test.each([
   [undefined, true, ['#FFA500']],
   [undefined, false, []],
   [[], true, []],

@@ -83,7 +83,8 @@ export function createDriverTracking(bookingId: string, host: TrackingHost) {
   }
 
   function noteDistance(target: DriveTarget, road: TrackedRoute, metres: number) {
-    if (target.isPickup) announceDriverDistance(target.rideId, metres);
+    const { isFollowed } = selectBookingWithId(store.getState(), bookingId);
+    if (target.isPickup && !isFollowed) announceDriverDistance(target.rideId, metres);
     return noteRoadAhead(target, road, metres);
   }
 
