@@ -1,4 +1,7 @@
+import { useState } from 'react';
 import { View } from 'react-native';
+import { selectUserProfile } from '@/app/rider/user-selectors';
+import { useAppSelector } from '@/app/store/hooks';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { Pressable } from '@/design/press/pressables';
 import { Text } from '@/design/text/Text';
@@ -10,6 +13,7 @@ import { chatTexts } from '../chat-texts';
 import type { ReadableChatMessage } from '../store/readable-messages';
 import { type ChatPartner, PartnerPicture } from '../view/PartnerPicture';
 import { UnreadBadge } from './UnreadBadge';
+import { useChatMessages } from './use-chat-messages';
 
 const wordsOf = ({ isOwn, message, translatedText }: ReadableChatMessage) =>
   (!isOwn && translatedText) || message;
@@ -44,18 +48,29 @@ function ChatBoxItem({ message, sender, messageCount }: ChatBoxItemProps) {
 }
 
 interface ChatBoxProps {
-  messages: readonly ReadableChatMessage[];
-  messageCount: number;
+  sessionId: string;
   partner: ChatPartner;
-  riderName: string;
+  isChatOpen: boolean;
   onPress(): void;
 }
 
-/** The bar over the map: the newest unanswered message, or the last one with the rider's answer. */
-export function ChatBox({ messages, messageCount, partner, riderName, onPress }: ChatBoxProps) {
+/** The bar of a closed chat over the map: the newest unanswered message, or the last one with the rider's answer. */
+export function ChatBox({ sessionId, partner, isChatOpen, onPress }: ChatBoxProps) {
   const t = useTranslate();
   const theme = useTheme();
-  const shown = messages.slice(messageCount > 0 ? -1 : -2);
+  const { readableMessages, messageCountLogic: messageCount, ...bar } = useChatMessages(sessionId);
+  const profile = useAppSelector(selectUserProfile);
+  const riderName = [profile?.firstName, profile?.lastName].filter(Boolean).join(' ');
+
+  // Whoever closes it, as the trip's start does: what stood there has been read.
+  const [wasChatOpen, setWasChatOpen] = useState(isChatOpen);
+  if (isChatOpen !== wasChatOpen) {
+    setWasChatOpen(isChatOpen);
+    if (wasChatOpen) bar.hideChatBar();
+  }
+  if (!bar.showChatBar || isChatOpen) return null;
+
+  const shown = readableMessages.slice(messageCount > 0 ? -1 : -2);
   const open = () => {
     screenReader.announce(t(chatTexts.OpeningChat));
     onPress();

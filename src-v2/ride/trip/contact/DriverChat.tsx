@@ -1,10 +1,6 @@
-import { useState } from 'react';
 import type { RideAPIEntity } from '@/api/entities/rides/rides';
-import { selectUserProfile } from '@/app/rider/user-selectors';
-import { useAppSelector } from '@/app/store/hooks';
 import { isYetToBegin } from '@/booking/booking-kind';
 import { ChatBox } from '@/chat/bar/ChatBox';
-import { useChatMessages } from '@/chat/bar/use-chat-messages';
 import { ChatSheet } from '@/chat/view/ChatSheet';
 import type { ChatPartner } from '@/chat/view/PartnerPicture';
 import { openDriverChat } from '../../lifecycle/reach-driver';
@@ -27,30 +23,18 @@ export function DriverChat({ bookingId, ride, driver, onCall }: DriverChatProps)
   const isOnBoard = !isYetToBegin(ride);
   useDriverChat(bookingId, ride.id, isOnBoard);
   const isChatOpen = useIsSheetOpen('chat');
-  const { readableMessages, messageCountLogic, showChatBar, hideChatBar } = useChatMessages(bookingId);
-  const profile = useAppSelector(selectUserProfile);
   const replyBucket = getDriverStageBucket(useRideStatus(bookingId));
   const isDriverAtPickup = useIsDriverAtPickup(ride);
-
-  // Whoever closes it, as the trip's start does: what stood there has been read.
-  const [wasChatOpen, setWasChatOpen] = useState(isChatOpen);
-  if (isChatOpen !== wasChatOpen) {
-    setWasChatOpen(isChatOpen);
-    if (wasChatOpen) hideChatBar();
-  }
 
   const close = () => closeRideSheet('chat');
   return (
     <>
-      {showChatBar && !isChatOpen && (
-        <ChatBox
-          messages={readableMessages}
-          messageCount={messageCountLogic}
-          partner={driver}
-          riderName={[profile?.firstName, profile?.lastName].filter(Boolean).join(' ')}
-          onPress={() => openDriverChat(bookingId)}
-        />
-      )}
+      <ChatBox
+        sessionId={bookingId}
+        partner={driver}
+        isChatOpen={isChatOpen}
+        onPress={() => openDriverChat(bookingId)}
+      />
       <ChatSheet
         isOpen={isChatOpen}
         onClose={close}
