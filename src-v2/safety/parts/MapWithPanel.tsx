@@ -1,5 +1,6 @@
 import { type ReactNode, use } from 'react';
 import { ScrollView, useWindowDimensions, View } from 'react-native';
+import type { SharedValue } from 'react-native-reanimated';
 import { Button } from '@/design/button/Button';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
@@ -35,10 +36,14 @@ function RecenterButtonInner({ testID, onPress }: { testID: string; onPress(): v
   );
 }
 
-interface MapWithPanelProps {
+export interface MapWithPanelProps {
   testID: string;
   onBack(): void;
   recenter: { testID: string; onPress(): void };
+  /** Stands beside "Back". */
+  news?: ReactNode;
+  /** Goes along with the panel's top edge. */
+  sheetAnimatedPosition?: SharedValue<number>;
   /** Lies across the panel's top. */
   banner?: ReactNode;
   children: ReactNode;
@@ -48,7 +53,15 @@ interface MapWithPanelProps {
  * What floats over a map that shows one person: back, recenter, and a panel at the
  * bottom. For inside a `MapProvider`.
  */
-export function MapWithPanel({ testID, onBack, recenter, banner, children }: MapWithPanelProps) {
+export function MapWithPanel({
+  testID,
+  onBack,
+  recenter,
+  news,
+  sheetAnimatedPosition,
+  banner,
+  children,
+}: MapWithPanelProps) {
   const t = useTranslate();
   const theme = useTheme();
   const { top, bottom } = useSafeAreaInsets();
@@ -66,7 +79,7 @@ export function MapWithPanel({ testID, onBack, recenter, banner, children }: Map
       pointerEvents="box-none"
       style={[theme.style('flex-1'), { paddingTop: Math.max(top, 16) }]}
     >
-      <View pointerEvents="box-none" style={theme.style('flex-1 items-start px-4')}>
+      <View pointerEvents="box-none" style={theme.style('flex-1 flex-row items-start gap-2 px-4')}>
         <Button
           testID={`${testID}-back`}
           type="secondary"
@@ -76,12 +89,18 @@ export function MapWithPanel({ testID, onBack, recenter, banner, children }: Map
           style={round}
           onPress={onBack}
         />
+        <View pointerEvents="box-none" style={theme.style('flex-1')}>
+          {news}
+        </View>
       </View>
       <View pointerEvents="box-none" style={theme.style('items-end p-4')}>
         <RecenterButtonInner {...recenter} />
       </View>
       <View
-        onLayout={({ nativeEvent }) => keepClear(nativeEvent.layout.height)}
+        onLayout={({ nativeEvent: { layout } }) => {
+          sheetAnimatedPosition?.set(layout.y);
+          keepClear(layout.height);
+        }}
         style={[
           theme.style('overflow-hidden rounded-t-3xl bg-surface'),
           floatingShadow,

@@ -2,13 +2,14 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { View } from 'react-native';
 import { serverNow } from '@/app/time/each-second';
 import { useEachSecond } from '@/app/time/use-each-second';
+import { ChatBox } from '@/chat/bar/ChatBox';
 import { type ChatRequest, isChatOffered, startChat } from '@/chat/start-chat';
 import { ChatSheet } from '@/chat/view/ChatSheet';
 import { Text } from '@/design/text/Text';
 import { formatTimeFromSeconds } from '@/i18n/formats/times';
 import { useTranslate } from '@/i18n/translate';
 import { type ContactChat, EmergencyContactCard } from '@/safety/contacts/EmergencyContactCard';
-import { MapWithPanel } from '@/safety/parts/MapWithPanel';
+import { MapWithPanel, type MapWithPanelProps } from '@/safety/parts/MapWithPanel';
 import { SafetyCard } from '@/safety/parts/SafetyCard';
 import { dial } from '@/safety/sos/dial';
 import { BottomSheetTopBanner } from '../../banners/BottomSheetTopBanner';
@@ -76,6 +77,7 @@ function FollowRideDefaultScreen({ person, chat, ...panel }: PanelProps & { chat
   const mayNeedHelp = isUnseen
     ? status !== FollowRideSosOptions.SAFE
     : status === FollowRideSosOptions.TRIGGERED;
+  const title = person.name || person.mobileNumber;
   const [followRideTitleKey, followRideTitleArgs] = panel.isWaitingForPickup
     ? [texts.NameIsWaitingForPickup, [person.name, t(texts.IsWaitingForPickup)]]
     : [person.name ? texts.FollowingName : texts.Following, [t(texts.Following), person.name]];
@@ -91,9 +93,9 @@ function FollowRideDefaultScreen({ person, chat, ...panel }: PanelProps & { chat
         <PositionAge {...panel} />
       </View>
       {mayNeedHelp && <SafetyToolsPill rideId={panel.rideId} />}
-      {!!person.name && (
+      {!!title && (
         <SafetyCard>
-          <EmergencyContactCard title={person.name} mobileNumber={person.mobileNumber} chat={chat} />
+          <EmergencyContactCard title={title} mobileNumber={person.mobileNumber} chat={chat} />
         </SafetyCard>
       )}
       {panel.children}
@@ -117,7 +119,7 @@ const FollowRideChat = ({
   />
 );
 
-interface FollowRideViewProps extends PanelProps {
+interface FollowRideViewProps extends PanelProps, Pick<MapWithPanelProps, 'sheetAnimatedPosition'> {
   /** There is no chat before `subjectId` is known. */
   chat: Omit<ChatRequest, 'subjectId'> & { subjectId?: string };
   shouldOpenChat: boolean;
@@ -128,6 +130,7 @@ interface FollowRideViewProps extends PanelProps {
 
 /** The panel over the map of somebody whom the rider follows, with the chat. */
 export function FollowRideView({
+  sheetAnimatedPosition,
   chat,
   shouldOpenChat,
   onChatOpened,
@@ -147,12 +150,24 @@ export function FollowRideView({
     onChatOpened();
   }, [shouldOpenChat, sessionId, onChatOpened]);
 
+  const isChatOpen = followRideStatus === FollowRideOptions.CHAT;
   const chatOnPress = () => setFollowRideStatus(FollowRideOptions.CHAT);
   return (
     <MapWithPanel
       testID="follow-ride"
       onBack={onBack}
       recenter={{ testID: 'follow-ride-recenter', onPress: onRecenter }}
+      news={
+        sessionId && (
+          <ChatBox
+            sessionId={sessionId}
+            partner={panel.person}
+            isChatOpen={isChatOpen}
+            onPress={chatOnPress}
+          />
+        )
+      }
+      sheetAnimatedPosition={sheetAnimatedPosition}
       banner={banners[panel.followRideSosStatus]}
     >
       <FollowRideDefaultScreen {...panel} chat={sessionId ? { sessionId, chatOnPress } : undefined} />
@@ -160,7 +175,7 @@ export function FollowRideView({
         <FollowRideChat
           person={panel.person}
           sessionId={sessionId}
-          isOpen={followRideStatus === FollowRideOptions.CHAT}
+          isOpen={isChatOpen}
           onClose={() => setFollowRideStatus(FollowRideOptions.NORMAL)}
         />
       )}

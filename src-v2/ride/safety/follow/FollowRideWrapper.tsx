@@ -2,6 +2,7 @@ import { useIsFocused } from '@react-navigation/native';
 import { skipToken } from '@reduxjs/toolkit/query';
 import { type ReactNode, useEffect, useState } from 'react';
 import { View } from 'react-native';
+import { useSharedValue } from 'react-native-reanimated';
 import { shallowEqual } from 'react-redux';
 import { selectCurrentFollower } from '@/app/rider/user-selectors';
 import { useHoldFront } from '@/app/routes/hold-front';
@@ -20,6 +21,7 @@ import { TripRoute } from '../../shared/details/TripRoute';
 import { useBookedPins } from '../../tracking/booked-pins';
 import { useRideCamera } from '../../tracking/ride-camera';
 import { useDriverTracking } from '../../tracking/use-driver-tracking';
+import { FloatingRideStatus } from '../../trip/floating/FloatingRideStatus';
 import {
   type FollowedRide,
   type Follower,
@@ -61,38 +63,46 @@ function FollowRideScreen({ follower, onGone, ...chatRequest }: FollowedRideProp
   const camera = useRideCamera();
   const { seenAt } = useDriverTracking(bookingId, rideId, camera);
   const status = useAppSelector(state => selectStatusIn(state, follower));
+  const sheetAnimatedPosition = useSharedValue(0);
+  const isWaitingForPickup = ride?.status === 'NEW';
   useFollowedBooking(follower, name, useIsFocused(), onGone);
   useBookedPins(bookingId);
   useEffect(warmUpPosition, []);
 
   return (
-    <FollowRideView
-      {...chatRequest}
-      person={{ name, mobileNumber: follower.mobileNumber ?? customer?.customerPhone }}
-      isWaitingForPickup={ride?.status === 'NEW'}
-      hasRideEnded={isBookingOver(booking?.status)}
-      seenAt={seenAt}
-      followRideSosStatus={status}
-      rideId={rideId}
-      chat={{ kind: 'follower', subjectId: rideId, partnerId: personId }}
-      onRecenter={camera.recenter}
-      onBack={goBack}
-    >
-      {ride && (
-        <SafetyCard>
-          <View style={{ paddingVertical: 8 }}>
-            <Text textWithoutTranslation={ride.vehicleNumber} type="callout" />
-            <Text
-              textKey={followTexts.FollowedVehicle}
-              args={[ride.vehicleModel, ride.driverName]}
-              type="body-4"
-              tone="muted"
-            />
-          </View>
-        </SafetyCard>
+    <>
+      {isWaitingForPickup && (
+        <FloatingRideStatus bookingId={bookingId} sheetAnimatedPosition={sheetAnimatedPosition} />
       )}
-      {booking && <TripRoute bookingId={bookingId} />}
-    </FollowRideView>
+      <FollowRideView
+        {...chatRequest}
+        person={{ name, mobileNumber: follower.mobileNumber ?? customer?.customerPhone }}
+        isWaitingForPickup={isWaitingForPickup}
+        sheetAnimatedPosition={sheetAnimatedPosition}
+        hasRideEnded={isBookingOver(booking?.status)}
+        seenAt={seenAt}
+        followRideSosStatus={status}
+        rideId={rideId}
+        chat={{ kind: 'follower', subjectId: rideId, partnerId: personId }}
+        onRecenter={camera.recenter}
+        onBack={goBack}
+      >
+        {ride && (
+          <SafetyCard>
+            <View style={{ paddingVertical: 8 }}>
+              <Text textWithoutTranslation={ride.vehicleNumber} type="callout" />
+              <Text
+                textKey={followTexts.FollowedVehicle}
+                args={[ride.vehicleModel, ride.driverName]}
+                type="body-4"
+                tone="muted"
+              />
+            </View>
+          </SafetyCard>
+        )}
+        {booking && <TripRoute bookingId={bookingId} />}
+      </FollowRideView>
+    </>
   );
 }
 

@@ -7,11 +7,13 @@ import { navigate } from '@/app/routes/navigate';
 import { navigationRef } from '@/app/routes/navigation-ref';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
+import { mockDocuments } from '@/devtools/mock-backend/chat/mock-documents';
 import { sendPush } from '@/devtools/mock-backend/pushes/send-push';
 import type { MockBooking } from '@/devtools/mock-backend/ride/mock-trip';
 import { pastRides } from '@/devtools/mock-backend/ride/past-rides';
 import { friend } from '@/devtools/mock-backend/safety/mock-friend';
 import type { PushData } from '@/platform/push/push-facility';
+import { screenReader } from '@/platform/screen-reader/screen-reader';
 import { backend, noNetwork, refusal } from '@/testing/backend';
 import { fakeLocationService } from '@/testing/fake-location-service';
 import { phonePushes } from '@/testing/fake-notifications';
@@ -595,4 +597,35 @@ test('who arrives straight out of an SOS is said to have', async () => {
   await pass(6000);
   friend.arrives();
   expect(await rider.sees(/has completed their ride/, 20_000)).toBe(true);
+});
+
+test('her page shows that her driver waits and what she writes, and has her number where nobody tells her name', async () => {
+  const { personId, mobileNumber } = { personId: 'mock-contact-001', mobileNumber: '+919999922222' };
+  const bookingId = 'mock-friend-booking';
+  await renderApp();
+  friend.sharesRide();
+  await pass(2000);
+  const { getFollowedBooking } = followRideApi.endpoints;
+  const { data } = await settled(dispatch(getFollowedBooking.initiate(bookingId)));
+  const driverArrivalTime = new Date().toISOString();
+  const rideList = data?.rideList.map(ride => ({ ...ride, status: 'NEW', driverArrivalTime }));
+  backend.answer('POST /rideBooking/:id', { ...data, rideList });
+  backend.answer('GET /followRide/:rideId/customerDetails', { bookingId, personId });
+  const said = jest.spyOn(screenReader, 'announce');
+  await act(async () =>
+    navigate('followRide', { mode: 'RIDE', defaultFollower: { personId, bookingId, mobileNumber } }),
+  );
+  await pass(3000);
+  expect(said.mock.calls).toEqual([[`${rideList?.[0]?.driverName} has arrived`]]);
+  expect([await rider.sees(`contact-${mobileNumber}`), await rider.sees('wait-timer-badge')]).toEqual([
+    true,
+    false,
+  ]);
+
+  const [channel = ''] = mockDocuments.listenedPaths();
+  const message = { message: 'I am at the back gate', sentBy: personId, timestamp: Date.now() };
+  await act(async () => mockDocuments.write(channel, { message }));
+  await pass(1000);
+  await rider.press('floating-chat-bar-arrow-button');
+  expect(await rider.sees('chat-input', 1000)).toBe(true);
 });
