@@ -22,7 +22,9 @@ import { eventually, pass, settled } from '@/testing/time';
 import { toasts } from '@/testing/toasts';
 import { busTrackingWay } from '@/testing/ways/bus-tracking-way';
 import { faults, take } from '@/testing/ways/way';
-import type { BusTrackingParams } from '../buses/tracking-params';
+import { type BusTrackingParams, buildBusTrackingNavParams } from '../buses/tracking-params';
+import { selectJourneyLegs } from '../journey/journey-selectors';
+import { busExtrasOf } from '../legs/leg-extras';
 import { journeyActionsFor } from '../live/engine/journey-actions';
 import { goToLiveJourney } from '../live/exits';
 import { getCachedJourneyInfoFromMMKV } from '../tickets/offline-tickets';
@@ -390,6 +392,21 @@ describe('a booked bus', () => {
       await eventually(() => expect(front()?.name).toBe('passesTab_homeScreen'));
     },
   );
+
+  test('whose journey was started without a ticket sells that, and takes no code before', async () => {
+    await open('bus-inline');
+    const { legs, ...booked } = known(journey());
+    storedJourneys.save({ ...booked, legs: legs.map(withoutTicket) });
+    await sees('live-journey-overview', 90_000);
+    const leg = known(selectJourneyLegs(store.getState(), booked.id).find(each => each.travelMode === 'Bus'));
+    const bus = known(busExtrasOf(leg));
+    act(() => navigate('busTracking', known(buildBusTrackingNavParams(bus, booked.id, leg.order))));
+    await sees('bus-route-sheet');
+    await pass(POLL_MS);
+    const sheet = within(screen.getByTestId('bus-route-sheet'));
+    const offered = ['buy-journey-tickets', 'book-ticket-button', 'bus-check-in'];
+    expect(offered.filter(id => sheet.queryByTestId(id))).toEqual(['buy-journey-tickets']);
+  });
 
   const hasEnded = () => /COMPLETED|FEEDBACK_PENDING/.test(journey()?.status ?? '');
 

@@ -137,6 +137,10 @@ export const canBookLeg = (leg: TicketedLeg) =>
     ? ['unbought', 'failed', 'cancelled'].includes(getLegTicketStatus(leg))
     : isBookingStatusBookable(leg.bookingStatus);
 
+/** Whether the rider is to buy a ticket for a leg, as after a start without one. */
+export const needsTicket = (leg: LegInfo) =>
+  !!leg.bookingAllowed && canBookLeg(leg) && !leg.hasApplicablePasses;
+
 /** What several tickets are together. Rides without one say nothing of the others. */
 export const leadingStatus = (statuses: readonly LegTicketStatus[]) =>
   TICKET_STATUSES.find(each => statuses.includes(each));

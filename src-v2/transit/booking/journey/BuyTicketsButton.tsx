@@ -15,10 +15,16 @@ import { useJourneyPayment } from './use-journey-payment';
 
 const BUY_ID = 'buy-journey-tickets';
 
+interface BuyTicketsProps extends Pick<ButtonProps, 'type' | 'size' | 'style'> {
+  /** The one that the rider is on, unless given. */
+  journeyId?: string;
+}
+
 /** Sells tickets for a journey that was started without any. Renders nothing if no leg ahead needs one. */
-export function BuyTicketsButton({ type = 'primary', style }: Pick<ButtonProps, 'type' | 'style'>) {
+export function BuyTicketsButton({ type = 'primary', size, style, ...props }: BuyTicketsProps) {
   const theme = useTheme();
-  const journeyId = useAppSelector(selectLiveJourneyId) ?? '';
+  const liveJourneyId = useAppSelector(selectLiveJourneyId);
+  const journeyId = props.journeyId ?? liveJourneyId ?? '';
   const legs = useAppSelector(state => selectJourneyLegs(state, journeyId));
   const offer = useAppSelector(state => selectJourneyWithId(state, journeyId)?.offer);
   const payment = useJourneyPayment({
@@ -42,6 +48,7 @@ export function BuyTicketsButton({ type = 'primary', style }: Pick<ButtonProps, 
   const hasSubwayLeg = legCategorySelections.some(leg => leg.travelMode === 'Subway');
   const button = {
     type,
+    size,
     style,
     testID: BUY_ID,
     textKey: footerTexts.BookTickets,

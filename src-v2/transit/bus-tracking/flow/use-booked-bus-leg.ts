@@ -13,6 +13,7 @@ import { createLegOrder } from '../../legs/leg-order';
 import { getTrackingStatusForLeg, isOnPass, type TrackingStatus } from '../../legs/leg-status';
 import { refreshStoredJourney } from '../../live/engine/journey-actions';
 import { trackingStatusOf } from '../../tickets/data/followed-legs';
+import { needsTicket } from '../../tickets/ticket-status';
 
 const REFRESH_MS = 10_000;
 /** Once a minute is enough: another bus seldom takes over a trip, and a push message mostly reports it. */
@@ -67,6 +68,7 @@ export function useBookedBusLeg({ trackingMode, journeyId = '', legOrder }: BusT
   // A booked seat names its bus from the start, any other ticket the one on which it was activated.
   const isActivated = !!bus?.fleetNo && !isPrebookedBusTier(serviceTierType);
   const isCheckedIn = !!leg && (isTicketInUse(leg) || BOARDED.some(each => progress.includes(each)));
+  const isWithoutTicket = !!leg && needsTicket(leg);
   const isUnused = !!leg && UNUSED.includes(leg.bookingStatus.contents);
   return {
     leg,
@@ -74,9 +76,10 @@ export function useBookedBusLeg({ trackingMode, journeyId = '', legOrder }: BusT
     bookedBus: bus && buildBusTrackingNavParams(bus, journeyId, leg.order),
     serviceTierType,
     isOnPass: !!leg && isOnPass(leg),
+    isWithoutTicket,
     isCheckedIn,
     /** Being on board doesn't activate a ticket. Without an unused one, there is nothing left to do there. */
-    hasToCheckIn: !isActivated && (isUnused || !isCheckedIn),
+    hasToCheckIn: !isWithoutTicket && !isActivated && (isUnused || !isCheckedIn),
     hasArrived: progress.includes('Finished'),
   };
 }

@@ -58,6 +58,7 @@ export interface TrackingInput {
     hasToCheckIn?: boolean;
     hasArrived?: boolean;
     isOnPass?: boolean;
+    isWithoutTicket?: boolean;
     serviceTierType?: string;
   };
   rider?: LatLong;
@@ -225,6 +226,8 @@ export function deriveTracking(input: TrackingInput) {
     vehicleTagNumber: params.vehicleTagNumber,
     bookedServiceTierType: input.booking?.serviceTierType,
     isOnPass: !!input.booking?.isOnPass,
+    /** The journey was started without a ticket for this bus, or its ticket was cancelled. */
+    isWithoutTicket: !!input.booking?.isWithoutTicket,
     hasToCheckIn: !!input.booking?.hasToCheckIn,
     fromJourneyInfoScreen: !!params.fromJourneyInfoScreen,
     isInline: params.isInline === true,

@@ -10,7 +10,7 @@ import { useLookAtJourney } from '../../live/engine/use-journey';
 import { isForLater } from '../../live/followed-journey';
 import { isRidden, phaseOf } from '../../live/journey-end';
 import { TicketsToFollow } from '../../ticket-screens/list/TicketsToFollow';
-import { canBookLeg } from '../../tickets/ticket-status';
+import { needsTicket } from '../../tickets/ticket-status';
 import { LiveJourneyOverviewFlow } from './LiveJourneyOverviewFlow';
 
 const InlineBusTrackingScreen = lazyScreen(
@@ -22,17 +22,16 @@ function JourneySteps({ journeyId }: { journeyId: string }) {
   useLookAtJourney(journeyId);
   const legs = useAppSelector(state => selectJourneyLegs(state, journeyId));
   const [only, ...others] = legs.filter(({ travelMode }) => travelMode !== 'Walk');
-  // A bus ride that still needs its ticket opens in the overview, which sells it, or says that the
-  // one for it isn’t good any more.
-  const needsTicket = !!only?.bookingAllowed && canBookLeg(only) && !only.hasApplicablePasses;
   const lostTicket = useOverTime(() => lostTicketOf({ journeyId, allLegs: trackerOf(journeyId).getLegs() }));
   const hasArrived = useAppSelector(state => !!only && isRidden(state, journeyId, only));
+  // A bus ride that still needs its ticket opens in the overview, which sells it, or says that the
+  // one for it isn’t good any more.
   const params =
     others.length === 0 &&
-    !needsTicket &&
     !hasArrived &&
     !lostTicket &&
     only?.legExtraInfo.tag === 'Bus' &&
+    !needsTicket(only) &&
     buildBusTrackingNavParams(only.legExtraInfo.contents, journeyId, only.order);
   return params ? (
     <InlineBusTrackingScreen params={params} />

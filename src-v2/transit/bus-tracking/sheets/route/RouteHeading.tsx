@@ -7,6 +7,7 @@ import { ScalePressable } from '@/design/press/ScalePressable';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { useTranslate } from '@/i18n/translate';
+import { BuyTicketsButton } from '../../../booking/journey/BuyTicketsButton';
 import { buildBusHeaderActionHint } from '../../../buses/strip/spoken-labels';
 import { trackingTexts as texts } from '../../../buses/tracking-texts';
 import { screenTexts } from '../../../live/screen-texts';
@@ -39,19 +40,23 @@ export function RouteHeading({ model, selected, onRoutePress, onBookTicket }: Ro
   const { action, textKey } = actionOf(model);
   const canAct = action === 'show' ? !!model.journeyId : !!selected;
 
-  const button = canAct && (
-    <Button
-      size="md"
-      style={theme.style('self-stretch')}
-      testID="book-ticket-button"
-      textKey={textKey}
-      accessibilityHint={
-        model.isOnPass
-          ? undefined
-          : buildBusHeaderActionHint({ action, routeName, serviceTier, switchTarget: routeName })
-      }
-      onPress={onBookTicket}
-    />
+  const button = model.isWithoutTicket ? (
+    <BuyTicketsButton journeyId={model.journeyId} size="md" style={theme.style('self-stretch')} />
+  ) : (
+    canAct && (
+      <Button
+        size="md"
+        style={theme.style('self-stretch')}
+        testID="book-ticket-button"
+        textKey={textKey}
+        accessibilityHint={
+          model.isOnPass
+            ? undefined
+            : buildBusHeaderActionHint({ action, routeName, serviceTier, switchTarget: routeName })
+        }
+        onPress={onBookTicket}
+      />
+    )
   );
 
   return (
