@@ -33,6 +33,7 @@ import {
 } from './entries/history-entry';
 import { meetsAgeAndStatusCriteria } from './entries/issue-rides';
 import { NO_FILTER } from './filter/ride-filter';
+import { HelpAndSupportFlow } from './help/HelpAndSupportFlow';
 import { ExportInvoiceModal } from './invoice/ExportInvoiceModal';
 import { HistoryRow } from './list/HistoryRow';
 import { MyRidesFlow } from './list/MyRidesFlow';
@@ -205,6 +206,17 @@ test('who asks for help with a past ride chooses what it is about, and lost thin
   await rider.press('ride-help');
   await pass(1000);
   expect(navigate.mock.lastCall).toMatchObject(['reportIssueChatScreen', { category: undefined }]);
+  navigate.mockRestore();
+});
+
+test('during a ride, help says that its card leads to help, and leads to all other rides', async () => {
+  const navigate = jest.spyOn(routes, 'navigate').mockReturnValue();
+  await startStory('riding');
+  renderInApp(<HelpAndSupportFlow />);
+  expect(await rider.sees(/^Get help with this ride$/, 5000)).toBe(true);
+  expect(await rider.sees(/^Track your ride$/)).toBe(false);
+  await rider.press(/^Another ride$/);
+  expect(navigate.mock.lastCall).toEqual(['myRidesScreen']);
   navigate.mockRestore();
 });
 

@@ -63,11 +63,13 @@ export function HelpAndSupportFlow() {
   return (
     <HelpAndSupportUI
       query={{ ...topics, data: categories }}
+      hasTrips={!!trips?.list.length}
       lastTrip={lastTripOf(trips?.list[0], hasCrm, categories ?? [])}
       activeCount={activeIssues.length}
       closedCount={closedIssues.length}
       hasBusinessQuestions={enableBusinessProfile}
       onReportTrip={reportTrip}
+      onOtherRides={() => navigate('myRidesScreen')}
       onTopic={openTopic}
       onQuestions={openQuestions}
       onBusinessQuestions={openBusinessQuestions}

@@ -60,11 +60,13 @@ function Row({ testID, icon, text, textKey, count, onPress }: RowProps) {
   );
 }
 
-function Section({ titleKey, children }: { titleKey: AnyTextKey; children: ReactNode }) {
+function Section({ titleKey, children }: { titleKey?: AnyTextKey; children: ReactNode }) {
   const theme = useTheme();
   return (
     <View style={theme.style('gap-2')}>
-      <Text textKey={titleKey} type="subhead-1" accessibilityRole="header" style={theme.style('px-1')} />
+      {titleKey && (
+        <Text textKey={titleKey} type="subhead-1" accessibilityRole="header" style={theme.style('px-1')} />
+      )}
       <View style={theme.style('rounded-2xl bg-surface overflow-hidden')}>{children}</View>
     </View>
   );
@@ -82,11 +84,14 @@ function CategoryIcon({ logoUrl, label }: IssueCategoryRes) {
 
 interface HelpAndSupportUIProps {
   query: Loadable<readonly IssueCategoryRes[]>;
+  hasTrips: boolean;
+  /** The one that help offers first. */
   lastTrip?: LastTrip;
   activeCount: number;
   closedCount: number;
   hasBusinessQuestions: boolean;
   onReportTrip(trip: LastTrip): void;
+  onOtherRides(): void;
   onTopic(category: IssueCategoryRes): void;
   onQuestions(category: IssueCategoryRes): void;
   onBusinessQuestions(): void;
@@ -112,7 +117,19 @@ export function HelpAndSupportUI({ query, lastTrip, ...props }: HelpAndSupportUI
       }
     >
       <View style={theme.style('gap-6')}>
-        {lastTrip && <HelpRideCard lastTrip={lastTrip} onPress={() => props.onReportTrip(lastTrip)} />}
+        {props.hasTrips && (
+          <View>
+            {lastTrip && <HelpRideCard lastTrip={lastTrip} onPress={() => props.onReportTrip(lastTrip)} />}
+            <Section>
+              <Row
+                testID="other-rides-row"
+                icon={<LineIcon name="clock" size={ICON_SIZE} />}
+                textKey={lastTrip ? texts.OtherRides : profileTexts.MyRides}
+                onPress={props.onOtherRides}
+              />
+            </Section>
+          </View>
+        )}
         <Section titleKey={texts.YourSupportTickets}>
           <Row
             testID="active-tickets-row"

@@ -1,26 +1,23 @@
 import { View } from 'react-native';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
-import { RideHistoryStatus, toHistoryEntry } from '../entries/history-entry';
+import { toHistoryEntry } from '../entries/history-entry';
 import { BookingDetailCard } from '../list/BookingDetailCard';
 import { helpHomeTexts as texts } from './home-texts';
 import type { LastTrip } from './last-trip';
 
-/** The rider's last trip, which may be one that is booked for later. A press asks for help with it. */
+/** The rider's last trip, which may be under way or booked for later. A press asks for help with it. */
 export function HelpRideCard({ lastTrip: { tag, trip }, onPress }: { lastTrip: LastTrip; onPress(): void }) {
   const theme = useTheme();
-  const entry = toHistoryEntry(trip);
-  const rideKey =
-    entry.rideStatus === RideHistoryStatus.Upcoming ? texts.HelpWithNextRide : texts.HelpWithLastRide;
   return (
-    <View testID="help-last-trip" style={theme.style('gap-2 -mb-3')}>
+    <View testID="help-last-trip" style={theme.style('gap-2')}>
       <Text
-        textKey={tag === 'Ride' ? rideKey : texts.HelpWithLastTicket}
+        textKey={tag === 'Ride' ? texts.ReportThisRide : texts.ReportThisTicket}
         type="subhead-1"
         accessibilityRole="header"
         style={theme.style('px-1')}
       />
-      <BookingDetailCard {...entry} onPress={onPress} />
+      <BookingDetailCard {...toHistoryEntry(trip)} isForHelp onPress={onPress} />
     </View>
   );
 }

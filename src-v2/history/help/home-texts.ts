@@ -1,9 +1,6 @@
 import { defineTexts } from '@/i18n/define-texts';
 
 export const helpHomeTexts = defineTexts({
-  HelpWithLastRide: 'Your last ride',
-  HelpWithNextRide: 'Your next ride',
-  HelpWithLastTicket: 'Your last ticket',
   ReportThisRide: 'Get help with this ride',
   ReportThisTicket: 'Get help with this ticket',
   OtherRides: 'Another ride',

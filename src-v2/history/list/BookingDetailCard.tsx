@@ -66,8 +66,11 @@ function endOfRental({ bookingDetail }: BookingDetailCardProps) {
   return end && getPlaceArea(end);
 }
 
-function noteOf({ rideStatus, journeyId, closerDriverAssigned }: BookingDetailCardProps, isUnpaid: boolean) {
-  if (rideStatus === Active)
+function noteOf(
+  { rideStatus, journeyId, closerDriverAssigned, isForHelp }: Omit<CardProps, 'onPress'>,
+  isUnpaid: boolean,
+) {
+  if (rideStatus === Active && !isForHelp)
     return { textKey: journeyId ? texts.ShowLiveTicket : texts.TrackYourRide, tone: 'success' } as const;
   if (rideStatus === Failed) return { textKey: texts.JourneyNotBooked, tone: 'danger' } as const;
   if (isUnpaid) return { textKey: duesTexts.NotPaidYet, tone: 'danger' } as const;
@@ -76,6 +79,8 @@ function noteOf({ rideStatus, journeyId, closerDriverAssigned }: BookingDetailCa
 
 interface CardProps extends BookingDetailCardProps {
   onPress(): void;
+  /** A press asks for help with it, rather than open it. */
+  isForHelp?: boolean;
   /** Missing where the edition doesn't track refunds. */
   onOpenRefund?(refund: RefundData): void;
 }

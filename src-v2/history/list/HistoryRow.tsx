@@ -76,6 +76,7 @@ function Row({ id, closerDriverAssigned, isForHelp, issueCategory, onOpenRefund 
     <BookingDetailCard
       {...entry}
       closerDriverAssigned={closerDriverAssigned}
+      isForHelp={isForHelp}
       onPress={onPress}
       onOpenRefund={onOpenRefund}
     />
