@@ -94,8 +94,11 @@ test('the forms of a ride', async ({ page }) => {
   await expect(page.getByTestId('insurance-certificate')).toBeInViewport();
   await picture(page, 'trip-insurance');
   await page.getByTestId('insurance-got-it').click();
+  await turn(page, 'setSwitch', 'rideForm', 'rental');
   await turn(page, 'setSwitch', 'trackingMode', 'Moderate');
   await expect(page.getByTestId('post-start')).toBeVisible();
+  for (const id of ['ride_confirmed_call_support', 'ride_confirmed_open_maps'])
+    await expect(page.getByTestId(id)).toBeVisible();
   await page.waitForTimeout(1200);
   await picture(page, 'trip-post-start');
   await page.getByTestId('ride_confirmed_post_booking_details').click();

@@ -14,6 +14,8 @@ import { useTheme } from '@/design/theme/theme';
 import { defineTexts } from '@/i18n/define-texts';
 import { useTranslate } from '@/i18n/translate';
 import { onPostRideSosClick } from '../../safety/open-safety';
+import { CallSupportButton } from '../../shared/CallSupportButton';
+import { OpenMapsPill } from '../../shared/OpenMapsPill';
 import { openRideSheet } from '../../shared/open-sheet';
 import { RideConfirmedHeaderCard } from '../header/RideConfirmedHeaderCard';
 import { useMenuHeight } from '../menu/use-menu-height';
@@ -46,23 +48,30 @@ function Road({ vehicle }: { vehicle: string }) {
   );
 }
 
+/** On a lower screen, the menu would lie over the call for help if there were a text above it. */
+const ROOMY_HEIGHT = 600;
+
 function SafetyCard({ bookingId }: { bookingId: string }) {
   const theme = useTheme();
+  const { height } = useWindowDimensions();
+  const hasMenu = useMenuHeight(bookingId) > 0;
   return (
     <View style={theme.style('mx-4 mb-4 p-4 gap-1 rounded-3xl bg-surface')}>
       <Text textKey={texts.Safety} type="subhead-700" accessibilityRole="header" />
-      <Text
-        textKey={texts.IncaseyoufeelunsafepleasecheckthesafetytoolsorcallPolice}
-        type="body-4"
-        tone="muted"
-        style={theme.style('mb-2')}
-      />
+      {(height >= ROOMY_HEIGHT || !hasMenu) && (
+        <Text
+          textKey={texts.IncaseyoufeelunsafepleasecheckthesafetytoolsorcallPolice}
+          type="body-4"
+          tone="muted"
+        />
+      )}
       <Button
         testID="ride_confirmed_post_start_sos"
         textKey={texts.SosCallPolice}
         bgColor={theme.inverse}
         textColor={theme.onInverse}
         prefix={<LineIcon name="shield" size={20} color={theme.onInverse} />}
+        style={theme.style('mt-2')}
         onPress={() => onPostRideSosClick(bookingId)}
       />
     </View>
@@ -86,7 +95,7 @@ export function PostRideStartFragment({ bookingId }: { bookingId: string }) {
         { paddingTop: top + 12, paddingBottom: useMenuHeight(bookingId) },
       ]}
     >
-      <View style={theme.style('flex-row px-4')}>
+      <View style={theme.style('flex-row items-center px-4')}>
         {appType !== 'multimodal' && (
           <Button
             testID="ride_confirmed_post_hamburger"
@@ -97,15 +106,18 @@ export function PostRideStartFragment({ bookingId }: { bookingId: string }) {
             onPress={() => navigate('profileTab_homeScreen')}
           />
         )}
-        <View style={theme.style('flex-1')} />
-        <Button
-          testID="ride_confirmed_post_booking_details"
-          type="secondary"
-          size="md"
-          textKey={texts.BookingDetails}
-          prefix={<View style={theme.style('w-1.5 h-1.5 rounded-full bg-warning')} />}
-          onPress={() => openRideSheet('booking')}
-        />
+        <View style={theme.style('flex-1 flex-row flex-wrap items-center justify-end gap-2')}>
+          <CallSupportButton bookingId={bookingId} testID="ride_confirmed_call_support" variant="mapPill" />
+          <OpenMapsPill bookingId={bookingId} />
+          <Button
+            testID="ride_confirmed_post_booking_details"
+            type="secondary"
+            size="md"
+            textKey={texts.BookingDetails}
+            prefix={<View style={theme.style('w-1.5 h-1.5 rounded-full bg-warning')} />}
+            onPress={() => openRideSheet('booking')}
+          />
+        </View>
       </View>
       <View style={theme.style('px-5')}>
         <RideConfirmedHeaderCard bookingId={bookingId} />

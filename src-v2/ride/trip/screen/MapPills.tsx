@@ -1,18 +1,15 @@
 import { useWindowDimensions, View } from 'react-native';
-import { logEvent } from '@/app/analytics/log-event';
-import { useAppSelector } from '@/app/store/hooks';
 import { useRide } from '@/booking/use-ride';
-import { selectFeatureFlags } from '@/config/selectors';
 import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
 import { hapticEffect } from '@/design/press/haptics';
 import { tailwind } from '@/design/styling/utility-classes';
-import { openGoogleMapsNavigation } from '@/links/sharing/google-maps';
 import { FirstRideSafetyBanner } from '@/safety/intro/SafetyFeelingUnsafeBanner';
 import { WalkToPickupButton } from '../../booking/walk/WalkDirections';
 import { driverNumbersOf } from '../../driver/driver-numbers';
 import { SafetyPill } from '../../safety/SafetyPill';
 import { CallSupportButton } from '../../shared/CallSupportButton';
 import { MapPill } from '../../shared/MapPill';
+import { OpenMapsPill } from '../../shared/OpenMapsPill';
 import { TicketPill } from './TicketPill';
 
 /** The room that the exit button and the margins take beside the pills. */
@@ -27,12 +24,7 @@ interface MapPillsProps {
 export function MapPills({ bookingId, onCall }: MapPillsProps) {
   const { top } = useSafeAreaInsets();
   const { width } = useWindowDimensions();
-  const { booking, ride, headsFor } = useRide(bookingId);
-  const { googleNavigation } = useAppSelector(selectFeatureFlags).rideToolCenter.duringRide;
-  const openMaps = () => {
-    logEvent('VR_USER_RIDE_TRACK_GMAPS');
-    openGoogleMapsNavigation(headsFor.at(-1), undefined, 'driving');
-  };
+  const { booking, ride } = useRide(bookingId);
   const callForHelp = () => {
     hapticEffect('selection');
     onCall();
@@ -51,9 +43,7 @@ export function MapPills({ bookingId, onCall }: MapPillsProps) {
         ]}
       >
         <CallSupportButton bookingId={bookingId} testID="ride_confirmed_call_support" variant="mapPill" />
-        {ride?.status === 'INPROGRESS' && googleNavigation && (
-          <MapPill testID="ride_confirmed_open_maps" icon="map" textKey="Maps" onPress={openMaps} />
-        )}
+        <OpenMapsPill bookingId={bookingId} />
         {driverNumbersOf(booking, ride).codeHelpNumber && (
           <MapPill testID="ride_confirmed_otp_help" icon="phone" textKey="MakeACall" onPress={callForHelp} />
         )}
