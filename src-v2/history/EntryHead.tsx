@@ -6,6 +6,8 @@ import { Text } from '@/design/text/Text';
 import { amountText } from '@/i18n/formats/money';
 import { useTranslate } from '@/i18n/translate';
 import { toReceiptBooking } from '@/ride/fares/bill/ride-bill';
+import { RideTypeBadge } from '@/ride/later/trip/TripTypeBadge';
+import { rideTypeOf } from '@/ride/shared/ride-kind';
 import { modeOfTravel } from '@/transit/modes/modes';
 import type { BookingDetailCardProps } from './entries/history-entry';
 import { historyTexts } from './history-texts';
@@ -18,8 +20,8 @@ function pictureOf({ vehicleIconUrl, bookingDetail, journeyInfoResp }: BookingDe
 }
 
 /**
- * The vehicle, the time and what a ride or a journey has cost in the end: after refunds,
- * or the fee of a cancelled one.
+ * The vehicle, the time, whether it was a rental or a trip out of town, and what a ride or a journey has cost in
+ * the end: after refunds, or the fee of a cancelled one.
  */
 export function EntryHead({ entry }: { entry: BookingDetailCardProps }) {
   const t = useTranslate();
@@ -47,6 +49,7 @@ export function EntryHead({ entry }: { entry: BookingDetailCardProps }) {
           type="body-subtext"
           numberOfLines={1}
         />
+        {bookingDetail && <RideTypeBadge rideType={rideTypeOf(bookingDetail)} />}
       </View>
     </View>
   );

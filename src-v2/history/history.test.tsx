@@ -165,7 +165,7 @@ test('a ride that was booked on another phone opens from the list as the one und
   await eventually(() => expect(selectActiveBookingIds(store.getState())).toEqual([id]));
 });
 
-test('a rental is listed with the place where it was to end, if one was chosen', async () => {
+test('a rental is listed as one, with the place where it was to end, if one was chosen', async () => {
   const ride = (await settled(refreshData(UNRATED))) as BookingAPIEntity;
   const contents = { stopLocation: { ...ride.fromLocation, title: 'Broadway' } };
   for (const [chosen, end] of [
@@ -175,7 +175,7 @@ test('a rental is listed with the place where it was to end, if one was chosen',
     const rental = { ...ride, bookingDetails: { fareProductType: 'RENTAL', contents: chosen } };
     store.dispatch(historyActions.setBookingData(rental as BookingAPIEntity));
     const { unmount } = renderInApp(<HistoryRow id={ride.id} />);
-    expect(await rider.sees(end)).toBe(true);
+    expect([await rider.sees(/^Rental$/), await rider.sees(end)]).toEqual([true, true]);
     unmount();
   }
 });
