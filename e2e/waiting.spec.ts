@@ -44,6 +44,7 @@ test('a rider boosts a search, edits the boost, and searches again when nobody c
   await expect(openingWords).toHaveCount(0);
   await page.getByTestId('open-boost').click();
   await expect(openingWords).toHaveCount(1);
+  await expect(page.getByTestId('boost-card')).toContainText('Many riders are asking');
   const slider = page.getByRole('slider');
   await slider.press('ArrowRight');
   await expect(slider).toHaveAttribute('aria-valuetext', '+₹20');

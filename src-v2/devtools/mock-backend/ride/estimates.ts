@@ -123,6 +123,7 @@ async function estimate(tier: VehicleTier, trip: MockTrip, estimateId: string, h
     },
     tipOptions: currency === 'INR' ? [10, 20, 30] : [1, 2, 3],
     smartTipSuggestion: currency === 'INR' ? 30 : undefined,
+    smartTipReason: 'Many riders are asking for a ride nearby',
     boostSearchPreSelectionServiceTierConfig: boostedWith[tier.type],
     isAirConditioned: tier.isAC,
     isInsured: true,

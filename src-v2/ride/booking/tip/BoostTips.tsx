@@ -20,6 +20,8 @@ import { useBoostTips } from './use-boost-tips';
 interface BoostTipsProps {
   tipOptions: readonly number[];
   smartTipValue?: number;
+  /** Why the backend suggests it, in its own words. */
+  smartTipReason?: string;
 }
 
 const inMoney = (amount: number) => `${CURRENCY_SYMBOL.value}${tipAmount(amount)}`;
@@ -98,7 +100,7 @@ function TipPills({ tipOptions }: BoostTipsProps) {
 }
 
 /** The tip part of the boost card. Its heading tells of the tip that drivers see now, not of the draft's. */
-export function BoostTips({ tipOptions, smartTipValue }: BoostTipsProps) {
+export function BoostTips({ tipOptions, smartTipValue, smartTipReason }: BoostTipsProps) {
   const theme = useTheme();
   const customerTip = useAppSelector(state => selectCustomerTip(state));
   const Choice = useSliderOrPill().sliderOnSearch ? TipSlider : TipPills;
@@ -111,15 +113,18 @@ export function BoostTips({ tipOptions, smartTipValue }: BoostTipsProps) {
           type="subhead-3"
         />
         {smartTipValue !== undefined && tipOptions.includes(smartTipValue) && (
-          <View style={theme.style('flex-row items-center gap-1')}>
-            <LineIcon name="bolt" size={14} color={theme.success} />
-            <Text
-              textKey={boostTexts.SmartTipHint}
-              args={[transformLabel(smartTipValue)]}
-              type="body-4"
-              tone="success"
-            />
-          </View>
+          <>
+            <View style={theme.style('flex-row items-center gap-1')}>
+              <LineIcon name="bolt" size={14} color={theme.success} />
+              <Text
+                textKey={boostTexts.SmartTipHint}
+                args={[transformLabel(smartTipValue)]}
+                type="body-4"
+                tone="success"
+              />
+            </View>
+            {!!smartTipReason && <Text textWithoutTranslation={smartTipReason} type="body-4" tone="muted" />}
+          </>
         )}
       </View>
       <Choice tipOptions={tipOptions} />

@@ -25,10 +25,10 @@ export function useBoostTipOptions(selectedIds: readonly string[]) {
   const persistedSmartTip = useAppSelector(state => selectPersistedSmartTipValue(state));
 
   const tipOptions = getPersistedTipOptions(persisted, selectedIds, items, shouldShowDefaultTips);
-  const smartTipValue = persisted
-    ? (persistedSmartTip ?? undefined)
-    : chosenItems(items, selectedIds).find(item => !isFixedFare(item) && item.smartTipSuggestion.value)
-        ?.smartTipSuggestion.value;
+  const suggestions = chosenItems(items, selectedIds)
+    .filter(item => !isFixedFare(item) && item.smartTipSuggestion.value)
+    .map(({ smartTipSuggestion }) => smartTipSuggestion);
+  const smartTipValue = persisted ? (persistedSmartTip ?? undefined) : suggestions[0]?.value;
 
   // Keeps the tips once the draft has vehicles. An empty draft hasn't been filled yet.
   const isNew = !persisted && selectedIds.length > 0 && tipOptions.length > 0;
@@ -37,5 +37,6 @@ export function useBoostTipOptions(selectedIds: readonly string[]) {
     dispatch(searchActions.setPersistedSmartTipValue({ id, payload: smartTipValue ?? null }));
     dispatch(searchActions.setPersistedTipOptions({ id, payload: tipOptions }));
   }, [id, isNew, tipOptions, smartTipValue]);
-  return { tipOptions, smartTipValue };
+  const smartTipReason = suggestions.find(({ value }) => value === smartTipValue)?.description;
+  return { tipOptions, smartTipValue, smartTipReason };
 }
