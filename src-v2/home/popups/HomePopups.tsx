@@ -1,20 +1,36 @@
 import { GlimraInAppPopup } from '@glimra';
 import { useState } from 'react';
+import { selectActiveBookingIds, selectUserProfile } from '@/app/rider/user-selectors';
 import { lazyPart } from '@/app/routes/lazy-screen';
 import { useIsInFront } from '@/app/routes/use-is-in-front';
 import { BottomSheetStage } from '@/app/session/session-enums';
 import { selectBottomSheetStage } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
+import type { AppState } from '@/app/store/store';
 import { selectAppConfig, selectNewFeatureFlags } from '@/config/selectors';
 import { useConfigContext } from '@/config/ui-config/ConfigProvider';
 import { useIsSomethingAtHand } from '@/design/at-hand/AtHand';
 import { HidingBoundary } from '../content/section/SectionSlot';
+import { BUSINESS_OFFER, shouldShowPopup } from './popup-frequency';
 
 const LaunchVideo = lazyPart(async () => (await import('./LaunchVideo')).LaunchVideo);
+const BusinessProfileOffer = lazyPart(
+  async () => (await import('./BusinessProfileOffer')).BusinessProfileOffer,
+);
+
+/** Who has yet to take a first ride has no work rides to keep apart, and who is on one has other worries. */
+function selectLacksBusinessProfile(state: AppState) {
+  const { hasTakenRide, businessEmail } = selectUserProfile(state) ?? {};
+  const { enableBusinessProfile } = selectAppConfig(state).flowConfig.businessProfileConfig;
+  return (
+    enableBusinessProfile && !!hasTakenRide && !businessEmail && selectActiveBookingIds(state).length === 0
+  );
+}
 
 /**
- * What the operator wants to be seen first, one after the other: a video, then a message. Both wait until the
- * home is at rest and never cover a search, another screen, or the button that leads to a running SOS.
+ * What the operator wants to be seen first, one after the other: a video, once the offer of a business profile,
+ * then a message. All wait until the home is at rest and never cover a search, another screen, or the button
+ * that leads to a running SOS.
  */
 export function HomePopups() {
   const isHome = useAppSelector(selectBottomSheetStage) === BottomSheetStage.Home;
@@ -23,19 +39,25 @@ export function HomePopups() {
   const video = useAppSelector(state => selectNewFeatureFlags(state).appLaunchVideoPopupConfig);
   const hasMessages = useAppSelector(state => selectAppConfig(state).flowConfig.enableGlimraInAppPopup);
   const [isVideoOver, setIsVideoOver] = useState(false);
+  const [isOfferDue, setIsOfferDue] = useState(() => shouldShowPopup(BUSINESS_OFFER, 'once'));
+  const isOffered = useAppSelector(selectLacksBusinessProfile) && isOfferDue;
   const themeColors = useConfigContext().get('themeColors');
   const endVideo = () => setIsVideoOver(true);
+  const isVideoDue = !!video && !isVideoOver;
   return (
     <>
-      {video && !isVideoOver && (
+      {isVideoDue && (
         <HidingBoundary name="launch video" onFailure={endVideo}>
           <LaunchVideo json={video} isAtRest={isAtRest} onOver={endVideo} />
         </HidingBoundary>
       )}
+      {isOffered && !isVideoDue && (
+        <BusinessProfileOffer isAtRest={isAtRest} onOver={() => setIsOfferDue(false)} />
+      )}
       {hasMessages && (
         <GlimraInAppPopup
           screen="Home"
-          enabled={isAtRest && (!video || isVideoOver)}
+          enabled={isAtRest && !isVideoDue && !isOffered}
           metadata={{
             buttonBackgroundColor: themeColors.Modal_primary_button_bg_color,
             buttonTextColor: themeColors.Modal_primary_button_text_color,

@@ -2,6 +2,9 @@ import { getJsonItem, setJsonItem } from '@/app/storage/storage';
 
 export type PopupFrequency = 'disabled' | 'always' | 'once' | 'daily' | 'weekly' | 'monthly';
 
+/** The id of the pop-up that offers a business profile. */
+export const BUSINESS_OFFER = 'business_profile';
+
 const DAY_MS = 24 * 60 * 60 * 1000;
 const KEY = 'VIDEO_POPUP_LAST_SHOWN';
 

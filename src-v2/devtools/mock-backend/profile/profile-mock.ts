@@ -70,6 +70,11 @@ export const profileMock: MockFeature = {
   stories: [
     { id: 'profile', title: 'The profile and its menu', open: openProfile },
     {
+      id: 'business-offer',
+      title: 'Home offers a business profile',
+      prepare: () => mockRider.update({ hasTakenRide: true }),
+    },
+    {
       id: 'profile-amsterdam',
       title: 'Settings in Amsterdam',
       edition: 'corvane',
