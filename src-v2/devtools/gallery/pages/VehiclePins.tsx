@@ -1,8 +1,6 @@
 import { use, useEffect } from 'react';
 import { MapContext } from '@/maps/map-context';
-import { vehicleAd } from '@/maps/markers/vehicle-ad';
 import { MAJESTIC } from '../../mock-backend/city/mock-places';
-import { paintedCar } from '../../mock-backend/offers/ad-pictures';
 
 const ZOOM = 16;
 const at = (north: number, east: number) => ({ lat: MAJESTIC.lat + north, lon: MAJESTIC.lon + east });
@@ -31,7 +29,7 @@ export function VehiclePins() {
   const { mapRef } = use(MapContext);
   useEffect(() => {
     const { current: map } = mapRef;
-    if (!map) return undefined;
+    if (!map) return;
     map.animateCamera({ ...MAJESTIC, zoom: ZOOM, duration: 0 });
     map.updateNearbyClusterMarkers(
       { buckets: [], vehicleDataBuckets },
@@ -39,7 +37,7 @@ export function VehiclePins() {
     );
     for (const [id, east] of [
       ['AUTO_RICKSHAW', -0.0012],
-      ['SEDAN', 0.0012],
+      ['SUV_PLUS', 0.0012],
     ] as const) {
       const { lat: latitude, lon: longitude } = at(-0.0012, east);
       map.addMarker({
@@ -51,8 +49,6 @@ export function VehiclePins() {
       });
     }
     map.setCaptionMarkerIds(['AUTO_RICKSHAW']);
-    vehicleAd.set({ vehicle_images: { sedan: paintedCar } });
-    return () => vehicleAd.set(undefined);
   }, [mapRef]);
   return null;
 }

@@ -13,8 +13,6 @@ export const mapAdKind = mockChoice('mapAdKind', 'The map’s ad opens', {
   link: 'A link',
 });
 
-export const vehiclesWearAd = mockSwitch('vehiclesWearAd', 'Vehicles on the map wear its ad');
-
 const impressions = storedRecord<{ list: string[] }>('ad-impressions', { list: [] });
 export const countedImpressions = readout(() => [
   `Ads seen: ${impressions.get().list.length}`,
@@ -24,10 +22,7 @@ export const countedImpressions = readout(() => [
 const SHOP = 'https://www.kaapi-corner.example';
 
 const mapAd = () => ({
-  badge: {
-    image: badge,
-    vehicle_images: vehiclesWearAd.get() ? { auto: paintedCar, sedan: paintedCar } : {},
-  },
+  badge: { image: badge, vehicle_images: { xl_plus: paintedCar } },
   on_tap:
     mapAdKind.get() === 'link'
       ? { kind: 'link', url: SHOP }

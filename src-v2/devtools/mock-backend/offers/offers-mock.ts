@@ -7,7 +7,7 @@ import { startMockRide } from '../ride/ride-stories';
 import { currentBooking } from '../ride/routes/booking-routes';
 import { scenarioEngine } from '../scenario-engine';
 import { adNetworkAnswers, replaceAdNetwork } from './ad-network';
-import { adRoutes, countedImpressions, hasNoAds, mapAdKind, vehiclesWearAd } from './ad-server';
+import { adRoutes, countedImpressions, hasNoAds, mapAdKind } from './ad-server';
 import { homeOffers, newerOffersList } from './home-offers';
 import { rewards } from './rewards';
 import { countUse, offersFor, usedOffers } from './ride-offers';
@@ -59,7 +59,7 @@ export const offersMock: MockFeature = {
         ]),
       ],
       'The newer list of offers': [newerOffersList],
-      Ads: [hasNoAds, adNetworkAnswers, mapAdKind, vehiclesWearAd, countedImpressions],
+      Ads: [hasNoAds, adNetworkAnswers, mapAdKind, countedImpressions],
       Rewards: [hasNoRewards],
     },
   },
