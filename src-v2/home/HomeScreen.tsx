@@ -9,10 +9,9 @@ import type { AppState } from '@/app/store/store';
 import { useAppIconReconcile } from '@/config/app-icon/use-app-icon-reconcile';
 import { selectTabs } from '@/config/selectors';
 import { tailwind } from '@/design/styling/utility-classes';
-import { MapProvider } from '@/maps/MapProvider';
-import { MAP_BEFORE_RIDE } from '@/maps/map-slice';
 import { RunningRidePill } from '@/ride/trip/pill/RunningRidePill';
 import { HomeScreenView } from './HomeScreenView';
+import { HomeMap } from './map/HomeMap';
 import { NavigationButtonOverlay } from './map/NavigationButtonOverlay';
 import { NearbyVehicles } from './map/NearbyVehicles';
 import { RiderAtHome } from './RiderAtHome';
@@ -58,9 +57,9 @@ function HomeScreen() {
   return (
     <View style={tailwind.style('flex-1 overflow-hidden')}>
       <RiderAtHome>
-        <MapProvider mapId={MAP_BEFORE_RIDE}>
+        <HomeMap>
           <HomeLayers />
-        </MapProvider>
+        </HomeMap>
       </RiderAtHome>
     </View>
   );

@@ -47,7 +47,8 @@ export function GlobalMapComponent({ handle, onPress, ...props }: GlobalMapProps
   useRing(handle, props.animatedCircle, zoom);
 
   const goToRider = useEffectEvent(() => {
-    if (!initialCoordinate && handle.autoAnimation.isOn) handle.moveCameraToCurrentLocation(fix);
+    if (!initialCoordinate && handle.autoAnimation.isOn)
+      handle.moveCameraToCurrentLocation(fix, props.zoomLevel);
   });
   const isRiderKnown = !!fix;
   useEffect(() => {

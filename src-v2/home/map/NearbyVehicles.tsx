@@ -17,10 +17,12 @@ export function NearbyVehicles() {
   const { enabled, androidEnabled } = useAppSelector(selectNearbyDriversConfig);
   const showsBuses = useAppSelector(state => selectSearchesTransit(state) || selectShowsLiveBuses(state));
   const isTracking = useAppSelector(selectIsLiveBusTracking);
+  const rider = useSeenPosition();
   useNearbyVehicleMarkers({
     enabled: isHome && (showsBuses ? isTracking : !!enabled && !!androidEnabled),
     travelMode: showsBuses ? 'Bus' : 'Taxi',
-    center: useSeenPosition(),
+    center: rider,
+    adjustsZoom: !!rider,
     onBusPress: openBus,
   });
   return null;

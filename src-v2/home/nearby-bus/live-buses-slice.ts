@@ -21,3 +21,7 @@ addSlice(liveBusesSlice);
 export const { liveBusTrackingToggled } = liveBusesSlice.actions;
 export const selectIsLiveBusTracking = ({ liveBuses }: AppState) => liveBuses.isTracking;
 export const selectShowsLiveBuses = (state: AppState) => selectAppConfig(state).appType === 'multimodal';
+
+/** The home map's own zoom where it shows buses: a ride's surroundings are smaller. */
+export const selectBusesZoom = (state: AppState) =>
+  selectShowsLiveBuses(state) ? selectAppConfig(state).flowConfig.nearByBusConfig.defaultZoom : undefined;

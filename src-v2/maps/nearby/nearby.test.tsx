@@ -18,12 +18,8 @@ const stand = (latitude: number, longitude: number) =>
     store.dispatch(sessionSlice.actions.setCurrentLocationCoords({ coords: { latitude, longitude } }));
   });
 
-beforeEach(freshApp);
-
-it('shows the drivers around the rider, and never those of where the rider was before', async () => {
-  const asked = backend.hold('*');
-  const answer = (index: number, driverInfo: unknown[]) =>
-    asked[index]?.answer({ buckets: [{ radius: 1000, variant: 'SUV', driverInfo }, 'bad'] });
+/** A map, and what puts a hook over it. */
+function newMap() {
   const map = createMapHandle({ mapId: 'home' });
   const context = { mapRef: { current: map }, shouldAllowMapPress: () => true, onMarkerPress() {} };
   const wrapper = ({ children }: PropsWithChildren) => (
@@ -31,6 +27,16 @@ it('shows the drivers around the rider, and never those of where the rider was b
       <MapContext value={context}>{children}</MapContext>
     </Provider>
   );
+  return { map, wrapper };
+}
+
+beforeEach(freshApp);
+
+it('shows the drivers around the rider, and never those of where the rider was before', async () => {
+  const asked = backend.hold('*');
+  const answer = (index: number, driverInfo: unknown[]) =>
+    asked[index]?.answer({ buckets: [{ radius: 1000, variant: 'SUV', driverInfo }, 'bad'] });
+  const { map, wrapper } = newMap();
   const shown = () => map.store.read().vehicles.map(({ id }) => id);
   const driver = (driverId: string) => ({
     driverId,
@@ -69,6 +75,26 @@ it('shows the drivers around the rider, and never those of where the rider was b
   await eventually(() => expect(asked.at(-1)?.body).toMatchObject({ radius: 2500 }));
   rerender({ enabled: false });
   expect(shown()).toEqual([]);
+});
+
+it.each([
+  ['goes once by the number of buses', false, [{ lat: 12.9, lon: 77.6, zoom: 14 }]],
+  ['stays where the rider has moved the map', true, []],
+])('the zoom %s', async (_, isGesture, moves) => {
+  const { map, wrapper } = newMap();
+  map.currentRegion.current.isGesture = isGesture;
+  const animateCamera = jest.spyOn(map, 'animateCamera');
+  const asked = backend.hold('*');
+  await stand(12.9, 77.6);
+  renderHook(() => useNearbyVehicleMarkers({ enabled: true, travelMode: 'Bus', adjustsZoom: true }), {
+    wrapper,
+  });
+  for (const poll of [0, 1]) {
+    await eventually(() => expect(asked).toHaveLength(poll + 1));
+    asked[poll]?.answer({ buckets: [] });
+    await pass(100);
+  }
+  expect(animateCamera.mock.calls.flat()).toEqual(moves);
 });
 
 it.each([

@@ -29,10 +29,7 @@ export function useNearbyVehicleMarkers(options: {
   center?: LatLngV2;
   /** Shows only so many of the nearest buses. */
   busLimit?: number;
-  /**
-   * Zooms by the number of buses, once, when they first show. No screen asks for it:
-   * each home places its map itself.
-   */
+  /** Zooms by the number of buses, once, when they first show, unless the rider has moved the map. */
   adjustsZoom?: boolean;
   onBusPress?: BusMarkerOptions['onBusPress'];
 }) {
@@ -81,7 +78,8 @@ export function useNearbyVehicleMarkers(options: {
     if (!adjustsZoom || hasZoomed.current) return;
     hasZoomed.current = true;
     const zoom = zoomForBusCount(busesOf(buses).length, busConfig);
-    if (zoom !== busConfig.defaultZoom) map.animateCamera({ lat, lon, zoom });
+    if (zoom !== busConfig.defaultZoom && !map.currentRegion.current.isGesture)
+      map.animateCamera({ lat, lon, zoom });
   }, [
     enabled,
     nearbyDrivers,

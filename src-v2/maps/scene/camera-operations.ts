@@ -99,12 +99,12 @@ export function cameraOperations(store: SceneStore, initialCoordinate?: LatLngV2
       onceReady(() => host?.moveCamera({ center, zoom, heading }, duration));
     },
 
-    moveCameraToCurrentLocation(coordinate?: LatLngV2) {
+    moveCameraToCurrentLocation(coordinate?: LatLngV2, zoom = MY_LOCATION_ZOOM) {
       if (!coordinate) return;
       operations.animateCamera({
         lat: coordinate.latitude,
         lon: coordinate.longitude,
-        zoom: MY_LOCATION_ZOOM,
+        zoom,
       });
     },
 

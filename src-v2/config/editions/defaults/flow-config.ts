@@ -136,12 +136,13 @@ export const flowConfig = {
     homeScreenSnapPoints: [] as (number | string)[],
     /** Metres. */
     nearbyBusCircleRadius: 1000,
-    defaultZoom: 15,
-    zoomInLevel: 16,
+    // At each zoom, a phone shows the whole circle.
+    defaultZoom: 14.3,
+    zoomInLevel: 14.5,
     zoomOutLevel: 14,
     busCountThreshold: 5,
     highBusCountThreshold: 10,
-    highBusCountZoomLevel: 17,
+    highBusCountZoomLevel: 14.7,
   },
 };
 
