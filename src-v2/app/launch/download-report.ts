@@ -1,7 +1,8 @@
-import { deviceInfo } from '@/platform/device/device-info';
 import { buildSetting } from '@/platform/settings/build-settings';
 import { quietly } from '../async/quietly';
 import { exchange } from '../http/exchange';
+import { requestConfiguration } from '../http/request-configuration';
+import { store } from '../store/store';
 
 /** The update address names the organisation and the app: ".../release/ORGANISATION/APP/...". */
 function getSkelderRelease() {
@@ -17,7 +18,7 @@ export async function reportVersionDownload({ version, userId }: { version: stri
   const release = getSkelderRelease();
   if (!base || !release) return;
   const report = {
-    package: deviceInfo.bundleId,
+    package: requestConfiguration.packageId(store.getState()),
     os: 'android',
     skelder_org: release.org,
     skelder_app: release.app,

@@ -1,4 +1,5 @@
 import { replaceExchange } from '../http/exchange';
+import { requestConfiguration } from '../http/request-configuration';
 import { sessionActions } from '../session/session-slice';
 import { dispatch, purge, store } from '../store/store';
 import { otaUpdates } from './ota-updates';
@@ -14,6 +15,7 @@ jest.mock('@/platform/settings/build-settings', () => ({
 }));
 
 const sent: unknown[] = [];
+requestConfiguration.packageId = () => 'in.edition.rider';
 replaceExchange(async request => {
   sent.push([request.url, request.headers.get('X-Event-Key'), Object.entries(await request.json())]);
   return new Response('');
@@ -26,7 +28,7 @@ test('a new version is offered until the restart, and reported once when it is k
 
   await otaUpdates.flushPendingOTADownloadReport('p1');
   const report = { os: 'android', skelder_org: 'org1', skelder_app: 'app1', version: '1.2.3', user_id: 'p1' };
-  const body = [['package', expect.any(String)], ...Object.entries(report)];
+  const body = [['package', 'in.edition.rider'], ...Object.entries(report)];
   expect(sent).toEqual([['https://vorle.test/downloaded', 'key', body]]);
 
   dispatch(sessionActions.clearSession());
