@@ -86,6 +86,7 @@ export function PaymentFooterWithoutPPWidget(checkout: Checkout) {
   return (
     <View testID="payment-footer" style={theme.style('gap-2')}>
       {notes}
+      {/* Where a sheet asks who travels, they stand there. */}
       {(!hasChoice || category) && <TicketNotes legs={legs} />}
       <View style={theme.style('flex-row flex-wrap items-center gap-2')}>
         {isCounting && counter()}

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
+import Animated, { SlideInDown } from 'react-native-reanimated';
 import type { JourneyInfoResp } from '@/api/entities/transit/journeys';
 import { useAppSelector } from '@/app/store/hooks';
 import { useEachSecond } from '@/app/time/use-each-second';
@@ -10,7 +11,6 @@ import { Pressable } from '@/design/press/pressables';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { formatTimeFromSeconds } from '@/i18n/formats/times';
-import { FooterSkeleton } from '../../booking/footer/PaymentFooter';
 import type { JourneyDispatch } from '../../journey/changes/journey-action';
 import { durationOf } from '../../journey/journey-schedule';
 import { planningTexts as texts } from '../../journey/planning-texts';
@@ -30,13 +30,26 @@ function FooterFrame({ testID, children }: { testID: string; children: ReactNode
   );
 }
 
+const rising = SlideInDown.springify().damping(50).stiffness(400).mass(1);
+
 /** Keeps the footer's place while the journey loads. */
-export const LoadingFooter = () => (
-  <FooterFrame testID="journey-footer-loading">
-    <Shimmer width="100%" height={44} borderRadius={8} />
-    <FooterSkeleton />
-  </FooterFrame>
-);
+export function LoadingFooter() {
+  const theme = useTheme();
+  return (
+    <FooterFrame testID="journey-footer-loading">
+      <Animated.View entering={rising} style={theme.style('gap-2')}>
+        <View style={theme.style('flex-row gap-2')}>
+          <Shimmer height={44} borderRadius={8} wrapperStyle="flex-1" />
+          <Shimmer width={44} height={44} borderRadius={22} />
+        </View>
+        <View style={theme.style('flex-row gap-2')}>
+          <Shimmer height={56} borderRadius={16} wrapperStyle="flex-1" />
+          <Shimmer height={56} borderRadius={16} wrapperStyle="flex-1" />
+        </View>
+      </Animated.View>
+    </FooterFrame>
+  );
+}
 
 interface JourneyFooterProps {
   journey: JourneyInfoResp;

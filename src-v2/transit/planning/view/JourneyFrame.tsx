@@ -56,13 +56,12 @@ export function JourneyFrame({
         </MapProvider>
       </View>
       <JourneyHeader ends={ends} sums={sums} hasPreferences={hasPreferences} mpDispatch={mpDispatch} />
+      {/* Gives way to a footer that needs more room, as with its notes unfolded on a small phone. */}
       <View
-        style={[
-          theme.style('absolute bottom-0 left-0 right-0 rounded-t-3xl bg-surface'),
-          sheetShadow,
-          { top: isMapCovered ? headerBottom + 12 : mapHeight },
-        ]}
-      >
+        pointerEvents="none"
+        style={[theme.style('shrink'), { height: isMapCovered ? headerBottom + 12 : mapHeight }]}
+      />
+      <View style={[theme.style('grow rounded-t-3xl bg-surface'), sheetShadow]}>
         <Pressable
           testID="journey-panel-handle"
           eventName="journey-panel-handle"
@@ -74,7 +73,11 @@ export function JourneyFrame({
         >
           <View style={theme.style('w-10 h-1 rounded-full bg-faint')} />
         </Pressable>
-        <ScrollView tabIndex={0} contentContainerStyle={theme.style('grow gap-4 pb-6')}>
+        <ScrollView
+          tabIndex={0}
+          style={theme.style('basis-0')}
+          contentContainerStyle={theme.style('grow gap-4 pb-6')}
+        >
           {children}
         </ScrollView>
         {footer}
