@@ -78,7 +78,10 @@ function preboarding(
       awaited && isBusSeen(awaited) ? () => context.showDetailedTransitTrackingForLeg?.(awaited) : undefined,
     onPressTimetable: awaited && (() => context.showTimeTableForLeg?.(awaited)),
     onPressBusOtpScreen:
-      isBus && isBookingStatusConfirmed(awaited.bookingStatus) && !awaited.realTimeInfo.busFleetNumber
+      isBus &&
+      isBookingStatusConfirmed(awaited.bookingStatus) &&
+      !lostTicketOf(context) &&
+      !awaited.realTimeInfo.busFleetNumber
         ? onPressBusOtpScreen(context)
         : undefined,
     ...own,
