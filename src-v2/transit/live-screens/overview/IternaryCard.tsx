@@ -9,6 +9,7 @@ import { useTheme } from '@/design/theme/theme';
 import { useTranslate } from '@/i18n/translate';
 import { isLocationOff, requestLocationAccess } from '@/places/location/location-permission';
 import { standInPosition } from '@/places/location/mock-position';
+import type { BusFleetInfo } from '../../live/engine/props/overview-props';
 import type { ItineraryCardProps } from '../../live/engine/rules/overview-rules';
 import { useLocationStatusContext } from '../../live/engine/tracking/location-status';
 import { liveTexts } from '../../live/live-texts';
@@ -17,7 +18,7 @@ import { ActionChips } from '../pieces/ActionChips';
 import { StatusBadge } from '../pieces/StatusBadge';
 import { StepRow } from '../pieces/StepRow';
 
-export interface IternaryCardProps extends ItineraryCardProps {
+export interface IternaryCardProps extends ItineraryCardProps, BusFleetInfo {
   onPressStatusBadge(): void;
   onPressViewTicket?(): void;
   onPressCallRide?(): void;
@@ -55,6 +56,8 @@ export function IternaryCard(card: IternaryCardProps) {
   const theme = useTheme();
   const t = useTranslate();
   const [now, next] = card.twoTransits;
+  // A premium bus goes by the number painted on it, which its line's name holds already.
+  const busNumber = card.busLegData?.staticInfo.isPremiumBus ? undefined : card.busFleetNumber;
   return (
     <View style={theme.style('gap-3')}>
       <View style={theme.style('flex-row items-center gap-3')}>
@@ -81,12 +84,13 @@ export function IternaryCard(card: IternaryCardProps) {
       </View>
       <LocationIsOff />
       <View>
-        {now && <StepRow isCurrent testID="live-step-now" step={now} />}
+        {now && <StepRow isCurrent testID="live-step-now" step={now} busNumber={busNumber} />}
         {next && <View style={theme.style('w-0.5 h-3 my-1 ml-[21px] rounded-full bg-line')} />}
         {next && (
           <StepRow
             testID="live-step-next"
             step={next}
+            busNumber={busNumber}
             trailing={
               !!next.scheduledArrivalTime && (
                 <Text textWithoutTranslation={next.scheduledArrivalTime} type="body-5" />

@@ -12,6 +12,7 @@ import { CallDriver } from '@/ride/trip/call/CallDriver';
 import { ExitButton } from '@/ride/trip/screen/ExitButton';
 import { liveJourneyActions, selectLiveJourney } from '../../journey/live-journey-slice';
 import { hasTicket, showTicket } from '../../live/engine/handlers/screen-handlers';
+import { getBusFleetInfo } from '../../live/engine/props/overview-props';
 import { journeyRules } from '../../live/engine/rules/journey-rules';
 import { applyRules } from '../../live/engine/rules/match-rule';
 import { ticketAction } from '../../live/engine/rules/preboarding-rules';
@@ -72,6 +73,7 @@ export function LiveJourneyOverviewFlow({ journeyId }: { journeyId: string }) {
         <JourneyNotice context={context} />
         <IternaryCard
           {...card}
+          {...getBusFleetInfo(context.allLegs)}
           onPressStatusBadge={journey.onPressStatusBadge}
           onPressViewTicket={ticketAction(context) && viewTicket}
           onPressCallRide={callDriverProps ? () => callRef.current?.present() : undefined}

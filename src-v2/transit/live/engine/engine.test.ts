@@ -1,10 +1,12 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { store } from '@/app/store/store';
+import { booked, legBy, sampleJourney } from '@/devtools/journey-simulation/sample-legs';
 import { MOCKDATA } from '@/devtools/journey-simulation/use-mock-journey';
 import { destinationPoint } from '@/maps/geometry/spherical-geometry';
 import { hostEvents } from '@/platform/host/host-events';
 import { freshApp } from '@/testing/fresh-app';
 import { pass } from '@/testing/time';
+import { journeyActions } from '../../journey/journey-slice';
 import {
   APPROACHING,
   type LiveJourneyLeg,
@@ -28,6 +30,7 @@ import type { JourneyHandlerContext } from './handlers/handler-context';
 import { onLegManualUpdate } from './handlers/leg-handlers';
 import { formatGateDescription, parseExitGate } from './legs/leg-descriptions';
 import { calculateEta, calculateTravelTimeFromStops } from './legs/travel-times';
+import { getBusFleetInfo } from './props/overview-props';
 import { journeyRules } from './rules/journey-rules';
 import { applyRules, matchingRules } from './rules/match-rule';
 import { step } from './step';
@@ -454,6 +457,29 @@ test.each([
   expect([overview?.twoTransits[0]?.type, !!overview?.onPressSwitchToAuto]).toEqual([type, isLedThere]);
   const details = JSON.stringify(applyRules(journeyRules.LiveJourneyDetail, context));
   expect(details.includes('Finding where you are')).toBe(!isLedThere);
+});
+
+test.each([
+  ['ACTIVE', true],
+  ['CANCELLED', false],
+])('who waits for a bus with a ticket that is %s may enter the bus code: %s', (contents, mayEnter) => {
+  const bookingStatus = booked(`FRFSTicket ${contents}`);
+  const leg = legBy('Bus', 0, { originStop: {}, destinationStop: {} }, { bookingStatus });
+  store.dispatch(journeyActions.setJourneyResp({ id: 'j', payload: { ...sampleJourney, legs: [leg] } }));
+  const view = applyRules(journeyRules.LiveJourneyDetail, contextOf([legOf('BUS', { bookingStatus })]));
+  expect(view).toMatchObject({ viewMode: 'preboarding' });
+  expect(!!view && 'preboardingProps' in view && !!view.preboardingProps.onPressBusOtpScreen).toBe(mayEnter);
+});
+
+test.each([
+  ['a bus between two cabs', ['AUTO', 'BUS', 'AUTO'], 'L1413'],
+  ['two buses', ['BUS', 'BUS'], undefined],
+  ['a bus and a metro', ['WALK', 'BUS', 'METRO'], undefined],
+] as const)('of %s, the rider’s bus is named: %p', (_, modes, busFleetNumber) => {
+  const realTimeInfo = { ...legOf('BUS').realTimeInfo, busFleetNumber: 'L1413' };
+  expect(getBusFleetInfo(modes.map(mode => legOf(mode, { realTimeInfo }))).busFleetNumber).toBe(
+    busFleetNumber,
+  );
 });
 
 test('every mode and state that can be reached has its view on both screens, whatever follows', () => {

@@ -110,6 +110,18 @@ export function buildOverviewTwoTransits(
   ];
 }
 
+export interface BusFleetInfo {
+  busFleetNumber?: string;
+  busLegData?: LiveJourneyLeg;
+}
+
+/** The bus that the rider is on, where it is the journey's only public vehicle. */
+export function getBusFleetInfo(legs: Legs): BusFleetInfo {
+  const [only, ...others] = legs.filter(leg => goesBy(leg, PUBLIC_MODES));
+  const isOnlyBus = only?.transitMode === 'BUS' && others.length === 0;
+  return isOnlyBus ? { busFleetNumber: only.realTimeInfo.busFleetNumber, busLegData: only } : {};
+}
+
 /** Only legs after the last finished taxi ride and before the first one under way may be corrected. */
 export function buildTrackLostJourneyProps(legs: Legs): OverviewUITransitType[] {
   const lastRidden = legs.findLastIndex(
