@@ -53,4 +53,9 @@ test('a press on a stop changes it and keeps the other one', async ({ page }) =>
   await shows(page, 'shuttle-trips', 'changed-start');
   await expect(page.getByTestId('shuttle-route-header-source')).toHaveText('Koramangala');
   await expect(page.getByTestId('shuttle-route-header-destination')).toHaveText('HSR Layout');
+
+  await rider.press('shuttle-route-header-source');
+  await rider.press('saved-place-Work');
+  await rider.press('place-result-0');
+  await expect(page.getByTestId('shuttle-route-header-source')).toHaveText('Whitefield');
 });

@@ -22,6 +22,7 @@ const buildStopMarker = ({ code, name, lat, lon }: TransportStation, index: numb
   multimodalVariant: 'BusStop',
   title: name,
   zIndex: 2 + index,
+  appearAnimation: 'pop' as const,
   markerOnPress: () => navigate('busStopRouteTracking', { stopCode: code }),
 });
 

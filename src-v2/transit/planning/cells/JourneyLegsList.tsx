@@ -16,7 +16,7 @@ import { legInfoToTimetableRequests, useTimetables } from '../../timetable/use-t
 import type { JourneyMapData } from '../map/journey-map-data';
 import { BusTransitCellFlow } from './BusTransitCellFlow';
 import { MetroTransitCell } from './MetroTransitCell';
-import { type TrainChanges, TrainTransitCell } from './TrainTransitCell';
+import { type RailChanges, TrainTransitCell } from './TrainTransitCell';
 import { WalkTransitCell } from './WalkTransitCell';
 
 interface JourneyLegsListProps {
@@ -27,7 +27,7 @@ interface JourneyLegsListProps {
   isAwaitingFares?: boolean;
   skippedLegOrders: Readonly<Record<number, boolean>>;
   journeyMapData: JourneyMapData;
-  trainChanges?: TrainChanges;
+  railChanges?: RailChanges;
 }
 
 const isBusOrTrain = (leg: LegInfo | undefined) => leg?.travelMode === 'Bus' || leg?.travelMode === 'Subway';
@@ -40,7 +40,7 @@ export function JourneyLegsList({
   isAwaitingFares = false,
   skippedLegOrders,
   journeyMapData,
-  trainChanges,
+  railChanges,
 }: JourneyLegsListProps) {
   const theme = useTheme();
   const { legTimetables, isError, refetch } = useTimetables(legInfoToTimetableRequests(legs));
@@ -61,9 +61,16 @@ export function JourneyLegsList({
         Number.NaN,
     };
     if (info.tag === 'Bus') return <BusTransitCellFlow key={order} {...transit} bus={info.contents} />;
-    if (info.tag === 'Subway') return <TrainTransitCell key={order} {...transit} {...trainChanges} />;
+    if (info.tag === 'Subway') return <TrainTransitCell key={order} {...transit} {...railChanges} />;
     const isConnected = isBusOrTrain(legs[position - 1]) || isBusOrTrain(legs[position + 1]);
-    return <MetroTransitCell key={order} {...transit} showMetroOptions={!isConnected} />;
+    return (
+      <MetroTransitCell
+        key={order}
+        {...transit}
+        canChangeVia={railChanges?.canChangeVia}
+        showMetroOptions={!isConnected}
+      />
+    );
   };
 
   return (

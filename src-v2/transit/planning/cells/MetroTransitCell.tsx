@@ -5,15 +5,16 @@ import { metroLineName } from '../../modes/line-names';
 import { modeTexts } from '../../modes/mode-texts';
 import type { TransitCellProps } from './leg-cell-props';
 import { MetroSwitchRouteModal } from './MetroSwitchRouteModal';
-import { railRides } from './rail-rides';
+import { changeViaLink, railRides } from './rail-rides';
 import { TransitLegCell } from './TransitLegCell';
 
 interface MetroTransitCellProps extends TransitCellProps {
   /** Its stations can be changed, which they can't where a bus or a train connects. */
   showMetroOptions: boolean;
+  canChangeVia?: boolean;
 }
 
-export function MetroTransitCell({ showMetroOptions, ...cell }: MetroTransitCellProps) {
+export function MetroTransitCell({ showMetroOptions, canChangeVia = false, ...cell }: MetroTransitCellProps) {
   const t = useTranslate();
   const [isPlanOpen, setIsPlanOpen] = useState(false);
   const rides = railRides(cell, line => {
@@ -36,7 +37,11 @@ export function MetroTransitCell({ showMetroOptions, ...cell }: MetroTransitCell
       <TransitLegCell
         {...cell}
         rides={rides}
-        links={[rides.length > 1 && viewPlan, showMetroOptions && areStationsKnown && changeStations]}
+        links={[
+          rides.length > 1 && viewPlan,
+          canChangeVia && changeViaLink(cell),
+          showMetroOptions && areStationsKnown && changeStations,
+        ]}
       />
       {isPlanOpen && <MetroSwitchRouteModal rides={rides} onClose={() => setIsPlanOpen(false)} />}
     </>

@@ -2,10 +2,10 @@ import { useEachSecond } from '@/app/time/use-each-second';
 import { dotted } from '../../journey/LegRow';
 import { planningTexts as texts } from '../../journey/planning-texts';
 import type { TransitCellProps } from './leg-cell-props';
-import { railRides } from './rail-rides';
+import { changeViaLink, railRides } from './rail-rides';
 import { TransitLegCell } from './TransitLegCell';
 
-export interface TrainChanges {
+export interface RailChanges {
   canChangeClass?: boolean;
   canChangeVia?: boolean;
 }
@@ -14,7 +14,7 @@ export function TrainTransitCell({
   canChangeClass = true,
   canChangeVia = true,
   ...cell
-}: TransitCellProps & TrainChanges) {
+}: TransitCellProps & RailChanges) {
   const { mpDispatch, legInfo, boardsAt } = cell;
   const legOrder = legInfo.order;
   // Only the planned train's number is known, not that of a later one.
@@ -31,11 +31,7 @@ export function TrainTransitCell({
           testID: 'leg-change-class',
           onPress: () => mpDispatch({ type: 'SHOW_VEHICLE_TIER_OPTIONS', legOrder }),
         },
-        canChangeVia && {
-          textKey: texts.ChangeViaRoute,
-          testID: 'leg-change-via',
-          onPress: () => mpDispatch({ type: 'SHOW_VIA_POINTS_MODAL', legOrder }),
-        },
+        canChangeVia && changeViaLink(cell),
       ]}
     />
   );

@@ -15,6 +15,7 @@ import { formatArrivalTime } from '../../journey/time-texts';
 import { getJourneyLegDestination } from '../../legs/leg-places';
 import { tierNameOf } from '../../legs/leg-signature';
 import { MODES } from '../../modes/modes';
+import { removeWordBuses } from '../../modes/tier-names';
 import { formatTime, getNextTwoTimes, type TimetableTime } from '../../network/departure-times';
 import { MemoizedNewTimeTableUI } from '../../timetable/TimetableSheet';
 import { legsFareText } from '../journey-fares';
@@ -103,7 +104,7 @@ export function TransitLegCell({
       title={t(texts.RideToPlace, [t(MODES[type].label), getJourneyLegDestination(legInfo)])}
       subtitle={dotted(
         !!legInfo.estimatedDuration && formatTimeFromSeconds(legInfo.estimatedDuration, true),
-        tierNameOf(legInfo),
+        removeWordBuses(tierNameOf(legInfo)),
         note,
       )}
       fare={legsFareText([legInfo])}

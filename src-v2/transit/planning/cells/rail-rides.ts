@@ -1,4 +1,6 @@
 import type { LegRouteInfo } from '@/api/entities/transit/transit-bookings';
+import type { LegLink } from '../../journey/LegRow';
+import { planningTexts } from '../../journey/planning-texts';
 import { getLineColorHex } from '../../modes/line-colors';
 import { getMmStrokeColor } from '../../modes/modes';
 import { linesInOrder } from '../map/journey-map-data';
@@ -16,3 +18,9 @@ export const railRides = (
     color: getLineColorHex(line.lineColorCode, line.lineColor, getMmStrokeColor(legInfo.travelMode)),
     mapEntry: mapEntries?.[index],
   }));
+
+export const changeViaLink = ({ legInfo, mpDispatch }: TransitCellProps): LegLink => ({
+  textKey: planningTexts.ChangeViaRoute,
+  testID: 'leg-change-via',
+  onPress: () => mpDispatch({ type: 'SHOW_VIA_POINTS_MODAL', legOrder: legInfo.order }),
+});

@@ -32,7 +32,7 @@ function RouteDetails({ ride, leg, mapData }: RideCardProps) {
         legs={[leg]}
         journeyMapData={mapData}
         skippedLegOrders={{}}
-        trainChanges={{ canChangeClass: false, canChangeVia: ride.routes.length > 1 }}
+        railChanges={{ canChangeClass: false, canChangeVia: ride.routes.length > 1 }}
         mpDispatch={ride.mpDispatch}
       />
       <EditSource ride={ride} />

@@ -29,7 +29,7 @@ export function ViaChoice({ ride }: { ride: SingleMode }) {
     const first = firstTrains[index];
     return {
       id: wayOf(quote),
-      picture: <TransitIconWrapper journeyType="Subway" />,
+      picture: <TransitIconWrapper journeyType={ride.leg?.travelMode ?? ''} />,
       fare: <TransitCost cost={quote.price} type="callout" />,
       title: via ? t(texts.ViaStations, [via]) : kind,
       subtitle: dotted(via && kind, !!quote.distance && formatDistanceWithUnit(quote.distance, 'Meter')),

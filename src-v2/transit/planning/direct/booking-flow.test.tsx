@@ -402,6 +402,30 @@ test('a train goes the chosen way, also for a passenger who is added after a loo
   expect(wayOf(bought)).toEqual(wayOf(looked));
 });
 
+test('of several ways on sale for a metro ride, the chosen one is paid', async () => {
+  const way = (via: string, price: number) => ({
+    quoteId: via,
+    price,
+    priceWithCurrency: { amount: price, currency: 'INR' },
+    stations: [{ code: via, name: via }],
+    frfsRouteDetails: [
+      { startStationCode: 'MGR', endStationCode: via },
+      { startStationCode: via, endStationCode: 'ELC' },
+    ],
+    routeGroupKey: via,
+  });
+  await open('buy-train');
+  backend.answer('GET /frfs/search/:id/quote', [way('Majestic', 70), way('Hebbal', 75)]);
+  turn('planJourney', 'MGR', 'ELC');
+  await sees(/^Metro to /);
+  await rider.press('leg-change-via');
+  await rider.press(/^Via Hebbal$/);
+  await rider.press('leg-choice-confirm');
+  await eventually(() => expect(total()).toBe(75));
+  await rider.press(PAY);
+  expect(backend.sent(CONFIRM_RIDE)).toMatchObject([{ call: expect.stringContaining('/Hebbal/') }]);
+});
+
 test('a fare that has changed since the rider chose is told before they pay', async () => {
   await open('buy-journey');
   const sdkPayload = createMockOrder(total() + 7);

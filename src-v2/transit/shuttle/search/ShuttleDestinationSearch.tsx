@@ -8,6 +8,7 @@ import { useTheme } from '@/design/theme/theme';
 import { LocationSearchOptions } from '@/places/predictions/use-location-predictions';
 import { FloatingMapButton } from '@/places/search/FloatingMapButton';
 import { LocationList } from '@/places/search/results/LocationList';
+import { SavedPlaceChips } from '@/places/search/results/SavedPlaceChips';
 import { StartWanted } from '@/places/search/start/StartWanted';
 import { shuttleTexts as texts } from '../shuttle-texts';
 import { ShuttleSearchFields } from './ShuttleSearchFields';
@@ -49,25 +50,33 @@ export function ShuttleDestinationSearch(props: ScreenProps<'shuttleDestinationS
           action={{ textKey: 'Retry', onPress: shuttleStops.retry }}
         />
       ) : (
-        <View style={theme.style('flex-1 pt-3')}>
-          {!query && status === LocationSearchOptions.LOCATIONS_FOUND && places.length > 0 && (
-            <Text
-              textKey={heading}
-              type="body-1"
-              accessibilityRole="header"
-              tone="muted"
-              style={theme.style('px-5 pt-1 pb-1')}
+        <View style={theme.style('flex-1 gap-2 pt-3')}>
+          {!query && (
+            <SavedPlaceChips
+              resolving={search.resolving}
+              onChoose={place => void search.handleCardPress(place)}
             />
           )}
-          <LocationList
-            places={places}
-            status={shuttleStops.loading && places.length === 0 ? LocationSearchOptions.LOADING : status}
-            searchTerm={query}
-            resolving={search.resolving}
-            onChoose={place => void search.handleCardPress(place)}
-            onRetry={search.retry}
-          />
-          <FloatingMapButton handleOnPress={search.openMapPicker} />
+          <View style={theme.style('flex-1')}>
+            {!query && status === LocationSearchOptions.LOCATIONS_FOUND && places.length > 0 && (
+              <Text
+                textKey={heading}
+                type="body-1"
+                accessibilityRole="header"
+                tone="muted"
+                style={theme.style('px-5 pt-1 pb-1')}
+              />
+            )}
+            <LocationList
+              places={places}
+              status={shuttleStops.loading && places.length === 0 ? LocationSearchOptions.LOADING : status}
+              searchTerm={query}
+              resolving={search.resolving}
+              onChoose={place => void search.handleCardPress(place)}
+              onRetry={search.retry}
+            />
+            <FloatingMapButton handleOnPress={search.openMapPicker} />
+          </View>
         </View>
       )}
     </Screen>

@@ -7,6 +7,7 @@ import { useTheme } from '@/design/theme/theme';
 import { useTranslate } from '@/i18n/translate';
 import { screenReader } from '@/platform/screen-reader/screen-reader';
 import type { StationSection } from '../../bus-boarding/station-sections';
+import { isOnRails } from '../../modes/modes';
 import { DestinationSearchField } from './DestinationSearchField';
 import { stopPickerTexts as texts } from './picker-texts';
 import { RouteDirection } from './RouteDirection';
@@ -60,6 +61,8 @@ export function DestinationPickerWithSections({
     isShown: !!direction,
     routeStartStation: direction?.routeStartStation,
   });
+  const areStations = stationSections.some(({ stations: [first] }) => first && isOnRails(first));
+  const notFoundKey = areStations ? texts.NoStationOfThatName : texts.NoStopOfThatName;
   const count = items.filter(item => item.kind === 'station').length;
   const selected = selectedIndex(items, { station: selectedStation, sectionKey: selectedSectionKey });
 
@@ -123,6 +126,7 @@ export function DestinationPickerWithSections({
   return (
     <View style={theme.style('flex-1 gap-2')}>
       <DestinationSearchField
+        labelKey={end === 'source' ? texts.EnterSourceStationName : texts.EnterDestinationStationName}
         value={query}
         onChangeText={typed => {
           setQuery(typed);
@@ -151,7 +155,7 @@ export function DestinationPickerWithSections({
         contentContainerStyle={{ paddingBottom: bottom }}
         ListEmptyComponent={
           <Text
-            textKey={query ? texts.NoStopOfThatName : texts.NoStopAhead}
+            textKey={query ? notFoundKey : texts.NoStopAhead}
             type="body-2"
             tone="muted"
             style={theme.style('py-8 text-center')}

@@ -3,6 +3,7 @@ import type { TextInput, TextInputProps, View } from 'react-native';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { InputField } from '@/design/inputs/InputField';
 import { useTheme } from '@/design/theme/theme';
+import type { DefinedTextKey } from '@/i18n/define-texts';
 import { useTranslate } from '@/i18n/translate';
 import { screenReader } from '@/platform/screen-reader/screen-reader';
 import { spokenTyping, useSpokenResultCount } from '../../search/source-picker/use-spoken-search';
@@ -11,6 +12,8 @@ import { stopPickerTexts as texts } from './picker-texts';
 const FOCUS_AFTER_MS = 300;
 
 interface DestinationSearchFieldProps {
+  /** For screen readers. */
+  labelKey: DefinedTextKey;
   value: string;
   onChangeText(value: string): void;
   resultsCount: number;
@@ -21,6 +24,7 @@ interface DestinationSearchFieldProps {
 
 /** Finds a stop in the list below it. */
 export function DestinationSearchField({
+  labelKey,
   value,
   onChangeText,
   resultsCount,
@@ -56,7 +60,7 @@ export function DestinationSearchField({
       testID="destination-search"
       role="searchbox"
       prefix={!isFocused && <LineIcon name="search" size={20} color={theme.muted} />}
-      accessibleLabel="Enter destination station name"
+      accessibleLabel={t(labelKey)}
       selectTextOnFocus
       autoCorrect={false}
       returnKeyType="search"

@@ -9,6 +9,7 @@ import type { TranslationArg } from '@/i18n/translation-args';
 import { ModeTile } from '../../modes/ModeIcon';
 import { MODES, typeOfVehicle, type VehicleType } from '../../modes/modes';
 import { TransitCost } from '../../modes/TransitCost';
+import { removeWordBuses } from '../../modes/tier-names';
 import type { TransitInfoCardProps } from '../../tickets/data/card-props';
 import { getTransitMetaInfoLabel } from '../../tickets/data/tier-labels';
 import { ticketTexts as texts } from '../../tickets/ticket-texts';
@@ -34,7 +35,7 @@ export function TransitInfoCardHeader({ card }: { card: TransitInfoCardProps }) 
         style={theme.style('flex-1')}
       >
         <Text
-          textWithoutTranslation={`  |  ${getTransitMetaInfoLabel(kind).replace('_', ' ')}`}
+          textWithoutTranslation={`  |  ${getTransitMetaInfoLabel(removeWordBuses(kind)).replace('_', ' ')}`}
           type="body"
           tone="muted"
         />
