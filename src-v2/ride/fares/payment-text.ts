@@ -1,6 +1,7 @@
 import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
 import type { RideAPIEntity } from '@/api/entities/rides/rides';
 import { serverNow } from '@/app/time/each-second';
+import { useEachSecond } from '@/app/time/use-each-second';
 import { endOf, wayToPay } from '@/booking/booking-kind';
 import { formatCurrencyWithSymbol } from '@/i18n/formats/money';
 import { hasUpi } from '@/payments/has-upi';
@@ -24,6 +25,10 @@ export function paymentTextOf(booking: BookingAPIEntity) {
   return hasUpi(estimatedFareWithCurrency.currency) ? detailsTexts.PayviacashorUPI : 'PayInCash';
 }
 
+/** The same for as long as it is on the screen. */
+export const usePaymentText = (booking?: BookingAPIEntity) =>
+  useEachSecond(() => booking && paymentTextOf(booking));
+
 export function bookedFareText(booking: BookingAPIEntity) {
   const { amount, currency } = booking.estimatedTotalFareWithCurrency ?? booking.estimatedFareWithCurrency;
   return formatCurrencyWithSymbol(amount, currency);
@@ -33,5 +38,5 @@ export function bookedFareText(booking: BookingAPIEntity) {
 export function fareOf(booking: BookingAPIEntity, ride: RideAPIEntity | undefined): FareProps {
   const isFinal = booking.status === 'COMPLETED' && !!ride;
   const fare = isFinal ? paidFareText(booking) : bookedFareText(booking);
-  return { fare, isFinal, paymentKey: paymentTextOf(booking) };
+  return { fare, isFinal };
 }

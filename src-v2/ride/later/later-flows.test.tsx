@@ -291,11 +291,12 @@ describe('without a network at the deposit', () => {
 });
 
 test.each([
-  [20, /^Your deposit of ₹200 comes back/, /^Ride cancelled. Your deposit of ₹200 comes back/],
-  [1, /may not come back in full/, /^Ride cancelled. My rides shows/],
+  [20, 0, /^Your deposit of ₹200 comes back/, /^Ride cancelled. Your deposit of ₹200 comes back/],
+  [1, 0, /may not come back in full/, /^Ride cancelled. My rides shows/],
+  [3, 2, /may not come back in full/, /^Ride cancelled. My rides shows/],
 ])(
-  'who cancels a ride in %d hours reads what becomes of its deposit, before and after',
-  async (hours, before, after) => {
+  'who asks to cancel a ride in %d hours, and does so %d hours later, reads what becomes of its deposit, before and after',
+  async (hours, hoursOpen, before, after) => {
     await startStory('home');
     await renderApp();
     const settlement = { deposit: { amount: 200, status: 'COVERED' } };
@@ -303,6 +304,8 @@ test.each([
     const { state } = mockBookings.bookForLater({ ...mockTrip.get(), startTime, settlement } as never);
     await act(async () => navigate('scheduleRideSummary', { bookingId: state.bookingId ?? '' }));
     await press('schedule_summary_cancel_booking');
+    await sees('cancellation-deposit');
+    await rider.turn('advanceClock', hoursOpen * HOUR_MS);
     await sees(before);
     await press('schedule_summary_cancel-cancel-ride');
     await eventually(() => expect(route()).toBe('homeTab_homeScreen'));

@@ -2,7 +2,7 @@ import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
 import { rideThatCounts } from '@/booking/booking-kind';
 import { duesTexts } from '@/payments/dues/dues-texts';
 import { useDueOfRide } from '@/payments/dues/use-clear-dues';
-import { paymentTextOf } from '../../fares/payment-text';
+import { usePaymentText } from '../../fares/payment-text';
 
 /**
  * The key of what a rider reads under the fare of a ride that is over: how it is paid,
@@ -10,5 +10,6 @@ import { paymentTextOf } from '../../fares/payment-text';
  */
 export function usePaidText(booking: BookingAPIEntity) {
   const due = useDueOfRide(rideThatCounts(booking)?.id);
-  return due > 0 ? duesTexts.NotPaidYet : paymentTextOf(booking);
+  const paymentText = usePaymentText(booking);
+  return due > 0 ? duesTexts.NotPaidYet : paymentText;
 }

@@ -12,7 +12,7 @@ import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { showToast } from '@/design/toast/show-toast';
 import { useTranslate } from '@/i18n/translate';
-import { DepositBackNotice, depositBackOf, tellDepositBack } from '../../lifecycle/deposit/deposit-back';
+import { DepositBackNotice, tellDepositBack, useDepositBack } from '../../lifecycle/deposit/deposit-back';
 import { OTHER_REASON } from './cancel-assigned-ride';
 import { useRideBookingRideBookingIdCancellationReasonsGetQuery as useReasons } from './cancellation-endpoints';
 import { FindAnotherDriver } from './FindAnotherDriver';
@@ -66,7 +66,7 @@ export function CancelRideSteps(props: CancelRideStepsProps) {
     // What is owed for a ride that had begun is another matter.
     else if (!fee && !howItEnds) showToast(feeTexts.CancelledForFree, { tone: 'success', durationMs: 5000 });
   });
-  const deposit = depositBackOf(booking, !!fee);
+  const deposit = useDepositBack(booking, !!fee);
 
   const chosen = reasons.find(reason => reason.code === code);
   const reason = chosen && { code: chosen.code, text: code === OTHER_REASON ? ownText.trim() : chosen.text };

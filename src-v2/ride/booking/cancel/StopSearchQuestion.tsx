@@ -4,7 +4,7 @@ import { selectBookingDetailsWithId } from '@/booking/store/booking-selectors';
 import { DoubleActionModal } from '@/design/sheet/DoubleActionModal';
 import { useRefsContext } from '@/design/sheet/shared-refs/refs-context';
 import { defineTexts } from '@/i18n/define-texts';
-import { depositBackKey, depositBackOf } from '../../lifecycle/deposit/deposit-back';
+import { depositBackKey, useDepositBack } from '../../lifecycle/deposit/deposit-back';
 import { cancelSearch } from './cancel-search';
 
 const texts = defineTexts({
@@ -17,7 +17,7 @@ const texts = defineTexts({
 export function StopSearchQuestion({ onAsked }: { onAsked?(): void }) {
   const { stopSearchModalRef: sheet } = useRefsContext();
   const booking = useAppSelector(state => selectBookingDetailsWithId(state, selectAwaitedBookingId(state)));
-  const deposit = depositBackOf(booking, false);
+  const deposit = useDepositBack(booking, false);
   return (
     <DoubleActionModal
       doubleActionModalRef={sheet}

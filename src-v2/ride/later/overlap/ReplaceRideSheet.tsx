@@ -12,7 +12,7 @@ import { formatDayAndClock } from '@/i18n/formats/dates';
 import { amountText } from '@/i18n/formats/money';
 import { feeTexts } from '../../booking/cancel/fee/cancellation-texts';
 import { lookAgain } from '../../lifecycle/booked/look-again';
-import { DepositBackNotice, depositBackOf, tellDepositBack } from '../../lifecycle/deposit/deposit-back';
+import { DepositBackNotice, tellDepositBack, useDepositBack } from '../../lifecycle/deposit/deposit-back';
 import { areShownFaresValid } from '../../search/flow/fares-valid';
 import { renewSummaryFares } from '../booking/book-quote';
 import { cancelBookedRide } from '../ticket/cancel-booked-ride';
@@ -37,7 +37,7 @@ interface ReplaceProps {
 export function ReplaceRideSheet({ ride, settle }: ReplaceProps) {
   const { isRunning, run } = useOneAtATime();
   const { fee, isFetching, askForFee, isFeeStill } = useSoftCancelFee(ride.id);
-  const deposit = depositBackOf(ride, !!fee);
+  const deposit = useDepositBack(ride, !!fee);
   const ask = useEffectEvent(askForFee);
   useEffect(() => void ask(), []);
   const isClosed = useRef(false);

@@ -14,7 +14,7 @@ import { CancellationRideImage, useCancellationImage } from '../../booking/cance
 import { feeTexts, useGetRemoteConfigTexts } from '../../booking/cancel/fee/cancellation-texts';
 import { useCancelIntent } from '../../booking/cancel/use-cancel-intent';
 import { ticketTexts as texts } from '../../lifecycle/booked/ticket-texts';
-import { DepositBackNotice, depositBackOf, tellDepositBack } from '../../lifecycle/deposit/deposit-back';
+import { DepositBackNotice, tellDepositBack, useDepositBack } from '../../lifecycle/deposit/deposit-back';
 import { cancelBookedRide } from './cancel-booked-ride';
 
 interface FeeProps {
@@ -67,7 +67,7 @@ export function CancelButtonView({
   const image = useCancellationImage(vehicleVariant);
   const booking = useAppSelector(state => selectBookingDetailsWithId(state, bookingId));
   const mayCost = !!fee || !!isFeeUnknown;
-  const deposit = depositBackOf(booking, mayCost);
+  const deposit = useDepositBack(booking, mayCost);
   const cancel = () =>
     run(async () => {
       intent.begin();

@@ -1,4 +1,5 @@
 import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
+import { useEachSecond } from '@/app/time/use-each-second';
 import { isDriverOverdue } from '@/booking/booking-kind';
 import { Text } from '@/design/text/Text';
 import { showToast } from '@/design/toast/show-toast';
@@ -16,6 +17,13 @@ export function depositBackOf(booking: BookingAPIEntity | undefined, hasFee: boo
      */
     isWhole: !hasFee && (isDriverOverdue(booking) || isCancellationFree(booking.rideScheduledTime)),
   };
+}
+
+/** The same for as long as it is on the screen, since free cancellation may end meanwhile. */
+export function useDepositBack(booking: BookingAPIEntity | undefined, hasFee: boolean) {
+  const isWhole = useEachSecond(() => depositBackOf(booking, hasFee)?.isWhole);
+  const deposit = depositBackOf(booking, hasFee);
+  return deposit && { ...deposit, isWhole: !!isWhole };
 }
 
 type DepositBack = ReturnType<typeof depositBackOf>;

@@ -6,7 +6,7 @@ import { LineIcon } from '@/design/icons/LineIcon';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
-import { fareOf } from '../../fares/payment-text';
+import { fareOf, usePaymentText } from '../../fares/payment-text';
 import { createRideSlot } from '../../shared/create-ride-slot';
 import { detailsTexts as texts } from '../../shared/details/details-texts';
 import { FareHeader, type FareProps } from '../../shared/details/FareHeader';
@@ -76,10 +76,12 @@ const FareCardSlot = createRideSlot('fareCard', { classic: ClassicFareCard, mode
 export function FareCard({ bookingId }: { bookingId: string }) {
   const { booking, ride } = useRide(bookingId);
   const canCancel = useCanCancel(bookingId);
+  const paymentKey = usePaymentText(booking);
   if (!booking) return null;
   return (
     <FareCardSlot
       {...fareOf(booking, ride)}
+      paymentKey={paymentKey}
       isInZone={!ride && isOnSpotOtpRide(booking)}
       onTripDetailsPress={() => openRideSheet('details')}
       onCancelRide={canCancel ? () => openRideSheet('cancel') : undefined}

@@ -8,7 +8,7 @@ import { SheetFrame } from '@/design/sheet/SheetFrame';
 import { ShownSheet } from '@/design/sheet/ShownSheet';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
-import { fareOf } from '../../fares/payment-text';
+import { fareOf, usePaymentText } from '../../fares/payment-text';
 import { useCanChange } from '../../shared/changes/change-rules';
 import { createRideSlot } from '../../shared/create-ride-slot';
 import { detailsTexts as texts } from '../../shared/details/details-texts';
@@ -24,6 +24,7 @@ interface TripDetailsProps {
 function TripDetailsModal({ bookingId, onClose, cardLook }: TripDetailsProps & { cardLook: string }) {
   const theme = useTheme();
   const { booking, ride } = useRide(bookingId);
+  const paymentKey = usePaymentText(booking);
   const { enableChangeServiceTierInTripDetails } = useAppSelector(selectNewFeatureFlags);
   const canChangeTier = useCanChange(bookingId, 'tier') && enableChangeServiceTierInTripDetails;
   if (!booking) return null;
@@ -41,6 +42,7 @@ function TripDetailsModal({ bookingId, onClose, cardLook }: TripDetailsProps & {
           showFareDetails
           compactFareHeader
           {...fareOf(booking, ride)}
+          paymentKey={paymentKey}
           defaultPaymentMethodVal={cardInfo}
           onRateCardPress={() => openRideSheet('rateCard')}
         />

@@ -11,7 +11,7 @@ import { Text } from '@/design/text/Text';
 import { defineTexts } from '@/i18n/define-texts';
 import { formatClockOfDay } from '@/i18n/formats/dates';
 import type { AnyTextKey } from '@/i18n/translate';
-import { paymentTextOf } from '../../fares/payment-text';
+import { usePaymentText } from '../../fares/payment-text';
 import { codeStartOf } from '../stage/code-expiry';
 import { useOldNewsTime } from '../stage/last-heard';
 import { RideStatus } from '../stage/ride-status';
@@ -80,6 +80,7 @@ export function RideConfirmedHeaderCard({ bookingId }: { bookingId: string }) {
   // Who has booked ahead looks for the time, above all before their driver sets out.
   const pickupTime = situation === 'toMeet' && booking?.isScheduled ? booking.rideScheduledTime : undefined;
   const bookedTime = useEachSecond(() => pickupTime && formatClockOfDay(new Date(pickupTime)));
+  const isPaidInCashOnly = usePaymentText(booking) === 'PayInCash';
   const meeting = [place?.title, bookedTime].filter(Boolean).join(', ');
   return (
     <View style={tailwind.style('gap-3')}>
@@ -101,9 +102,7 @@ export function RideConfirmedHeaderCard({ bookingId }: { bookingId: string }) {
             type="body-2"
             tone="muted"
           />
-          {booking && paymentTextOf(booking) === 'PayInCash' && (
-            <Text testID="only-cash" textKey="PayInCash" type="body-2" tone="muted" />
-          )}
+          {isPaidInCashOnly && <Text testID="only-cash" textKey="PayInCash" type="body-2" tone="muted" />}
           {!!asOf && isLive && (
             <Text testID="as-of" textKey={texts.AsOfTime} args={[asOf]} type="body-2" tone="muted" />
           )}
