@@ -32,6 +32,10 @@ test('at the airport, confirm pickup leads to the way to the gate', { tag: '@map
   await picture(page, 'pickup-note-8-airport');
   await page.getByTestId('directions-to-pickup').click();
   await expect(page.getByText('Walking directions to pickup')).toBeVisible();
+  await page.context().route('https://www.google.com/**', route => route.fulfill({ body: '' }));
+  const opened = page.waitForEvent('popup');
+  await page.getByTestId('pickup_view_on_maps').click();
+  await expect(await opened).toHaveURL(/travelmode=walking/);
 });
 
 test('the usual pickup is offered beside the pin', { tag: '@map' }, async ({ page }) => {

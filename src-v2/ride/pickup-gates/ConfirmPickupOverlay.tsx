@@ -58,10 +58,10 @@ function showDirectionsToPickup() {
     // Without a chosen gate, that of the pickup counts. Newer configuration knows gates only by their ids.
     gateInfo: buildSpecialZoneGateInfo(zone, gate ?? source.gateInfo),
   });
-  if (instructions.length === 0) return openGoogleMapsNavigation(target);
+  if (instructions.length === 0) return openGoogleMapsNavigation(target, [], 'walking');
   navigate('pickupInstructions', {
     instructions,
-    openMapsUri: getGoogleMapsURL(target),
+    openMapsUri: getGoogleMapsURL(target, [], 'walking'),
     showBooking: false,
     gatesData: gate ? zone.gatesInfo : [],
     selectedGateId: gate?.id ?? '',
