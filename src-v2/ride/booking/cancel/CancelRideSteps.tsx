@@ -55,7 +55,7 @@ export function CancelRideSteps(props: CancelRideStepsProps) {
   const stage = booking && !isDriverSentAway && firstLiveRide(booking) && stageOf(booking);
   const canChangeDriver = enableFindAnotherDriver && !!stage && stage !== 'riding';
   const imageKey = useCancellationImage(ride?.vehicleVariant);
-  const another = useFindAnotherDriver({ bookingId, rideId, onSuccess: onClose, onClose });
+  const another = useFindAnotherDriver({ bookingId, rideId, imageKey, onSuccess: onClose, onClose });
   const {
     resolvedFeeForConfirm: fee,
     isCancelling,
@@ -123,6 +123,7 @@ export function CancelRideSteps(props: CancelRideStepsProps) {
       )}
       {canChangeDriver && another.isOffered && (
         <FindAnotherDriver
+          image={imageKey}
           isLoading={another.isLoading}
           disabled={isCancelling}
           onPress={() => {
