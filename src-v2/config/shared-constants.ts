@@ -1,3 +1,5 @@
+import { buildSetting } from '@/platform/settings/build-settings';
+
 /** The map's centre where neither a route nor the rider's position is known. */
 export const initialCoordinate = { latitude: 13.0827, longitude: 80.2707 };
 
@@ -51,4 +53,4 @@ export function getGoogleMapsURL(
 
 /** The festival's pandals near a point. */
 export const PUJA_PANDALS_URL = (latitude = 0, longitude = 0) =>
-  `https://pandals.rombu.example/map?lat=${latitude}&lon=${longitude}`;
+  `${buildSetting('PUJA_PANDALS_URL')}?lat=${latitude}&lon=${longitude}`;

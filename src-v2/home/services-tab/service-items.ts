@@ -3,6 +3,7 @@ import { navigate } from '@/app/routes/navigate';
 import { store } from '@/app/store/store';
 import { PUJA_PANDALS_URL } from '@/config/shared-constants';
 import type { AnyTextKey } from '@/i18n/translate';
+import { buildSetting } from '@/platform/settings/build-settings';
 import { modeTexts } from '@/transit/modes/mode-texts';
 import type { VehicleType } from '@/transit/modes/modes';
 import { triggerHomeAction } from '../actions/home-actions';
@@ -35,6 +36,15 @@ const travelBy = (
   },
 });
 
+const pandals: ServiceItem = {
+  titleKey: servicesTexts.DiscoverPandals,
+  imgSrc: 'zv_ic_durgapuja',
+  onPress() {
+    const { latitude, longitude } = store.getState().session.currentLocationCoords?.coords ?? {};
+    navigate('webView', { url: PUJA_PANDALS_URL(latitude, longitude) });
+  },
+};
+
 const bus = travelBy('BusTickets', 'BUS', 'USER_CLICKED_SERVICES_BUS');
 
 /** What the Services tab shows for a service of the city's configuration. It leaves out all others. */
@@ -59,13 +69,6 @@ export const serviceItems: Partial<Record<string, ServiceItem>> = {
     onPress: () =>
       void triggerHomeAction('navigateToStage', { actionData: 'Search', source: 'AMBULANCE_SERVICE' }),
   },
-  DURGA_PUJO: {
-    titleKey: servicesTexts.DiscoverPandals,
-    imgSrc: 'zv_ic_durgapuja',
-    onPress() {
-      const { latitude, longitude } = store.getState().session.currentLocationCoords?.coords ?? {};
-      navigate('webView', { url: PUJA_PANDALS_URL(latitude, longitude) });
-    },
-  },
+  DURGA_PUJO: buildSetting('PUJA_PANDALS_URL') ? pandals : undefined,
   BUS_HYBRID: { ...bus, subtitleKey: servicesTexts.TrackAndBookYourBusRides },
 };
