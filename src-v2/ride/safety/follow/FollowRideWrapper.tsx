@@ -107,20 +107,19 @@ function FollowRideScreen({ follower, onGone, ...chatRequest }: FollowedRideProp
 }
 
 /** Somebody has called for help, and nobody has told yet in which ride. */
-function CallForHelpScreen({ personId }: { personId: string }) {
+function CallForHelpScreen({ personId, ...chatRequest }: { personId: string } & ChatRequested) {
   const { name = '', mobileNumber } = useAppSelector(state => selectFriend(state, personId), shallowEqual);
   const status = useAppSelector(state => selectStatusOf(state, personId));
   const camera = useRideCamera();
   useFriendPage(useIsFocused());
   return (
     <FollowRideView
+      {...chatRequest}
       person={{ name, mobileNumber }}
       isUnseen
       seenAt={undefined}
       followRideSosStatus={status}
       chat={{ kind: 'follower' }}
-      shouldOpenChat={false}
-      onChatOpened={() => {}}
       onRecenter={camera.recenter}
       onBack={goBack}
     />
@@ -142,7 +141,7 @@ function FriendScreen({ personId, ...chatRequest }: { personId: string } & ChatR
       {ride ? (
         <FollowRideScreen follower={ride} onGone={() => undefined} {...chatRequest} />
       ) : (
-        <CallForHelpScreen personId={personId} />
+        <CallForHelpScreen personId={personId} {...chatRequest} />
       )}
     </FriendsMap>
   );

@@ -622,7 +622,7 @@ test('her page shows that her driver waits and what she writes, and has her numb
     false,
   ]);
 
-  const [channel = ''] = mockDocuments.listenedPaths();
+  const channel = mockDocuments.listenedPaths().at(-1) ?? '';
   const message = { message: 'I am at the back gate', sentBy: personId, timestamp: Date.now() };
   await act(async () => mockDocuments.write(channel, { message }));
   await pass(1000);

@@ -70,7 +70,7 @@ async function askAboutSharer(sosId: string) {
 let isRideUntold = false;
 
 /** Gives whether the list has been heard. */
-async function askAboutRides() {
+async function askAboutRides(isWanted: () => boolean) {
   const failures: { personId: string; error: unknown }[] = [];
   const ask = (ride: FollowedRide) =>
     askAboutRide(ride).catch(error => void failures.push({ personId: ride.personId, error }));
@@ -84,15 +84,21 @@ async function askAboutRides() {
   const added = withListed(known, data ?? []).slice(known.length);
   await Promise.all([...asked, ...added.map(ask)]);
   const untold = failures.filter(one => !isGone(one.error)).map(({ personId }) => personId);
-  if (data || isGone(error)) dispatch(callActions.answered({ askedAt, now: Date.now(), untold }));
+  if (data || isGone(error)) {
+    dispatch(callActions.answered({ askedAt, now: Date.now(), untold }));
+    if (isWanted()) tellOfEnds();
+  }
   if (isLostAlone(error)) throw error;
   isRideUntold = failures.some(one => mayGetThroughLater(one.error));
   return !mayGetThroughLater(error);
 }
 
-const ask = async () => {
+const ask = async (isWanted: () => boolean) => {
   const sharers = selectSosFollowers(store.getState()).filter(({ sosId }) => !shownLocations.has(sosId));
-  const answers = await Promise.all([askAboutRides(), ...sharers.map(({ sosId }) => askAboutSharer(sosId))]);
+  const answers = await Promise.all([
+    askAboutRides(isWanted),
+    ...sharers.map(({ sosId }) => askAboutSharer(sosId)),
+  ]);
   return answers.every(Boolean);
 };
 
@@ -147,8 +153,7 @@ export async function learnFollowers() {
   // What a message tells is asked about at once, also while the app is put away: later there may be no line.
   do {
     const askedAt = performance.now();
-    await untilHeard(ask, isWanted);
-    if (isWanted()) tellOfEnds();
+    await untilHeard(() => ask(isWanted), isWanted);
     const inNeed = selectFriendsInNeed(store.getState());
     // A page may have told of it meanwhile.
     if (inNeed !== before) newsAt = performance.now();
