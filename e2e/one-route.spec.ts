@@ -32,6 +32,10 @@ test('a bus is found by its number, followed, and its ticket bought from stop to
   const rider = riderAt(page);
   await openTickets(page, 'Bus');
   await shows(page, 'plan_ride_destination', 'bus-search');
+  await rider.press('segment-routes');
+  await rider.press('plan_ride_source');
+  await rider.press('search-result-0');
+  await expect(page.getByTestId('segment-routes')).toBeChecked();
   await rider.type('plan_ride_destination', '335E');
   await rider.press('search-result-0');
   await rider.press('book-ticket-button');

@@ -14,7 +14,7 @@ import { legInfoToTimetableRequests, useTimetables } from '../../timetable/use-t
 import { viaPointNameOf } from './leg-presenter';
 import type { SingleMode } from './use-single-mode-flow';
 
-/** The routes of a train ride, each with the next departures of its first train. */
+/** The routes of a ride on rails, each with the next departures of its first train. */
 export function ViaChoice({ ride }: { ride: SingleMode }) {
   const t = useTranslate();
   const legs = ride.routes.map((quote, order) => ({ ...ride.legOf(quote), order }));
