@@ -2,8 +2,9 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import { HardwareBackpressHandler } from '@/app/back-press/HardwareBackpressHandler';
 import { lazyPart } from '@/app/routes/lazy-screen';
+import { useAppSelector } from '@/app/store/hooks';
 import { store } from '@/app/store/store';
-import { selectAppConfig } from '@/config/selectors';
+import { selectAppConfig, selectTabs } from '@/config/selectors';
 import { MapProvider } from '@/maps/MapProvider';
 import { type BusTrackingParams, busTrackingFlowOf } from '../buses/tracking-params';
 import { useBusTrackingFlow } from './flow/use-bus-tracking-flow';
@@ -55,11 +56,17 @@ export const BusTrackingScreen = (params: BusTrackingParams) => (
   </HardwareBackpressHandler>
 );
 
-/** Tracking as a part of the live tab, which has its own back. Whoever follows the journey has its ticket. */
-export const InlineBusTrackingScreen = ({ params }: WithParams) => (
-  <TrackingOnMap
-    key={`${params.journeyId} ${params.legOrder} ${params.tripId}`}
-    params={{ ...params, isInline: true }}
-    mapId="BusTrackingMapInline"
-  />
-);
+/**
+ * Tracking in place of a journey's steps. Whoever follows the journey has its ticket. Where no tab leads
+ * there, it is a screen of its own, with its exit.
+ */
+export function InlineBusTrackingScreen({ params }: WithParams) {
+  const isInline = useAppSelector(state => selectTabs(state).includes('LiveTab'));
+  return (
+    <TrackingOnMap
+      key={`${params.journeyId} ${params.legOrder} ${params.tripId}`}
+      params={{ ...params, isInline }}
+      mapId="BusTrackingMapInline"
+    />
+  );
+}

@@ -2,6 +2,7 @@ import { act, screen, within } from '@testing-library/react-native/pure';
 import type { JourneyBookingStatus } from '@/api/entities/transit/journeys';
 import { goBack, navigate } from '@/app/routes/navigate';
 import { navigationRef } from '@/app/routes/navigation-ref';
+import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { applyDemoSettings } from '@/devtools/demo-settings';
 import { routeServiceability } from '@/devtools/mock-backend/bus-tracking/route-serviceability';
@@ -418,6 +419,13 @@ describe('a booked bus', () => {
     await rider.press('end-trip-early-button');
     await rider.press('end-trip-confirm');
     await eventually(() => expect([front()?.name, hasEnded()]).toEqual(['homeTab_homeScreen', true]));
+  });
+
+  test('has an exit that leads home, in an edition without a trips tab', async () => {
+    await open('bus-inline', () => dispatch(sessionActions.setAppName('ulvo')));
+    await sees('bus-route-sheet');
+    await rider.press('exit-button');
+    await eventually(() => expect(front()?.name).toBe('homeTab_homeScreen'));
   });
 
   test('that drives today doesn’t end the ticket for its trip of tomorrow', async () => {
