@@ -9,6 +9,7 @@ import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
 import { showToast } from '@/design/toast/show-toast';
 import { tellOutcome } from '@/payments/lost-answers/until-answered';
+import { recordSearchSelection } from '@/places/memory/record-search-selection';
 import { changeTexts as texts } from '../../shared/changes/change-texts';
 import { changeApi } from './change-endpoints';
 import { changeTrip, editLocationOf, isAt } from './change-trip';
@@ -52,6 +53,7 @@ export function StopSheet({ bookingId, onClose }: { bookingId: string; onClose()
       return tellOutcome(result.error, failedKey, TOAST_MS);
     }
     dispatch(bookingActions.setBookedStops({ id: bookingId, payload: stop }));
+    recordSearchSelection({ ...stop, serviceable: true });
     showToast(doneKey, { tone: 'success', durationMs: TOAST_MS });
     onClose();
   };

@@ -4,6 +4,7 @@ import { dispatch } from '@/app/store/store';
 import { estimatesOf } from '@/devtools/mock-backend/ride/estimates';
 import { mockTrip } from '@/devtools/mock-backend/ride/mock-trip';
 import { setCurrentRegion } from '@/maps/map-slice';
+import { fetchRecents } from '@/places/memory/legacy-lists';
 import { backend, noNetwork, refusal } from '@/testing/backend';
 import { putAway, takeUp } from '@/testing/fake-app-state';
 import { startStory, turn } from '@/testing/fresh-app';
@@ -51,6 +52,7 @@ describe('a new destination', () => {
     pressTwice(screen.getByTestId('edit_destination_confirm'));
     await toastComes('DestinationUpdated');
     expect(backend.bodies(CONFIRM_DROP)).toHaveLength(1);
+    expect(fetchRecents()?.[0]).toMatchObject({ title: 'Whitefield' });
   });
 
   test('counts as made when the answer was lost but the booking shows it', async () => {

@@ -6,6 +6,7 @@ import type { LocationObject } from '@/app/session/places';
 import { dispatch } from '@/app/store/store';
 import { bookingActions } from '@/booking/store/booking-slice';
 import { showToast } from '@/design/toast/show-toast';
+import { recordSearchSelection } from '@/places/memory/record-search-selection';
 import { placeAt } from '@/places/resolve/place-at';
 import { useCanChange } from '../../shared/changes/change-rules';
 import { changeTexts } from '../../shared/changes/change-texts';
@@ -60,7 +61,10 @@ export function useEditDestination(editDestinationProps: EditDestinationParams) 
     setEditDestSubView(EditDestSubView.LocationList);
   };
 
-  const tellChanged = () => showToast(changeTexts.DestinationUpdated, { tone: 'success', durationMs: 1500 });
+  const noteChanged = () => {
+    if (selectedLocation) recordSearchSelection({ ...selectedLocation, serviceable: true });
+    showToast(changeTexts.DestinationUpdated, { tone: 'success', durationMs: 1500 });
+  };
 
   const askForFare = useEffectEvent(async (signal: AbortSignal) => {
     const destination = selectedLocation && editLocationOf(selectedLocation);
@@ -70,7 +74,7 @@ export function useEditDestination(editDestinationProps: EditDestinationParams) 
       : reviseRideFare(bookingId ?? '', destination, signal);
     await asking.then(
       found => {
-        if (found === 'changed') tellChanged();
+        if (found === 'changed') noteChanged();
         if (signal.aborted) return;
         if (found === 'changed') close();
         else setRevised(found);
@@ -91,7 +95,7 @@ export function useEditDestination(editDestinationProps: EditDestinationParams) 
     if (!result) return;
     if (!result.isDone) return handleEditLocationFailure(result.error);
     leg?.onExtended?.();
-    tellChanged();
+    noteChanged();
     close();
   };
 
