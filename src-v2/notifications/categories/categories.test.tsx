@@ -1,6 +1,7 @@
 import { cleanupAsync, screen } from '@testing-library/react-native/pure';
 import { ALL_NOTIFICATION_CATEGORIES as ALL } from '@/app/analytics/services/category-opt-ins';
 import { cleverTapAnalytics } from '@/app/analytics/services/clever-tap';
+import { api } from '@/app/http/api';
 import { dispatch, store } from '@/app/store/store';
 import { loggingOutUser } from '@/auth/session/log-out';
 import { saveNotificationPreference } from '@/devtools/mock-backend/profile/preferences';
@@ -13,7 +14,10 @@ import { renderInApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
 import { pass } from '@/testing/time';
 import { toasts } from '@/testing/toasts';
-import { selectPersistedNotificationCategories } from '../notification-preference-slice';
+import {
+  selectPersistedNotificationCategories,
+  setPersistedNotificationCategories,
+} from '../notification-preference-slice';
 import { NotificationNudgeSlot } from '../permission/NotificationNudgeCard';
 import { NotificationPromptPill } from '../permission/NotificationPromptPill';
 import { NotificationPreferences } from './NotificationPreferences';
@@ -63,6 +67,22 @@ test('a category that the app does not know leaves the choice as it is, and logo
   await cleanupAsync();
   loggingOutUser(dispatch);
   expect(selectPersistedNotificationCategories(store.getState())).toBeNull();
+});
+
+test('an answer that can’t be read leaves the choice that the device knows; without one, all are on', async () => {
+  const preference = { enabledCategories: ['PAYMENTS'], osPermissionGranted: true };
+  backend.answer('GET /riderPreference', { notificationPreference: preference });
+  for (const [known, expected] of [
+    [null, ALL],
+    [['SAFETY'], ['SAFETY']],
+  ] as const) {
+    dispatch(setPersistedNotificationCategories(known && [...known]));
+    dispatch(api.util.resetApiState());
+    renderInApp(<NotificationPreferences />);
+    await pass(2000);
+    expect(shownOn()).toEqual(expected);
+    await cleanupAsync();
+  }
 });
 
 test('switches wait for the permission; granting it keeps the earlier choice', async () => {

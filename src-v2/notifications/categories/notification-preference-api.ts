@@ -6,8 +6,11 @@ import { moEngageAnalytics } from '@/app/analytics/services/mo-engage';
 import { setCategoryOptIns } from '@/app/content/glimra-person';
 import { answer } from '@/app/http/answer';
 import { api } from '@/app/http/api';
-import { dispatch } from '@/app/store/store';
-import { setPersistedNotificationCategories } from '../notification-preference-slice';
+import { dispatch, store } from '@/app/store/store';
+import {
+  selectPersistedNotificationCategories,
+  setPersistedNotificationCategories,
+} from '../notification-preference-slice';
 import {
   type Categories,
   dropUnknownNotificationCategories,
@@ -29,13 +32,18 @@ const decodePreference = answer(decodeNotificationPreferenceOnlyResp);
 
 export const notificationPreferenceApi = api.injectEndpoints({
   endpoints: build => ({
-    /** The enabled categories. A rider who never chose gets all. */
+    /**
+     * The enabled categories. Where the answer has none that can be read, those that the device knows count,
+     * and without these, as for a rider who never chose, all.
+     */
     getRiderNotificationPreference: build.query<Categories, void>({
       query: () => '/riderPreference?',
       transformResponse(raw) {
         const { notificationPreference } = decodePreference(dropUnknownNotificationCategories(raw));
         return normalizeNotificationCategories(
-          notificationPreference?.enabledCategories ?? ALL_NOTIFICATION_CATEGORIES,
+          notificationPreference?.enabledCategories ??
+            selectPersistedNotificationCategories(store.getState()) ??
+            ALL_NOTIFICATION_CATEGORIES,
         );
       },
       async onQueryStarted(_, { queryFulfilled }) {
