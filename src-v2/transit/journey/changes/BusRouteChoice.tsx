@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent } from 'react';
 import type { AvailableRoute } from '@/api/entities/transit/transit-routes';
 import { serverNow } from '@/app/time/each-second';
+import { useEachSecond } from '@/app/time/use-each-second';
 import { useMultimodalRouteAvailabilityPostMutation } from '../../endpoints/network-endpoints';
 import { sortRoutes } from '../../legs/leg-routes';
 import { ModeTile } from '../../modes/ModeIcon';
@@ -66,8 +67,13 @@ export function BusRouteSelectionView({
   useEffect(() => load(), []);
 
   const currentId = currentRoute && idOf(currentRoute);
-  const data = shownRoutes(sortRoutes(found), currentId)?.map(
-    (route): Choice => ({
+  const routes = shownRoutes(sortRoutes(found), currentId);
+  // The buses come nearer while the sheet is open.
+  const departures = useEachSecond(() =>
+    routes?.map(({ routeTimings }) => nextBusesText(routeTimings)).join('\n'),
+  )?.split('\n');
+  const data = routes?.map(
+    (route, place): Choice => ({
       id: idOf(route),
       picture: <ModeTile type="bus" />,
       title: dotted(
@@ -75,7 +81,7 @@ export function BusRouteSelectionView({
         removeWordBuses(route.serviceTierName) || route.serviceTierType?.replaceAll('_', ' '),
       ),
       subtitle: route.routeLongName,
-      departures: nextBusesText(route.routeTimings),
+      departures: departures?.[place],
       isLive: route.source === 'LIVE',
       isUnavailable: !alwaysShowBook && !route.quoteId,
       onPick: () => on.onSwitchBusRoute?.(route),

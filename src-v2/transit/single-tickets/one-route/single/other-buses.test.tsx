@@ -1,4 +1,6 @@
-import { cleanupAsync } from '@testing-library/react-native';
+import { cleanupAsync, screen } from '@testing-library/react-native';
+import { timeOfDayInCity } from '@/app/time/city-clock';
+import { serverNow } from '@/app/time/each-second';
 import { backend } from '@/testing/backend';
 import { startStory, turn } from '@/testing/fresh-app';
 import { renderInApp } from '@/testing/render';
@@ -47,6 +49,30 @@ test('a bus whose route the stored network lacks is sold all the same', async ()
     toStationCode: to?.code,
   });
   expect(await rider.sees(/999/)).toBe(true);
+});
+
+test('the other buses come nearer while their list is open, and are gone once they have left', async () => {
+  const { route, from, to } = await onRoute335();
+  const inMinutes = (minutes: number) => timeOfDayInCity(serverNow()) / 1000 + minutes * 60;
+  const bus = { routeCode: 'R', routeShortName: '999', routeTimings: [inMinutes(6), inMinutes(20)] };
+  backend.answer('POST /multimodal/routeAvailability', {
+    availableRoutes: [{ ...bus, routeLongName: 'To Majestic', source: 'LIVE' }],
+  });
+  renderInApp(
+    <SingleModeTicketBooking
+      routeCode={route.code}
+      selectedSourceStopCode={from?.code}
+      selectedDestinationStopCode={to?.code}
+    />,
+  );
+  await rider.press('other-buses');
+  const minute = 60_000;
+  const seen = [];
+  for (const wait of [1000, 3 * minute, 6 * minute]) {
+    await pass(wait);
+    seen.push(screen.getByText(/^Live: /).props.children);
+  }
+  expect(seen).toEqual(['Live: 6 min, 20 min', 'Live: 3 min, 17 min', 'Live: 11 min']);
 });
 
 test('another kind of bus on the same route gets a ticket of its own, or none', async () => {
