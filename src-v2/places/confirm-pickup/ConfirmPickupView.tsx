@@ -63,7 +63,6 @@ function ZoneHint({ isOpen }: { isOpen: boolean }) {
         style={theme.style('shrink')}
       />
       <LineIcon name="alert" size={16} color={theme.muted} />
-      <SpecialPickUpZoneInfo />
     </Pressable>
   );
 }
@@ -142,6 +141,8 @@ export function ConfirmPickupView(props: ConfirmPickupViewProps) {
         <Text textKey={isUnserved ? 'PlaceNotServed' : 'SamePlaces'} type="body-1" tone="danger" />
       )}
       <ConfirmPickupFooter {...props} isUnserved={isUnserved} />
+      {/* The banner above opens it, too, also in a zone without gates. */}
+      <SpecialPickUpZoneInfo hasGates={gates.length > 0} />
     </View>
   );
 }

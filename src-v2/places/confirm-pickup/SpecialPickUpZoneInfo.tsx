@@ -10,8 +10,11 @@ import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
 import { useTranslate } from '@/i18n/translate';
 
-/** Explains why drivers wait only at the gates of some places. */
-export function SpecialPickUpZoneInfo() {
+/** Explains why drivers wait only at the gates of some places. In others riders choose the spot. */
+export function SpecialPickUpZoneInfo({ hasGates }: { hasGates: boolean }) {
+  const explanation = hasGates
+    ? (['SpecialZoneDesc1', 'SpecialZoneDesc2'] as const)
+    : (['MoveTheMap'] as const);
   const t = useTranslate();
   const { specialPickUpInfoBottomSheetModalRef: sheetRef } = useRefsContext();
   const { bottom } = useSafeAreaInsets();
@@ -39,8 +42,9 @@ export function SpecialPickUpZoneInfo() {
           resizeMode="contain"
           style={[tailwind.style('self-center'), { width: 184, height: 172 }]}
         />
-        <Text textKey="SpecialZoneDesc1" type="body-2" />
-        <Text textKey="SpecialZoneDesc2" type="body-2" />
+        {explanation.map(textKey => (
+          <Text key={textKey} textKey={textKey} type="body-2" />
+        ))}
         <Button
           testID="special_pickup_zone_got_it"
           textKey="GotIt"
