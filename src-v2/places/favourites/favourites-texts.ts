@@ -43,5 +43,6 @@ export const favouritesTexts = defineTexts({
   Allthedriversumarkisfavouriteswillappearhere:
     'Mark a driver as a favourite when you rate a ride, and they appear here.',
   EndorsementsCount: '{0} endorsements',
+  OneEndorsement: '1 endorsement',
   DriverNotRemoved: 'The driver couldn’t be removed. Please try again.',
 });

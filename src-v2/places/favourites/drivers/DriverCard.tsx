@@ -80,7 +80,11 @@ export function DriverCard({ driver, index, onViewProfile, onDelete }: DriverCar
               <Text textWithoutTranslation={formatNumber(driverRating, 1)} type="body-7" />
             </Badge>
             <Badge icon="heart">
-              <Text textKey={texts.EndorsementsCount} args={[favCount]} type="body-7" />
+              <Text
+                textKey={favCount === 1 ? texts.OneEndorsement : texts.EndorsementsCount}
+                args={[favCount]}
+                type="body-7"
+              />
             </Badge>
           </View>
         </View>

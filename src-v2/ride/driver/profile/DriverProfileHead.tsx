@@ -69,7 +69,11 @@ export function DriverProfileHead({ driverData }: { driverData: DriverProfileRes
       {likedByRidersNum > 0 && (
         <View style={theme.style('flex-row items-center gap-2')}>
           <HeartIcon />
-          <Text textKey={texts.LikedByRiders} args={[formatNumber(likedByRidersNum)]} type="body-2" />
+          <Text
+            textKey={likedByRidersNum === 1 ? texts.LikedByOneRider : texts.LikedByRiders}
+            args={[formatNumber(likedByRidersNum)]}
+            type="body-2"
+          />
         </View>
       )}
       <View style={theme.style('flex-row self-stretch mt-3 py-3 rounded-2xl bg-surface')}>

@@ -10,6 +10,7 @@ export const driverProfileTexts = defineTexts({
   ShowLessButton: 'Show less button',
   HeartImage: 'heart',
   LikedByRiders: 'Liked by {0} riders',
+  LikedByOneRider: 'Liked by 1 rider',
   DriverStatRating: 'Rating',
   DriverStatTrips: 'Trips',
   DriverStatCancelled: 'Cancelled',
