@@ -136,7 +136,7 @@ export const flowConfig = {
     homeScreenSnapPoints: [] as (number | string)[],
     /** Metres. */
     nearbyBusCircleRadius: 1000,
-    // At each zoom, a phone shows the whole circle.
+    // At each zoom, most phones show the whole circle.
     defaultZoom: 14.3,
     zoomInLevel: 14.5,
     zoomOutLevel: 14,
