@@ -17,11 +17,11 @@ import { Text } from '@/design/text/Text';
 import { MapProvider } from '@/maps/MapProvider';
 import { SafetyCard } from '@/safety/parts/SafetyCard';
 import { warmUpPosition } from '@/safety/sos/sos-position';
+import { FloatingRideStatus } from '../../floating/FloatingRideStatus';
 import { TripRoute } from '../../shared/details/TripRoute';
 import { useBookedPins } from '../../tracking/booked-pins';
 import { useRideCamera } from '../../tracking/ride-camera';
 import { useDriverTracking } from '../../tracking/use-driver-tracking';
-import { FloatingRideStatus } from '../../trip/floating/FloatingRideStatus';
 import {
   type FollowedRide,
   type Follower,

@@ -11,11 +11,11 @@ import { showToast } from '@/design/toast/show-toast';
 import { defineTexts } from '@/i18n/define-texts';
 import { betterDriverActions } from '../../lifecycle/updates/better-driver-slice';
 import { useCanChange } from '../../shared/changes/change-rules';
+import { isEndUnheardAt } from '../../stage/stage-table';
+import { useRideStatus } from '../../stage/use-ride-status';
 import { changeApi } from '../changes/change-endpoints';
 import { answerInTime, failureTextOf } from '../changes/change-trip';
 import { OfferRow } from '../screen/OfferRow';
-import { isEndUnheardAt } from '../stage/stage-table';
-import { useRideStatus } from '../stage/use-ride-status';
 
 const texts = defineTexts({
   FindCloserDriver: 'Find a closer driver',

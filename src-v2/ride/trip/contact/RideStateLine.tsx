@@ -2,10 +2,10 @@ import { View } from 'react-native';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { useTranslate } from '@/i18n/translate';
+import { useDynamicIsland } from '../../floating/use-dynamic-island';
 import { rideLabels } from '../../ride-labels';
-import { useDynamicIsland } from '../floating/use-dynamic-island';
+import { isWaitingCharged, stageTable } from '../../stage/stage-table';
 import { useRideHeaderTitleText } from '../header/use-ride-header-title-text';
-import { isWaitingCharged, stageTable } from '../stage/stage-table';
 
 /**
  * How the ride stands, for what covers its screen: "Your driver has arrived", and how long they have waited.

@@ -11,7 +11,7 @@ import { createRideSlot } from '../../shared/create-ride-slot';
 import { detailsTexts as texts } from '../../shared/details/details-texts';
 import { FareHeader, type FareProps } from '../../shared/details/FareHeader';
 import { openRideSheet } from '../../shared/open-sheet';
-import { useCanCancel } from '../stage/use-can-cancel';
+import { useCanCancel } from '../../stage/use-can-cancel';
 
 function ModernFare({ fare, paymentKey }: FareProps) {
   const theme = useTheme();

@@ -13,7 +13,7 @@ import { defineTexts } from '@/i18n/define-texts';
 import { formatDistance } from '@/i18n/formats/distance';
 import { formatTimeFromSeconds } from '@/i18n/formats/times';
 import { useTranslate } from '@/i18n/translate';
-import { isEndUnheard, silenceOf } from '../stage/last-heard';
+import { isEndUnheard, silenceOf } from '../../stage/last-heard';
 import { IncludedTime } from './IncludedTime';
 
 const texts = defineTexts({

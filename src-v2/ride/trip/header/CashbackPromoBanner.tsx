@@ -5,7 +5,7 @@ import { selectAppConfig } from '@/config/selectors';
 import { CashbackPromo } from '@/offers/cashback/CashbackPromo';
 import { cashbackOfRide } from '@/offers/cashback/cashback-of-ride';
 import { selectCashbackPromoVariant } from '@/offers/milestones/cashback-variant';
-import { useRideStatus } from '../stage/use-ride-status';
+import { useRideStatus } from '../../stage/use-ride-status';
 import { shouldShowCashbackPromo } from './cashback-promo';
 
 /** The ride's promise of cashback, at the stages at which the edition shows it. */

@@ -7,7 +7,7 @@ import { useEachSecond } from '@/app/time/use-each-second';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
 import { defineTexts } from '@/i18n/define-texts';
-import { getExpiryTime, HURRY_MINUTES } from '../stage/code-expiry';
+import { getExpiryTime, HURRY_MINUTES } from '../../stage/code-expiry';
 
 const texts = defineTexts({ TicketValidFor: 'Valid for' });
 

@@ -13,8 +13,8 @@ import { Text } from '@/design/text/Text';
 import { formatDistance } from '@/i18n/formats/distance';
 import { secondsToHours } from '@/i18n/formats/times';
 import { useTextFrom } from '@/i18n/translate';
-import { RideStatus } from '../stage/ride-status';
-import { stageTable } from '../stage/stage-table';
+import { RideStatus } from '../../stage/ride-status';
+import { stageTable } from '../../stage/stage-table';
 import { deriveDisplayDestinationEta } from './destination-eta';
 
 interface HeaderFigureProps {

@@ -7,7 +7,7 @@ import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { useTranslate } from '@/i18n/translate';
 import { createRideSlot } from '../../shared/create-ride-slot';
-import type { ModernRideStatus } from '../stage/stage-table';
+import type { ModernRideStatus } from '../../stage/stage-table';
 import { headingStyles } from './heading-styles';
 
 interface StartCodeProps {

@@ -1,5 +1,5 @@
-import { RideStatus } from '../stage/ride-status';
-import { isStageInGroup, RIDE_IN_PROGRESS_STAGES } from '../stage/stage-table';
+import { RideStatus } from '../../stage/ride-status';
+import { isStageInGroup, RIDE_IN_PROGRESS_STAGES } from '../../stage/stage-table';
 
 /** The classic card also invites riders in a pickup zone, whose offer isn't applied before they board. */
 const shouldShowCashbackPromoCard = (hasOffers: boolean, stage: RideStatus, offerAmount: number) =>

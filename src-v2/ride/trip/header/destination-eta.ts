@@ -1,5 +1,5 @@
-import { RideStatus } from '../stage/ride-status';
-import { isStageInGroup } from '../stage/stage-table';
+import { RideStatus } from '../../stage/ride-status';
+import { isStageInGroup } from '../../stage/stage-table';
 
 const destinationStages: readonly RideStatus[] = [RideStatus.RIDE_STARTED, RideStatus.BRIDGE_TO_DESTINATION];
 

@@ -10,9 +10,9 @@ import { formatClockOfDay } from '@/i18n/formats/dates';
 import { getCurrency } from '@/i18n/formats/money';
 import { CurrentLanguage, getTranslationString } from '@/i18n/translate';
 import { selectWaitingTerms } from '../../fares/waiting-terms';
-import { isEndUnheardAt, stageTable } from '../stage/stage-table';
-import { buildDynamicIslandText } from '../stage/stage-text';
-import { useRideStatus } from '../stage/use-ride-status';
+import { isEndUnheardAt, stageTable } from '../../stage/stage-table';
+import { buildDynamicIslandText } from '../../stage/stage-text';
+import { useRideStatus } from '../../stage/use-ride-status';
 
 const texts = defineTexts({ YourRideOf: 'Your ride of {0}' });
 

@@ -1,7 +1,7 @@
 import { useRide } from '@/booking/use-ride';
-import { RideStatus } from '../stage/ride-status';
-import { mapToModernRideStatus } from '../stage/stage-table';
-import { useRideStatus } from '../stage/use-ride-status';
+import { RideStatus } from '../../stage/ride-status';
+import { mapToModernRideStatus } from '../../stage/stage-table';
+import { useRideStatus } from '../../stage/use-ride-status';
 
 const MENU_HEIGHT = 72;
 

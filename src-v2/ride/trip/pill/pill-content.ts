@@ -1,8 +1,8 @@
 import { defineTexts } from '@/i18n/define-texts';
 import type { TextKey } from '@/i18n/english';
+import { RideStatus } from '../../stage/ride-status';
+import { isEndUnheardAt, stageTable } from '../../stage/stage-table';
 import { laterCodeTexts } from '../header/later-code-texts';
-import { RideStatus } from '../stage/ride-status';
-import { isEndUnheardAt, stageTable } from '../stage/stage-table';
 
 const texts = defineTexts({ ShareReturnOtpWithDriver: 'Return code', YourLastRide: 'Your last ride' });
 

@@ -4,15 +4,15 @@ import { useAnimatedContextValues } from '@/design/sheet-position/AnimatedValues
 import { SheetDockedView } from '@/design/sheet-position/SheetDockedView';
 import { useTranslate } from '@/i18n/translate';
 import { RecenterPill } from '@/maps/controls/RecenterPill';
+import { FloatingAvatar } from '../../floating/FloatingAvatar';
+import { TripStartedPill } from '../../floating/TripStartedPill';
+import { WaitingTimer } from '../../floating/WaitingTimer';
 import { putRideAway } from '../../journey-leg';
 import { rideLabels } from '../../ride-labels';
 import { useBookedPins } from '../../tracking/booked-pins';
 import { OldPositionNotice } from '../../tracking/OldPositionNotice';
 import { useRideCamera } from '../../tracking/ride-camera';
 import { useDriverTracking } from '../../tracking/use-driver-tracking';
-import { FloatingAvatar } from '../floating/FloatingAvatar';
-import { TripStartedPill } from '../floating/TripStartedPill';
-import { WaitingTimer } from '../floating/WaitingTimer';
 import { PickupZoneMedia } from '../zone/PickupZoneMedia';
 import { useIsInZone, useOnSpotRideRoute } from '../zone/use-on-spot-ride-route';
 import { ExitButton } from './ExitButton';

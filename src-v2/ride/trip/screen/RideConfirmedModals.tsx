@@ -10,6 +10,7 @@ import { RideCheckAlerts } from '../../safety/checks/RideCheckAlerts';
 import { ContactChat } from '../../safety/sharing/ContactChat';
 import { LiveTrackingModal } from '../../safety/sharing/LiveTrackingModal';
 import { closeRideSheet, openRideSheet, type RideSheetName, selectOpenSheet } from '../../shared/open-sheet';
+import { useCanCancel } from '../../stage/use-can-cancel';
 import { ChangeServiceTierSheet } from '../changes/ChangeServiceTierSheet';
 import { StopSheet } from '../changes/StopSheet';
 import { BookedRateCard } from '../details/BookedRateCard';
@@ -19,7 +20,6 @@ import { WaitTimerModal } from '../details/WaitTimerModal';
 import { NextStop } from '../forms/NextStop';
 import { RentalDetails } from '../forms/RentalDetails';
 import { InsuranceCard } from '../insurance/Insurance';
-import { useCanCancel } from '../stage/use-can-cancel';
 import { DriverSection } from './DriverSection';
 import { SheetSections } from './sheet-sections';
 

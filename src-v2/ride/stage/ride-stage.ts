@@ -2,7 +2,7 @@ import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
 import type { RideAPIEntity } from '@/api/entities/rides/rides';
 import { isBookingOver, isDriverAtPickupByArrival, isRideOtpForBooking } from '@/booking/booking-kind';
 import { type StopCondition, StopStatus } from '@/booking/ride-record';
-import { usualTerms, type WaitingTerms } from '../../fares/waiting-terms';
+import { usualTerms, type WaitingTerms } from '../fares/waiting-terms';
 import { RideStatus } from './ride-status';
 
 export interface StopsOfRide {

@@ -7,7 +7,7 @@ import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
 import { useThemeColors } from '@/design/tokens/use-theme-colors';
 import { useTranslate } from '@/i18n/translate';
-import { rideLabels } from '../../ride-labels';
+import { rideLabels } from '../ride-labels';
 import { isWaitingCharged } from '../stage/stage-table';
 import { Badge } from './Badge';
 import { useDynamicIsland } from './use-dynamic-island';

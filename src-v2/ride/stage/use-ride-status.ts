@@ -2,7 +2,7 @@ import { store } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
 import { useEachSecond } from '@/app/time/use-each-second';
 import { useRide } from '@/booking/use-ride';
-import { selectWaitingTerms } from '../../fares/waiting-terms';
+import { selectWaitingTerms } from '../fares/waiting-terms';
 import { isEndUnheard, silenceOf } from './last-heard';
 import { rideStage } from './ride-stage';
 import { RideStatus } from './ride-status';

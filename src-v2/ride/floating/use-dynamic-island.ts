@@ -3,7 +3,7 @@ import { useEachSecond } from '@/app/time/use-each-second';
 import { selectDistanceMovedWithRideId, selectPickupDistanceWithid } from '@/booking/ride-selectors';
 import { useRide } from '@/booking/use-ride';
 import { useThemeColors } from '@/design/tokens/use-theme-colors';
-import { useIsWaitingChargeApplicable } from '../../fares/waiting-terms';
+import { useIsWaitingChargeApplicable } from '../fares/waiting-terms';
 import { codeStartOf } from '../stage/code-expiry';
 import { silenceOf } from '../stage/last-heard';
 import { waitingSince } from '../stage/ride-stage';

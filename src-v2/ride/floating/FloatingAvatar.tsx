@@ -2,9 +2,9 @@ import { StyleSheet, View } from 'react-native';
 import type { SharedValue } from 'react-native-reanimated';
 import { useRide } from '@/booking/use-ride';
 import { SheetDockedView } from '@/design/sheet-position/SheetDockedView';
-import { DriverPhoto } from '../../driver/DriverPhoto';
-import { useDriverPhotoUri } from '../../driver/use-driver-photo-uri';
-import { createRideSlot, Nothing } from '../../shared/create-ride-slot';
+import { DriverPhoto } from '../driver/DriverPhoto';
+import { useDriverPhotoUri } from '../driver/use-driver-photo-uri';
+import { createRideSlot, Nothing } from '../shared/create-ride-slot';
 import { mapToModernRideStatus } from '../stage/stage-table';
 import { useRideStatus } from '../stage/use-ride-status';
 

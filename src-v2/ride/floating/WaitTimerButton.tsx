@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { Pressable } from '@/design/press/pressables';
 import { useTranslate } from '@/i18n/translate';
-import { detailsTexts } from '../../shared/details/details-texts';
-import { openRideSheet } from '../../shared/open-sheet';
+import { detailsTexts } from '../shared/details/details-texts';
+import { openRideSheet } from '../shared/open-sheet';
 
 /** Makes a waiting badge open the explanation of the timer. */
 export function WaitTimerButton({ children }: { children: ReactNode }) {

@@ -5,7 +5,7 @@ import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
 import { SheetDockedView } from '@/design/sheet-position/SheetDockedView';
 import { Text } from '@/design/text/Text';
 import { useGlimraTranslation } from '@/i18n/translate';
-import { createRideSlot, Nothing } from '../../shared/create-ride-slot';
+import { createRideSlot, Nothing } from '../shared/create-ride-slot';
 import { mapToModernRideStatus } from '../stage/stage-table';
 import { useRideStatus } from '../stage/use-ride-status';
 
