@@ -79,28 +79,31 @@ export function MapWithPanel({
       pointerEvents="box-none"
       style={[theme.style('flex-1'), { paddingTop: Math.max(top, 16) }]}
     >
-      <View pointerEvents="box-none" style={theme.style('flex-1 flex-row items-start gap-2 px-4')}>
-        <Button
-          testID={`${testID}-back`}
-          type="secondary"
-          size="md"
-          accessibilityLabel={t('Back')}
-          prefix={<LineIcon name="arrow-left" size={20} />}
-          style={round}
-          onPress={onBack}
-        />
-        <View pointerEvents="box-none" style={theme.style('flex-1')}>
-          {news}
+      <View
+        pointerEvents="box-none"
+        onLayout={({ nativeEvent: { layout } }) => sheetAnimatedPosition?.set(layout.y + layout.height)}
+        style={theme.style('flex-1')}
+      >
+        <View pointerEvents="box-none" style={theme.style('flex-1 flex-row items-start gap-2 px-4')}>
+          <Button
+            testID={`${testID}-back`}
+            type="secondary"
+            size="md"
+            accessibilityLabel={t('Back')}
+            prefix={<LineIcon name="arrow-left" size={20} />}
+            style={round}
+            onPress={onBack}
+          />
+          <View pointerEvents="box-none" style={theme.style('flex-1')}>
+            {news}
+          </View>
+        </View>
+        <View pointerEvents="box-none" style={theme.style('items-end p-4')}>
+          <RecenterButtonInner {...recenter} />
         </View>
       </View>
-      <View pointerEvents="box-none" style={theme.style('items-end p-4')}>
-        <RecenterButtonInner {...recenter} />
-      </View>
       <View
-        onLayout={({ nativeEvent: { layout } }) => {
-          sheetAnimatedPosition?.set(layout.y);
-          keepClear(layout.height);
-        }}
+        onLayout={({ nativeEvent }) => keepClear(nativeEvent.layout.height)}
         style={[
           theme.style('overflow-hidden rounded-t-3xl bg-surface'),
           floatingShadow,
