@@ -2,10 +2,13 @@ import { act, screen } from '@testing-library/react-native';
 import { cleanupAsync } from '@testing-library/react-native/pure';
 import { hear } from '@/app/http/heard';
 import { changeRider } from '@/app/rider/change-rider';
+import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
 import { recordServerClock } from '@/app/time/server-clock';
+import { setRemoteValue } from '@/config/remote/set-remote-value';
 import { refsContext } from '@/design/sheet/shared-refs/refs-context';
+import { backend } from '@/testing/backend';
 import { signedInRider } from '@/testing/fresh-app';
 import { renderHookInApp, renderInApp } from '@/testing/render';
 import { pass } from '@/testing/time';
@@ -13,6 +16,7 @@ import { lookingForRidesActions } from '../../lifecycle/driver-search/looking-fo
 import { buildSearchSeed } from '../../lifecycle/driver-search/search-seed';
 import { keepSearchStart } from '../../lifecycle/driver-search/search-start';
 import { UnheardSearch } from './UnheardSearch';
+import { useSearchMap } from './use-search-map';
 import { useRideSearchTextFlipper } from './use-search-text';
 import { useTryBoostedPrompt } from './use-try-boosted-prompt';
 
@@ -57,6 +61,16 @@ test.each([
   renderHookInApp(useTryBoostedPrompt);
   await pass(120_000);
   expect(expand).toHaveBeenCalledTimes(times);
+});
+
+test.each([true, false])('free vehicles are asked for only where they are switched on: %s', async enabled => {
+  setRemoteValue('nearby_drivers', JSON.stringify({ enabled }));
+  await beginSearch(0);
+  dispatch(sessionActions.setCurrentLocationCoords({ coords: { latitude: 12.97, longitude: 77.6 } }));
+  renderHookInApp(() => useSearchMap(0, 14));
+  await pass(2000);
+  expect(backend.calls().includes('POST /nearbyDrivers')).toBe(enabled);
+  setRemoteValue('nearby_drivers', '');
 });
 
 test('a cancelled search of which nothing is heard says so, also if its silence shows only afterwards', async () => {

@@ -1,5 +1,6 @@
 import { use, useEffect, useRef } from 'react';
 import { useAppSelector } from '@/app/store/hooks';
+import { selectNearbyDriversConfig } from '@/config/selectors';
 import { MapContext } from '@/maps/map-context';
 import { selectNearbyDrivers } from '@/maps/map-slice';
 import { getNearbyDriverTierFilter } from '@/maps/nearby/tier-filter';
@@ -25,7 +26,8 @@ export function useSearchMap(sheetHeight: number, zoom: number | undefined) {
   const tiers = items.flatMap(({ serviceTierType }) =>
     getNearbyDriverTierFilter(serviceTierType, serviceTierTypeToVehicleVariant),
   );
-  useNearbyVehicleMarkers({ enabled: true, travelMode: 'Taxi', tiers });
+  const { enabled = true } = useAppSelector(selectNearbyDriversConfig);
+  useNearbyVehicleMarkers({ enabled, travelMode: 'Taxi', tiers });
 
   useSearchedRoute();
 
