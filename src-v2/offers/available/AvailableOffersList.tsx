@@ -22,13 +22,7 @@ export function AvailableOffersList({ available, onCopyCode }: AvailableOffersLi
       {offers => (
         <View style={theme.style('gap-3')}>
           {offers.map(({ id, ...offer }) => (
-            <OfferCard
-              key={id}
-              {...offer}
-              testID={`available-offer-${id}`}
-              canCopyCode
-              onCopyCode={onCopyCode}
-            />
+            <OfferCard key={id} {...offer} testID={`available-offer-${id}`} onCopyCode={onCopyCode} />
           ))}
         </View>
       )}

@@ -14,7 +14,6 @@ import { TermsList } from './TermsList';
 
 interface OfferCardProps extends Omit<OfferCardItem, 'id'> {
   iconImage?: string;
-  canCopyCode: boolean;
   onCopyCode(code: string): void;
   initiallyExpanded?: boolean;
   testID: string;
@@ -31,7 +30,6 @@ export function OfferCard({
   iconImage = 'zv_ic_rupee_coin',
   footnote,
   aside,
-  canCopyCode,
   onCopyCode,
   initiallyExpanded = false,
   testID,
@@ -71,9 +69,8 @@ export function OfferCard({
         <Pressable
           testID={`${testID}-copy`}
           eventName="copy-offer-code"
-          accessibilityRole={canCopyCode ? 'button' : undefined}
+          accessibilityRole="button"
           accessibilityLabel={t(texts.CopyCodeOf, [code])}
-          disabled={!canCopyCode}
           onPress={() => onCopyCode(code)}
           style={[
             theme.style('flex-row items-center gap-2 h-11 px-3 rounded-xl bg-page border border-line'),
@@ -82,7 +79,7 @@ export function OfferCard({
         >
           <Text textKey={texts.OfferCode} type="body-4" tone="muted" />
           <Text textWithoutTranslation={code} type="body-800" numberOfLines={1} />
-          {canCopyCode && <LineIcon name={COPY} size={16} color={theme.primary} />}
+          <LineIcon name={COPY} size={16} color={theme.primary} />
         </Pressable>
         <View style={theme.style('flex-1')} />
         {tncItems.length > 0 && (

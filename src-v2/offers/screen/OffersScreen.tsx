@@ -49,13 +49,7 @@ export function OffersScreen() {
               <View style={theme.style('gap-3')}>
                 <Text textKey={texts.UsedOffers} type="subhead-700" accessibilityRole="header" />
                 {history.map(({ id, ...offer }) => (
-                  <OfferCard
-                    key={id}
-                    {...offer}
-                    testID={`used-offer-${id}`}
-                    canCopyCode={false}
-                    onCopyCode={copyCode}
-                  />
+                  <OfferCard key={id} {...offer} testID={`used-offer-${id}`} onCopyCode={copyCode} />
                 ))}
               </View>
             )}
