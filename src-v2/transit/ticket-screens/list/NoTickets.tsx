@@ -1,7 +1,7 @@
 import Svg, { G, Path, Rect } from 'react-native-svg';
-import { lazyPart } from '@/app/routes/lazy-screen';
 import { VIDEO_ASSETS } from '@/config/video-assets';
 import { StateView } from '@/design/screen/StateView';
+import { ClipOrDrawing } from '@/design/video/ClipOrDrawing';
 import type { TextKey } from '@/i18n/english';
 import { ticketTexts as texts } from '../../tickets/ticket-texts';
 
@@ -35,16 +35,6 @@ const TwoTickets = () => (
   </Svg>
 );
 
-// The player stays out of the download that a rider at the gate waits for.
-const EmptyTicketsClip = lazyPart(async () => (await import('./EmptyTicketsClip')).EmptyTicketsClip);
-
-function EmptyWallet() {
-  const { videoUrl } = VIDEO_ASSETS.EMPTY_TICKET_SCREEN;
-  const drawing = <TwoTickets />;
-  if (!videoUrl) return drawing;
-  return <EmptyTicketsClip whileLoading={drawing} uri={videoUrl} drawing={drawing} />;
-}
-
 interface NoTicketsProps {
   titleKey?: TextKey;
   /** Offered to those who have paid and got none. */
@@ -56,7 +46,7 @@ export function NoTickets({ titleKey = texts.NoTicketsYet, onChat, onBuy }: NoTi
   return (
     <StateView
       testID="no-tickets"
-      picture={<EmptyWallet />}
+      picture={<ClipOrDrawing uri={VIDEO_ASSETS.EMPTY_TICKET_SCREEN.videoUrl} drawing={<TwoTickets />} />}
       titleKey={titleKey}
       descriptionKey={onChat ? undefined : texts.NoTicketsYetDetail}
       action={
