@@ -17,12 +17,11 @@ export function NearbyVehicles() {
   const { enabled, androidEnabled } = useAppSelector(selectNearbyDriversConfig);
   const showsBuses = useAppSelector(state => selectSearchesTransit(state) || selectShowsLiveBuses(state));
   const isTracking = useAppSelector(selectIsLiveBusTracking);
-  const rider = useSeenPosition();
   useNearbyVehicleMarkers({
     enabled: isHome && (showsBuses ? isTracking : !!enabled && !!androidEnabled),
     travelMode: showsBuses ? 'Bus' : 'Taxi',
-    center: rider,
-    adjustsZoom: !!rider,
+    center: useSeenPosition(),
+    adjustsZoom: true,
     onBusPress: openBus,
   });
   return null;

@@ -51,7 +51,15 @@ export function NearbyBus({ vehicle }: { vehicle: NativeMarkerEntry }) {
   if (isCluster) {
     return (
       // Android copies a marker's content once, so a new count needs a new marker.
-      <AnimatedMarker key={clusterCount} ref={body} coordinate={coordinate} anchor={MIDDLE} zIndex={zIndex}>
+      <AnimatedMarker
+        key={clusterCount}
+        ref={body}
+        coordinate={coordinate}
+        anchor={MIDDLE}
+        zIndex={zIndex}
+        opacity={isPressed ? 0.5 : 1}
+        onPress={press}
+      >
         <View testID="bus-cluster" style={[styles.cluster, { width: size, height: size }]}>
           <Text textWithoutTranslation={clusterCount} type="sub-body-800" />
         </View>

@@ -15,6 +15,7 @@ export interface BusMarkerOptions {
   /** "2D" buses stand upright and have no label. */
   markerType?: '2D' | '3D';
   onBusPress?(routeCode: string, vehicleNumber: string, isPremium: boolean): void;
+  onClusterPress?(middle: LatLong): void;
 }
 
 const SINGLE_BUSES_FROM_ZOOM = 18;
@@ -49,7 +50,7 @@ function middleOf(buses: readonly Bus[]): LatLong {
 
 /** One marker for each bus, or for all that share a cell of the zoom's grid. */
 export function busMarkers(answer: NearbyDriversRes, options: BusMarkerOptions): NativeMarkerEntry[] {
-  const { zoom, allowsClusters = true, within, markerType = '3D', onBusPress } = options;
+  const { zoom, allowsClusters = true, within, markerType = '3D', onBusPress, onClusterPress } = options;
   const isClustered = allowsClusters && zoom < SINGLE_BUSES_FROM_ZOOM;
   const groups = new Map<string, Bus[]>();
   for (const bus of busesOf(answer)) {
@@ -64,7 +65,15 @@ export function busMarkers(answer: NearbyDriversRes, options: BusMarkerOptions):
     const middle = middleOf(buses);
     if (!first || (within && distanceMetres(within.center, middle) > within.radius)) return [];
     if (buses.length > 1)
-      return [{ ...CLUSTER, ...toLatLng(middle), id: `cluster-${key}`, clusterCount: buses.length }];
+      return [
+        {
+          ...CLUSTER,
+          ...toLatLng(middle),
+          id: `cluster-${key}`,
+          clusterCount: buses.length,
+          onPress: onClusterPress && (() => onClusterPress(middle)),
+        },
+      ];
     const { vehicleNumber = key, bearing = -1, shortName, routeCode, serviceSubTypes } = first.vehicle;
     const isFlat = markerType === '2D';
     // Between clusters, a bus that stands alone is a plain one.

@@ -10,6 +10,7 @@ import { eventually, pass } from '@/testing/time';
 import { MapContext } from '../map-context';
 import { selectNearbyDrivers } from '../map-slice';
 import { createMapHandle } from '../scene/map-handle';
+import { busMarkers } from './bus-clusters';
 import { getNearbyDriverTierFilter } from './tier-filter';
 import { useNearbyVehicleMarkers } from './use-nearby-vehicle-markers';
 
@@ -95,6 +96,31 @@ it.each([
     await pass(100);
   }
   expect(animateCamera.mock.calls.flat()).toEqual(moves);
+});
+
+it('zooms in on a cluster that is pressed, so that its buses stand apart', async () => {
+  const { map, wrapper } = newMap();
+  map.currentZoom.current = 14.5;
+  const animateCamera = jest.spyOn(map, 'animateCamera');
+  const asked = backend.hold('*');
+  await stand(12.9, 77.6);
+  renderHook(() => useNearbyVehicleMarkers({ enabled: true, travelMode: 'Bus', adjustsZoom: true }), {
+    wrapper,
+  });
+  await eventually(() => expect(asked).toHaveLength(1));
+  const vehicles = [12.9011, 12.9029].map((lat, i) => ({
+    vehicleNumber: `bus ${i}`,
+    routeCode: '201',
+    currentLocation: { lat, lon: 77.601 },
+  }));
+  const contents = { serviceType: 'AC', vehicles };
+  const vehicleDataBuckets = [{ radius: 1000, vehicleInfo: { tag: 'PublicTransport', contents } }];
+  asked[0]?.answer({ buckets: [], vehicleDataBuckets });
+  await eventually(() => expect(map.store.read().vehicles).toHaveLength(1));
+  map.store.read().vehicles[0]?.onPress?.();
+  const zoom = animateCamera.mock.lastCall?.[0].zoom;
+  expect(animateCamera).toHaveBeenLastCalledWith({ lat: expect.closeTo(12.902), lon: 77.601, zoom });
+  expect(busMarkers({ buckets: [], vehicleDataBuckets }, { zoom: zoom ?? 0 })).toHaveLength(2);
 });
 
 it.each([

@@ -15,6 +15,8 @@ import { busesOf, filterNearbyPublicTransport, zoomForBusCount } from './nearby-
 import { cellOf, type NearbyDriversRequest, useGetNearbyDriversQuery } from './nearby-drivers-endpoint';
 
 const REFRESH_MS = 30000;
+/** So many levels of zoom take a cluster apart, or into smaller ones. */
+const CLOSER = 2;
 
 /**
  * Keeps the drivers, or the buses, around the rider on the map while it is `enabled`,
@@ -29,7 +31,10 @@ export function useNearbyVehicleMarkers(options: {
   center?: LatLngV2;
   /** Shows only so many of the nearest buses. */
   busLimit?: number;
-  /** Zooms by the number of buses, once, when they first show, unless the rider has moved the map. */
+  /**
+   * Zooms by the number of buses, once, when they first show around the centre, unless the rider has moved the
+   * map. A press on a cluster zooms in on it.
+   */
   adjustsZoom?: boolean;
   onBusPress?: BusMarkerOptions['onBusPress'];
 }) {
@@ -41,6 +46,7 @@ export function useNearbyVehicleMarkers(options: {
   const looksAt = useAppSelector(state => selectCurrentRegion(state, mapRef.current?.mapId).region);
   const { latitude: lat, longitude: lon } = center ?? rider ?? looksAt;
   const isSomewhere = lat !== 0 || lon !== 0;
+  const isCentred = !!(center ?? rider);
 
   const isVisible = useIsVisible();
   const answer = useGetNearbyDriversQuery(
@@ -69,23 +75,28 @@ export function useNearbyVehicleMarkers(options: {
     if (!enabled || !nearbyDrivers || !map || travelMode !== 'Bus') return;
     const buses = filterNearbyPublicTransport(nearbyDrivers, busLimit);
     const within = { center: { lat, lon }, radius: busConfig.nearbyBusCircleRadius };
+    const zoom = map.currentZoom.current ?? busConfig.defaultZoom;
     map.updateNearbyClusterMarkers(buses, {
-      zoom: map.currentZoom.current ?? busConfig.defaultZoom,
+      zoom,
       within,
       onBusPress,
+      onClusterPress: adjustsZoom
+        ? middle => map.animateCamera({ ...middle, zoom: zoom + CLOSER })
+        : undefined,
     });
 
-    if (!adjustsZoom || hasZoomed.current) return;
+    if (!adjustsZoom || !isCentred || hasZoomed.current) return;
     hasZoomed.current = true;
-    const zoom = zoomForBusCount(busesOf(buses).length, busConfig);
-    if (zoom !== busConfig.defaultZoom && !map.currentRegion.current.isGesture)
-      map.animateCamera({ lat, lon, zoom });
+    const firstZoom = zoomForBusCount(busesOf(buses).length, busConfig);
+    if (firstZoom !== busConfig.defaultZoom && !map.currentRegion.current.isGesture)
+      map.animateCamera({ lat, lon, zoom: firstZoom });
   }, [
     enabled,
     nearbyDrivers,
     travelMode,
     busLimit,
     adjustsZoom,
+    isCentred,
     busConfig,
     lat,
     lon,
