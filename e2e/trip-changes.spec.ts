@@ -101,6 +101,9 @@ test('the forms of a ride', async ({ page }) => {
     await expect(page.getByTestId(id)).toBeVisible();
   await page.waitForTimeout(1200);
   await picture(page, 'trip-post-start');
+  // Longer texts than these fill a larger phone, too.
+  await page.setViewportSize({ width: 320, height: 480 });
+  await page.getByTestId('ride_confirmed_post_start_sos').click({ trial: true });
   await page.getByTestId('ride_confirmed_post_booking_details').click();
   await expect(page.getByTestId('booking-sheet')).toBeInViewport();
 });

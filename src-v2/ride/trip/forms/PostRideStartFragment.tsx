@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import Animated, { useAnimatedStyle, useSharedValue, withDelay, withTiming } from 'react-native-reanimated';
 import { navigate } from '@/app/routes/navigate';
 import { useAppSelector } from '@/app/store/hooks';
@@ -37,43 +37,13 @@ function Road({ vehicle }: { vehicle: string }) {
   useEffect(() => shift.set(withDelay(100, withTiming(width, { duration: 1000 }))), [shift, width]);
   const curtain = useAnimatedStyle(() => ({ transform: [{ translateX: shift.get() }] }));
   return (
-    <View aria-hidden style={theme.style('flex-1 justify-center overflow-hidden')}>
+    <View aria-hidden style={[theme.style('grow justify-center overflow-hidden'), { flexBasis: 0 }]}>
       <View style={theme.style('items-center')}>
         <View style={theme.style('absolute bottom-4 w-52 h-52 rounded-full bg-accent')} />
         <View style={theme.style('absolute left-0 right-0 -bottom-4 h-12 bg-line')} />
         <Image image={vehicle} resizeMode="contain" style={{ width: 200, height: 120, marginTop: 104 }} />
       </View>
       <Animated.View style={[StyleSheet.absoluteFill, theme.style('bg-page'), curtain]} />
-    </View>
-  );
-}
-
-/** On a lower screen, the menu would lie over the call for help if there were a text above it. */
-const ROOMY_HEIGHT = 600;
-
-function SafetyCard({ bookingId }: { bookingId: string }) {
-  const theme = useTheme();
-  const { height } = useWindowDimensions();
-  const hasMenu = useMenuHeight(bookingId) > 0;
-  return (
-    <View style={theme.style('mx-4 mb-4 p-4 gap-1 rounded-3xl bg-surface')}>
-      <Text textKey={texts.Safety} type="subhead-700" accessibilityRole="header" />
-      {(height >= ROOMY_HEIGHT || !hasMenu) && (
-        <Text
-          textKey={texts.IncaseyoufeelunsafepleasecheckthesafetytoolsorcallPolice}
-          type="body-4"
-          tone="muted"
-        />
-      )}
-      <Button
-        testID="ride_confirmed_post_start_sos"
-        textKey={texts.SosCallPolice}
-        bgColor={theme.inverse}
-        textColor={theme.onInverse}
-        prefix={<LineIcon name="shield" size={20} color={theme.onInverse} />}
-        style={theme.style('mt-2')}
-        onPress={() => onPostRideSosClick(bookingId)}
-      />
     </View>
   );
 }
@@ -90,40 +60,60 @@ export function PostRideStartFragment({ bookingId }: { bookingId: string }) {
       testID="post-start"
       style={[
         StyleSheet.absoluteFill,
-        theme.style('bg-page gap-4'),
+        theme.style('bg-page'),
         // On board of a rental and at stops, the menu with the chat lies over the lower edge.
-        { paddingTop: top + 12, paddingBottom: useMenuHeight(bookingId) },
+        { paddingBottom: useMenuHeight(bookingId) },
       ]}
     >
-      <View style={theme.style('flex-row items-center px-4')}>
-        {appType !== 'multimodal' && (
-          <Button
-            testID="ride_confirmed_post_hamburger"
-            type="secondary"
-            size="md"
-            accessibilityLabel={t(texts.OpenRideMenu)}
-            prefix={<LineIcon name="menu" size={20} />}
-            onPress={() => navigate('profileTab_homeScreen')}
-          />
-        )}
-        <View style={theme.style('flex-1 flex-row flex-wrap items-center justify-end gap-2')}>
-          <CallSupportButton bookingId={bookingId} testID="ride_confirmed_call_support" variant="mapPill" />
-          <OpenMapsPill bookingId={bookingId} />
-          <Button
-            testID="ride_confirmed_post_booking_details"
-            type="secondary"
-            size="md"
-            textKey={texts.BookingDetails}
-            prefix={<View style={theme.style('w-1.5 h-1.5 rounded-full bg-warning')} />}
-            onPress={() => openRideSheet('booking')}
+      {/* Where a small phone lacks room for all of it, the call for help below stays in sight. */}
+      <ScrollView contentContainerStyle={[theme.style('grow gap-3'), { paddingTop: top + 12 }]}>
+        <View style={theme.style('flex-row items-center px-4')}>
+          {appType !== 'multimodal' && (
+            <Button
+              testID="ride_confirmed_post_hamburger"
+              type="secondary"
+              size="md"
+              accessibilityLabel={t(texts.OpenRideMenu)}
+              prefix={<LineIcon name="menu" size={20} />}
+              onPress={() => navigate('profileTab_homeScreen')}
+            />
+          )}
+          <View style={theme.style('flex-1 flex-row flex-wrap items-center justify-end gap-2')}>
+            <CallSupportButton bookingId={bookingId} testID="ride_confirmed_call_support" variant="mapPill" />
+            <OpenMapsPill bookingId={bookingId} />
+            <Button
+              testID="ride_confirmed_post_booking_details"
+              type="secondary"
+              size="md"
+              textKey={texts.BookingDetails}
+              prefix={<View style={theme.style('w-1.5 h-1.5 rounded-full bg-warning')} />}
+              onPress={() => openRideSheet('booking')}
+            />
+          </View>
+        </View>
+        <View style={theme.style('px-5')}>
+          <RideConfirmedHeaderCard bookingId={bookingId} />
+        </View>
+        <Road vehicle={booking?.vehicleServiceTierType ?? 'SEDAN'} />
+        <View style={theme.style('px-5 gap-1')}>
+          <Text textKey={texts.Safety} type="subhead-700" accessibilityRole="header" />
+          <Text
+            textKey={texts.IncaseyoufeelunsafepleasecheckthesafetytoolsorcallPolice}
+            type="body-4"
+            tone="muted"
           />
         </View>
+      </ScrollView>
+      <View style={theme.style('px-5 pt-3 pb-4')}>
+        <Button
+          testID="ride_confirmed_post_start_sos"
+          textKey={texts.SosCallPolice}
+          bgColor={theme.inverse}
+          textColor={theme.onInverse}
+          prefix={<LineIcon name="shield" size={20} color={theme.onInverse} />}
+          onPress={() => onPostRideSosClick(bookingId)}
+        />
       </View>
-      <View style={theme.style('px-5')}>
-        <RideConfirmedHeaderCard bookingId={bookingId} />
-      </View>
-      <Road vehicle={booking?.vehicleServiceTierType ?? 'SEDAN'} />
-      <SafetyCard bookingId={bookingId} />
     </View>
   );
 }
