@@ -33,6 +33,16 @@ test('each line of a leg keeps its own stops, and a journey takes the place of t
   expect(map.store.read().polylines.size).toBe(1);
 });
 
+test('a planned journey names the stops where its rides begin and end, each once', () => {
+  const map = createMapHandle({ mapId: 'test' });
+  const line = (from: number, ...names: string[]) =>
+    drawing('Metro', from, { stops: names.map((name, i) => ({ lat: from + i, lon: 77, name })) });
+  const legs = { 0: [line(1, 'MG Road', 'Cubbon Park', 'Majestic'), line(3, 'Majestic', 'Jayanagar')] };
+  multiModelDrawRoute(map, legs, { showStops: true });
+  const titles = [...map.store.read().markers.values()].map(pin => pin.title);
+  expect(titles.filter(Boolean)).toEqual(['MG Road', 'Majestic', 'Jayanagar']);
+});
+
 test('each bus of a followed leg stands at its own position, and all leaves with the leg', () => {
   const map = createMapHandle({ mapId: 'test' });
   const follow = (positions: Record<string, number>, removeDataFlag = false) =>

@@ -8,7 +8,7 @@ export interface LegDrawing {
   coordinates: LatLngV2[];
   color: string;
   legMode: string;
-  stops?: readonly { lat?: number; lon?: number }[];
+  stops?: readonly { lat?: number; lon?: number; name?: string }[];
   serviceTierName?: string;
   lineDashPattern?: readonly number[];
 }
@@ -27,7 +27,7 @@ function variantOf({ legMode, serviceTierName }: LegDrawing) {
 
 /**
  * Draws a whole journey in place of the one before: a line for each entry of each
- * leg, its two ends, and its stops.
+ * leg, its two ends, and its stops. The first and last stop have their names.
  */
 export function multiModelDrawRoute(
   map: MapHandle,
@@ -36,6 +36,8 @@ export function multiModelDrawRoute(
 ) {
   const lines: PolylineInput[] = [];
   const markers: MarkerInput[] = [];
+  // Where the rider changes, two lines have the same stop.
+  const named = new Set<string>();
   // Whole numbers as keys come in ascending order.
   for (const [position, entries = []] of Object.values(legs).entries()) {
     for (const [index, entry] of entries.entries()) {
@@ -51,13 +53,16 @@ export function multiModelDrawRoute(
       };
       addEnd(`routeStart-${name}`, coordinates[0], startTitle, TOP_MARKER - position - 1);
       addEnd(`routeEnd-${name}`, coordinates.at(-1), endTitle, 3);
-      for (const [place, { lat, lon }] of (showStops ? stops : []).entries()) {
-        if (lat && lon)
-          markers.push({
-            id: `stop-${name}-${place}`,
-            coordinate: toLatLng({ lat, lon }),
-            iconType: 'stops',
-          });
+      for (const [place, { lat, lon, name: title = '' }] of (showStops ? stops : []).entries()) {
+        if (!lat || !lon) continue;
+        const isNamed = (place === 0 || place === stops.length - 1) && !named.has(title);
+        if (isNamed) named.add(title);
+        markers.push({
+          id: `stop-${name}-${place}`,
+          coordinate: toLatLng({ lat, lon }),
+          iconType: 'stops',
+          title: isNamed ? title : '',
+        });
       }
       const strokeWidth = lineDashPattern ? DASHED_WIDTH : LINE_WIDTH;
       lines.push({ id: `polyline-${name}`, coordinates, strokeColor: color, strokeWidth, lineDashPattern });

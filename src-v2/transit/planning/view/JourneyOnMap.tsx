@@ -10,8 +10,8 @@ import { recenterMap } from '../map/recenter-map';
 import { useJourneyBuses } from '../map/use-journey-buses';
 import { MapButton } from './JourneyHeader';
 
-/** Room for the pins at the ends of the line. */
-const MARGIN = 26;
+/** Room for the pins at the ends of the line, and for the names above them. */
+const MARGIN = { top: 48, bottom: 26 };
 
 interface JourneyOnMapProps {
   mapData: JourneyMapData;
@@ -25,7 +25,8 @@ export function JourneyOnMap({ mapData, top, bottom }: JourneyOnMapProps) {
   const theme = useTheme();
   const { mapRef } = use(MapContext);
   useJourneyBuses(mapData);
-  const recenter = () => recenterMap(mapData, mapRef.current, { top: top + MARGIN, bottom: bottom + MARGIN });
+  const recenter = () =>
+    recenterMap(mapData, mapRef.current, { top: top + MARGIN.top, bottom: bottom + MARGIN.bottom });
   const showAll = useEffectEvent(recenter);
 
   useEffect(() => {
