@@ -117,7 +117,7 @@ function NextPubicLegInfo(next: NextPublicLegInfo) {
   const type = getTransitType(mode);
   const isMissed = next.busState === 'missed';
   const { isCalledByLine, label } = MODES[type];
-  const vehicle = isCalledByLine ? vehicleInfo : `${t(label)} ${vehicleInfo}`;
+  const vehicle = (isCalledByLine && vehicleInfo) || `${t(label)} ${vehicleInfo}`.trim();
   return (
     <NextCard
       type={type}

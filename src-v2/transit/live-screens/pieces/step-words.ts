@@ -34,7 +34,7 @@ export function getTransitHeading({
     case 'SUBWAY':
       return words(texts.TrainToPlace, place);
     case 'METRO':
-      return words(texts.MetroToPlace, vehicleDetail, place);
+      return words(texts.MetroToPlace, vehicleDetail || getUserLanguageStringsForMode(type), place);
     case 'EXITSTATION':
       if (transitMode === 'BUS') return words(texts.GetDownAt, place);
       if (transitMode === 'SUBWAY') return words(texts.TakeAvailableExitGate);
