@@ -16,6 +16,12 @@ const legOf = (legOrder: string, transitMode: string, hours: readonly number[] =
   } as unknown as LiveJourneyLeg;
 };
 
+test('after a skipped cab, no walk “arrives”: the rider reads when they are there', () => {
+  freshApp();
+  const cab = { ...legOf('0', 'TAXI'), realTimeInfo: { destinationStopETAInMinutes: 9 } } as LiveJourneyLeg;
+  expect(getRideSkippedPreboardingHeaderContent(cab, [cab, legOf('1', 'WALK')]).info).toMatch(/ 9 min/);
+});
+
 test('after the day’s last departure, nobody reads that a bus or metro comes in a few minutes', () => {
   freshApp();
   jest.setSystemTime(at(23, 45));

@@ -52,7 +52,7 @@ const reachText = (leg: LiveJourneyLeg) =>
 export function getRideSkippedPreboardingHeaderContent(leg: LiveJourneyLeg, legs: Legs): LiveHeaderContent {
   const [next, place] = [legAfter(legs, leg), destinationName(leg)];
   const title = t(texts.RideSkippedPleaseReachOffline, [place]);
-  if (!next)
+  if (!next || next.transitMode === 'WALK')
     return { title, info: destinationEta(leg) ? reachText(leg) : t(texts.BookDirectRideTo, [place]) };
   const minutes = minutesUntilNext(next) ?? 0;
   if (isLongWait(minutes)) return { title, info: t(texts.StepNextAt, [timeIn(minutes)]) };
