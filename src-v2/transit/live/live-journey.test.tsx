@@ -370,24 +370,31 @@ test('who completes their journey stays at the ride whose driver has come meanwh
   expect(navigationRef.getCurrentRoute()?.name).toBe('liveTab_homeScreen');
 });
 
-test('who completes their journey on its own screen comes home, also if the phone was put away until the answer', async () => {
-  await begin('live-metro');
-  const journeyId = store.getState().session.liveJourneyId ?? '';
-  await rider.press('start-journey-button');
-  for (const sign of [/^Exit by Gate/, 'complete-journey']) await travelUntil(sign)(rider);
-  act(() => navigate('liveJourneyDetail', { journeyId }));
-  backend.delay('POST /multimodal/:id/complete', 5000);
-  await pressAll('detail-complete-journey', 'journey-confirm-button');
-  const journey = storedJourneys.get(journeyId);
-  if (journey) storedJourneys.save({ ...journey, status: 'COMPLETED' });
-  act(putAway);
-  await pass(1000);
-  act(takeUp);
-  await eventually(() => expect(navigationRef.getCurrentRoute()?.name).toBe('liveTab_homeScreen'));
-  await eventually(() => expect(toasts()).toContain('JourneyCompletedThanks'));
-  await pass(1000);
-  expect(navigationRef.getCurrentRoute()?.name).toBe('homeTab_homeScreen');
-});
+test.each([
+  ['comes home', false, 'homeTab_homeScreen'],
+  ['stays with their other tickets', true, 'liveTab_homeScreen'],
+])(
+  'who completes their journey on its own screen, and puts the phone away until the answer, %s',
+  async (_, hasOthers, end) => {
+    await begin('live-metro');
+    if (hasOthers) await settled(seedLiveTickets(['bus']));
+    const journeyId = store.getState().session.liveJourneyId ?? '';
+    await rider.press('start-journey-button');
+    for (const sign of [/^Exit by Gate/, 'complete-journey']) await travelUntil(sign)(rider);
+    act(() => navigate('liveJourneyDetail', { journeyId }));
+    backend.delay('POST /multimodal/:id/complete', 5000);
+    await pressAll('detail-complete-journey', 'journey-confirm-button');
+    const journey = storedJourneys.get(journeyId);
+    if (journey) storedJourneys.save({ ...journey, status: 'COMPLETED' });
+    act(putAway);
+    await pass(1000);
+    act(takeUp);
+    await eventually(() => expect(navigationRef.getCurrentRoute()?.name).toBe('liveTab_homeScreen'));
+    await eventually(() => expect(toasts()).toContain('JourneyCompletedThanks'));
+    await pass(1000);
+    expect(navigationRef.getCurrentRoute()?.name).toBe(end);
+  },
+);
 
 test('who begins a search while their journey is being completed keeps it, and reads that the journey is over', async () => {
   await completeSlowly();

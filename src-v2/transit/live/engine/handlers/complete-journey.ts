@@ -17,6 +17,7 @@ import { selectJourneyLegs, selectJourneyStatus } from '../../../journey/journey
 import { journeyStageOf } from '../../../journey/journey-stage';
 import { UNBOOKED } from '../../../journey/live-leg';
 import { isRideSkipped } from '../../../legs/leg-status';
+import { getCachedJourneyInfoFromMMKV } from '../../../tickets/offline-tickets';
 import { fetchTickets } from '../../../tickets/use-ticket-data';
 import { mapLegToVehicleState } from '../../../tickets/vehicle-state-of-leg';
 import { journeyLeft } from '../../followed-journey';
@@ -76,8 +77,12 @@ export function watchCompletion() {
       : tellFailure(texts.JourneyNotCompleted, 5000);
 }
 
-const isAtEmptyTripsTab = () =>
-  navigationRef.getCurrentRoute()?.name === 'liveTab_homeScreen' && !tripInFront() && !isFrontTaken();
+/** Without a trip, the tab lists the rider's other tickets. */
+const isAtEmptyTripsTab = (overId: string) =>
+  navigationRef.getCurrentRoute()?.name === 'liveTab_homeScreen' &&
+  !tripInFront() &&
+  !isFrontTaken() &&
+  getCachedJourneyInfoFromMMKV().every(({ journeyId }) => journeyId === overId);
 
 /**
  * Ends the journey. One with a taxi leg goes on to its rating,
@@ -105,7 +110,7 @@ export async function completeJourney({
   leadFromJourney(journeyId, true, open => {
     // If the app has learned of the end before this answer, the journey's own screen has closed by itself. What
     // the rider has begun on home since stays.
-    if (!lead(open) && isAtEmptyTripsTab()) navigate('homeTab_homeScreen');
+    if (!lead(open) && isAtEmptyTripsTab(journeyId)) navigate('homeTab_homeScreen');
   });
 }
 
