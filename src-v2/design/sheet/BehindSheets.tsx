@@ -12,12 +12,13 @@ export function noteOpenSheet() {
 
 /** Whether a sheet lies over the app's screens. */
 export const isSheetOpen = () => openSheets.get() > 0;
+export const useIsSheetOpen = () => openSheets.useValue() > 0;
 
 /**
  * Hides the screens behind an open sheet from screen readers on Android. In browsers `aria-modal` does that.
  */
 export function BehindSheets({ children }: { children: ReactNode }) {
-  const isCovered = openSheets.useValue() > 0;
+  const isCovered = useIsSheetOpen();
   return (
     <View
       testID="behind-sheets"

@@ -1,4 +1,6 @@
 import { useEffect, useState } from 'react';
+import { store } from '@/app/store/store';
+import { namesOfUnderWay } from '@/auth/session/under-way';
 import { CreateBusinessProfileModal } from '@/profile/business/CreateBusinessProfileModal';
 import { BUSINESS_OFFER, markPopupAsShown } from './popup-frequency';
 
@@ -15,6 +17,8 @@ export function BusinessProfileOffer({ isAtRest, onOver }: BusinessProfileOfferP
   useEffect(() => {
     if (!isAtRest) return undefined;
     const timer = setTimeout(() => {
+      // Whoever is on a ride or pays has other worries. It comes when they are back at home.
+      if (namesOfUnderWay(store.getState()).length > 0) return;
       markPopupAsShown(BUSINESS_OFFER);
       setIsOpen(true);
     }, DELAY_MS);

@@ -1,6 +1,6 @@
 import { GlimraInAppPopup } from '@glimra';
 import { useState } from 'react';
-import { selectActiveBookingIds, selectUserProfile } from '@/app/rider/user-selectors';
+import { selectUserProfile } from '@/app/rider/user-selectors';
 import { lazyPart } from '@/app/routes/lazy-screen';
 import { useIsInFront } from '@/app/routes/use-is-in-front';
 import { BottomSheetStage } from '@/app/session/session-enums';
@@ -10,6 +10,7 @@ import type { AppState } from '@/app/store/store';
 import { selectAppConfig, selectNewFeatureFlags } from '@/config/selectors';
 import { useConfigContext } from '@/config/ui-config/ConfigProvider';
 import { useIsSomethingAtHand } from '@/design/at-hand/AtHand';
+import { useIsSheetOpen } from '@/design/sheet/BehindSheets';
 import { HidingBoundary } from '../content/section/SectionSlot';
 import { BUSINESS_OFFER, shouldShowPopup } from './popup-frequency';
 
@@ -18,24 +19,23 @@ const BusinessProfileOffer = lazyPart(
   async () => (await import('./BusinessProfileOffer')).BusinessProfileOffer,
 );
 
-/** Who has yet to take a first ride has no work rides to keep apart, and who is on one has other worries. */
+/** Who has yet to take a first ride has no work rides to keep apart. */
 function selectLacksBusinessProfile(state: AppState) {
   const { hasTakenRide, businessEmail } = selectUserProfile(state) ?? {};
   const { enableBusinessProfile } = selectAppConfig(state).flowConfig.businessProfileConfig;
-  return (
-    enableBusinessProfile && !!hasTakenRide && !businessEmail && selectActiveBookingIds(state).length === 0
-  );
+  return enableBusinessProfile && !!hasTakenRide && !businessEmail;
 }
 
 /**
- * What the operator wants to be seen first, one after the other: a video, once the offer of a business profile,
- * then a message. All wait until the home is at rest and never cover a search, another screen, or the button
- * that leads to a running SOS.
+ * What the operator wants to be seen first, one after the other: a video, then a message or, where there is
+ * none, once the offer of a business profile. All wait until the home is at rest and never cover a search,
+ * another screen or sheet, or the button that leads to a running SOS.
  */
 export function HomePopups() {
   const isHome = useAppSelector(selectBottomSheetStage) === BottomSheetStage.Home;
   const isSomethingAtHand = useIsSomethingAtHand();
-  const isAtRest = useIsInFront() && isHome && !isSomethingAtHand;
+  const isCovered = useIsSheetOpen();
+  const isAtRest = useIsInFront() && isHome && !isSomethingAtHand && !isCovered;
   const video = useAppSelector(state => selectNewFeatureFlags(state).appLaunchVideoPopupConfig);
   const hasMessages = useAppSelector(state => selectAppConfig(state).flowConfig.enableGlimraInAppPopup);
   const [isVideoOver, setIsVideoOver] = useState(false);
@@ -57,7 +57,8 @@ export function HomePopups() {
       {hasMessages && (
         <GlimraInAppPopup
           screen="Home"
-          enabled={isAtRest && !isVideoDue && !isOffered}
+          enabled={isAtRest && !isVideoDue}
+          onShown={() => setIsOfferDue(false)}
           metadata={{
             buttonBackgroundColor: themeColors.Modal_primary_button_bg_color,
             buttonTextColor: themeColors.Modal_primary_button_text_color,
