@@ -40,7 +40,7 @@ export const safetyTexts = defineTexts({
   SosKeepsTryingPolice:
     'We can’t reach the police for you yet, and keep trying. You can still call, sound the siren and record.',
   SosInDoubt: 'Do you still need help?',
-  SosInDoubtHint: 'Your last SOS got no answer. We only send it again if you say so.',
+  SosInDoubtHint: 'Your last SOS got no answer. We only send it if you say so.',
   SosGoOn: 'Yes, send SOS',
   SosSessionEnded: 'Your session has ended, so your SOS can’t be sent. Please call for help now.',
   SharingYourLiveLocation: 'Sharing your live location',
