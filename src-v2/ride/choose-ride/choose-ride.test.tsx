@@ -2,7 +2,7 @@ import { act, cleanupAsync, screen } from '@testing-library/react-native/pure';
 import { BottomSheetStage } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
 import { getJsonItem } from '@/app/storage/storage';
-import { dispatch } from '@/app/store/store';
+import { dispatch, store } from '@/app/store/store';
 import { mockClock } from '@/devtools/mock-backend/mock-clock';
 import * as rideOffers from '@/devtools/mock-backend/offers/ride-offers';
 import { mockBookings } from '@/devtools/mock-backend/ride/mock-bookings';
@@ -15,6 +15,8 @@ import { eventually, pass } from '@/testing/time';
 import { toasts } from '@/testing/toasts';
 import { DEFAULT_RIDE_PREFERENCES, type RidePreferences } from '../preferences/preference-rules';
 import { commitPreferences } from '../preferences/preferences-slice';
+import { selectSearch } from '../search/record/search-selectors';
+import { chooseOffer } from './coupons/coupon-actions';
 
 const SEARCH = 'POST /rideSearch';
 const SELECT = 'POST /estimate/:id/select2';
@@ -236,16 +238,19 @@ test('fares that expire at “gate or queue” are renewed, and nothing is booke
   expect(backend.calls('POST /rideSearch/quotes/:id/confirm')).toEqual([]);
 });
 
-test('a pickup time that is picked at “gate or queue” is searched for, and is “now” once it has passed', async () => {
+test('a pickup time that is picked at “gate or queue” is searched for with the same offer, and is “now” once it has passed', async () => {
   await openFares('airport');
   await rider.press('estimate_sedan');
+  await act(async () => chooseOffer('weekend'));
   await rider.slide('slide-to-confirm');
   await rider.press('choose_trip_mode_option_RideOtp');
   await rider.press('ride_header_schedule');
   await rider.press('search_intercity_date_picker_done');
+  await eventually(() => expect(backend.calls(SEARCH)).toHaveLength(2));
   expect(await rider.sees('fare_sedan', 10_000)).toBe(true);
   const { startTime } = backend.bodies(SEARCH).at(-1)?.contents ?? {};
   expect(Date.parse(startTime)).toBeGreaterThan(mockClock.now());
+  await eventually(() => expect(selectSearch(store.getState()).selectedOfferId).toBe('weekend'));
   expect(await rider.sees(/^Now$/)).toBe(false);
   await rider.turn('advanceClock', 31 * 60_000);
   expect(await rider.sees(/^Now$/, 5000)).toBe(true);

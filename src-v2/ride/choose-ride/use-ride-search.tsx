@@ -28,7 +28,7 @@ import {
 import { getSourceType } from '../search/request/process-pricing-items';
 import { rideSearchApi } from '../search/request/ride-search-api';
 import type { Trip } from '../search/request/ride-search-payload';
-import { tripKeyOf } from '../search/request/trip-key';
+import { isSameWay, tripKeyOf } from '../search/request/trip-key';
 import { revertWalk } from '../search/walk/revert-walk';
 
 /** Whether the search that is there already answers the trip. */
@@ -115,8 +115,8 @@ export function useRideSearch() {
       if (likesTransit && last.journeys?.length) dispatch(sessionActions.setIsTransitEnabled(true));
       return void catchUpWithBooking();
     }
-    // `useSearchExpiry` repeats this search.
-    if (state.session.retrySearch && selectSearch(state).tripKey === tripKeyOf(trip)) return;
+    // `useSearchExpiry` repeats this search, with what the rider had wished.
+    if (state.session.retrySearch && isSameWay(selectSearch(state).tripKey, trip)) return;
     // `retrySearch` may still be set from another trip. Its fares must neither show nor be renewed.
     dispatch(sessionActions.setRetrySearch(false));
     forgetSearch();

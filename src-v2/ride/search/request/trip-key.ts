@@ -13,3 +13,7 @@ export const tripKeyOf = (trip: Trip): string =>
     trip.isFareProductOneway ? null : [trip.rentalDuration, trip.rentalDistance],
     trip.isAmbulance ?? false,
   ]);
+
+/** Whether fares that were found for `key` are for this trip, though perhaps for another pickup time. */
+export const isSameWay = (key: string | undefined, trip: Trip): boolean =>
+  !!key && key === tripKeyOf({ ...trip, pickupTime: JSON.parse(key)[2] });
