@@ -37,7 +37,7 @@ export function VehiclePins() {
     );
     for (const [id, east] of [
       ['AUTO_RICKSHAW', -0.0012],
-      ['SUV_PLUS', 0.0012],
+      ['SUV', 0.0012],
     ] as const) {
       const { lat: latitude, lon: longitude } = at(-0.0012, east);
       map.addMarker({

@@ -22,7 +22,7 @@ export const countedImpressions = readout(() => [
 const SHOP = 'https://www.kaapi-corner.example';
 
 const mapAd = () => ({
-  badge: { image: badge, vehicle_images: { xl_plus: paintedCar } },
+  badge: { image: badge, vehicle_images: { xl: paintedCar } },
   on_tap:
     mapAdKind.get() === 'link'
       ? { kind: 'link', url: SHOP }
