@@ -51,7 +51,7 @@ export function ShuttleDestinationSearch(props: ScreenProps<'shuttleDestinationS
         />
       ) : (
         <View style={theme.style('flex-1 gap-2 pt-3')}>
-          {!query && (
+          {!query && !shuttleStops.loading && (
             <SavedPlaceChips
               resolving={search.resolving}
               onChoose={place => void search.handleCardPress(place)}
@@ -69,7 +69,7 @@ export function ShuttleDestinationSearch(props: ScreenProps<'shuttleDestinationS
             )}
             <LocationList
               places={places}
-              status={shuttleStops.loading && places.length === 0 ? LocationSearchOptions.LOADING : status}
+              status={status}
               searchTerm={query}
               resolving={search.resolving}
               onChoose={place => void search.handleCardPress(place)}

@@ -84,7 +84,7 @@ export function useShuttleDestinationSearch({ editField }: ScreenProps<'shuttleD
   const nearest = origin
     ? findNearbyStations(origin.lat, origin.lon, suggested, undefined, undefined, SHOWN_NEAREST)
     : [];
-  const places = placesToList({
+  const listed = placesToList({
     isSource,
     recents,
     typed: query
@@ -94,9 +94,12 @@ export function useShuttleDestinationSearch({ editField }: ScreenProps<'shuttleD
     suggested: farFrom(booking.source, suggested).map(stopToLocation),
     excluded: isSource ? booking.destination : booking.source,
   });
+  // A place that is chosen before the stops are there would seem to have none near it.
+  const places = shuttleStops.loading ? [] : listed;
 
   const { LOADING, LOCATIONS_FOUND, RECENTS } = LocationSearchOptions;
   function statusOf() {
+    if (shuttleStops.loading) return LOADING;
     const hasRecents = places.some(place => recents.includes(place));
     if (!query) return !isSource && hasRecents ? RECENTS : LOCATIONS_FOUND;
     if (places.length > 0) return LOCATIONS_FOUND;
