@@ -25,9 +25,9 @@ export function SegmentedControl<Id extends string>({
   const [chosen, setChosen] = useState(defaultIndex);
   const [width, setWidth] = useState(0);
   const segmentWidth = (width - 2 * INSET) / segments.length;
-  const left = useSharedValue(0);
-  useEffect(() => left.set(withSpring(chosen * segmentWidth, spring)), [left, chosen, segmentWidth]);
-  const sliding = useAnimatedStyle(() => ({ transform: [{ translateX: left.get() }] }));
+  const position = useSharedValue(defaultIndex);
+  useEffect(() => position.set(withSpring(chosen, spring)), [position, chosen]);
+  const sliding = useAnimatedStyle(() => ({ transform: [{ translateX: position.get() * segmentWidth }] }));
   return (
     <View
       accessibilityRole="radiogroup"
