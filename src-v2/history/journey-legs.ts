@@ -8,6 +8,7 @@ import { getTransitLocation } from '@/transit/legs/leg-places';
 import { extractCategories } from '@/transit/legs/passengers/selections';
 import { getMetroLineTranslationArg } from '@/transit/modes/line-names';
 import { getUIDisplayTravelMode } from '@/transit/modes/modes';
+import { removeWordBuses } from '@/transit/modes/tier-names';
 import { pastRideTexts as texts } from './details/details-texts';
 import { historyTexts } from './history-texts';
 
@@ -43,7 +44,10 @@ function detailsOf(leg: LegInfo) {
             .filter(Boolean)
             .join(', '),
     ],
-    [texts.LegClass, tag === 'Metro' ? undefined : contents.selectedServiceTier?.serviceTierName],
+    [
+      texts.LegClass,
+      tag === 'Metro' ? undefined : removeWordBuses(contents.selectedServiceTier?.serviceTierName),
+    ],
     [texts.LegPassengers, passengers > 0 ? String(passengers) : undefined],
     [texts.LegTicketNumber, contents.ticketNo?.join(', ')],
   ] as const;

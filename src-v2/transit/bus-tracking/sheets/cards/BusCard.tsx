@@ -11,6 +11,7 @@ import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { useTranslate } from '@/i18n/translate';
 import { trackingTexts as texts } from '../../../buses/tracking-texts';
+import { removeWordBuses } from '../../../modes/tier-names';
 import type { BusStopOption } from '../../model/records';
 import { useProgressText } from './StopOptionCard';
 
@@ -47,7 +48,7 @@ export function BusCard({ option, onPress }: { option: BusStopOption; onPress():
           <View style={theme.style('flex-row items-baseline gap-2')}>
             <Text textWithoutTranslation={routeShortName} type="callout" tone={primary} />
             <Text
-              textWithoutTranslation={serviceTierFullName}
+              textWithoutTranslation={removeWordBuses(serviceTierFullName)}
               type="body-6"
               tone={secondary}
               numberOfLines={1}

@@ -12,6 +12,7 @@ import { buildBusHeaderActionHint } from '../../../buses/strip/spoken-labels';
 import { trackingTexts as texts } from '../../../buses/tracking-texts';
 import { screenTexts } from '../../../live/screen-texts';
 import { ModeTile } from '../../../modes/ModeIcon';
+import { removeWordBuses } from '../../../modes/tier-names';
 import type { BusTrackingModel } from '../../model/derive-tracking';
 import type { BusStopOption } from '../../model/records';
 
@@ -35,7 +36,7 @@ export function RouteHeading({ model, selected, onRoutePress, onBookTicket }: Ro
   const theme = useTheme();
   const t = useTranslate();
   const routeName = selected?.routeShortName ?? model.routeShortName;
-  const serviceTier = model.vehicleTagNumber ?? selected?.serviceTierFullName;
+  const serviceTier = model.vehicleTagNumber ?? removeWordBuses(selected?.serviceTierFullName);
   const towards = model.selectedBusRouteStops.at(-1)?.stopName;
   const { action, textKey } = actionOf(model);
   const canAct = action === 'show' ? !!model.journeyId : !!selected;
