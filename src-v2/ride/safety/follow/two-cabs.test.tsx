@@ -346,6 +346,32 @@ describe.each([300, 5000])('where answers take %i ms', ms => {
     expect(await page()).toEqual(['KA02', false, false]);
   });
 
+  test('whoever has her chat open when she changes cabs goes on to the next one’s, as does who taps her message on the old one’s page', async () => {
+    cabs.KA01 = {};
+    await tell('SHARE_RIDE');
+    await pass(12_000);
+    await tapChat();
+    await pass(12_000);
+    cabs = { KA01: { status: 'COMPLETED' }, KA02: {} };
+    await tell('SHARE_RIDE');
+    await pass(20_000);
+    expect(await rider.sees('chat-input')).toBe(true);
+    await rider.press('close-chat-button');
+    await pass(1000);
+    expect(await page()).toEqual(['KA02', false, false]);
+
+    await setAppState('background');
+    cabs = { KA02: { status: 'COMPLETED' }, KA03: {} };
+    await pass(3_600_000);
+    await setAppState('active');
+    await tapChat();
+    await pass(20_000);
+    expect(await rider.sees('chat-input')).toBe(true);
+    await rider.press('close-chat-button');
+    await pass(1000);
+    expect(await page()).toEqual(['KA03', false, false]);
+  });
+
   test('her chat opens within seconds while calls hang', async () => {
     cabs.KA01 = {};
     await tell('SHARE_RIDE');

@@ -7,6 +7,7 @@ import { dispatch, store } from '@/app/store/store';
 import { rideThatCounts, wayBackOf } from '@/booking/booking-kind';
 import { selectBookingWithId } from '@/booking/store/booking-selectors';
 import { bookingActions, forgetBooking } from '@/booking/store/booking-slice';
+import { isChatOpen } from '@/chat/store/open-chats';
 import { type FriendPage, rideUnderWayOf, showPage } from './ask-about-ride';
 import { type FollowedRide, selectNeedsHelp } from './calls-for-help';
 import type { EndInfo } from './EndInfoScreen';
@@ -42,7 +43,8 @@ export function useFollowedBooking(
   const setParams = useSetParams<'followRide'>();
   function end(info: EndInfo) {
     const next = rideUnderWayOf(personId);
-    if (next) setParams({ defaultFollower: next });
+    // Each ride has a chat of its own. Whoever has it open goes on to the next one’s.
+    if (next) setParams({ defaultFollower: next, ...(isChatOpen() && { shouldOpenChat: true }) });
     else replace('EndInfoScreen', info);
   }
   useEffect(() => {
