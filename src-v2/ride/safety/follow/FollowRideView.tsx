@@ -31,6 +31,9 @@ interface Person {
   mobileNumber?: string;
 }
 
+/** Whom the rider calls or writes to. Their name may be missing. */
+const contactNameOf = ({ name, mobileNumber = '' }: Person) => name || mobileNumber;
+
 function PositionAge({ seenAt, hasRideEnded, isUnseen, followRideSosStatus }: Omit<PanelProps, 'person'>) {
   const age = useEachSecond(() => {
     const seconds = typeof seenAt === 'number' ? Math.floor((serverNow() - seenAt) / 1000) : 0;
@@ -77,7 +80,7 @@ function FollowRideDefaultScreen({ person, chat, ...panel }: PanelProps & { chat
   const mayNeedHelp = isUnseen
     ? status !== FollowRideSosOptions.SAFE
     : status === FollowRideSosOptions.TRIGGERED;
-  const title = person.name || person.mobileNumber;
+  const title = contactNameOf(person);
   const [followRideTitleKey, followRideTitleArgs] = panel.isWaitingForPickup
     ? [texts.NameIsWaitingForPickup, [person.name, t(texts.IsWaitingForPickup)]]
     : [person.name ? texts.FollowingName : texts.Following, [t(texts.Following), person.name]];
@@ -114,7 +117,7 @@ const FollowRideChat = ({
 }) => (
   <ChatSheet
     {...sheet}
-    partner={person}
+    partner={{ name: contactNameOf(person) }}
     onCall={person.mobileNumber ? () => dial(person.mobileNumber) : undefined}
   />
 );
@@ -161,7 +164,7 @@ export function FollowRideView({
         sessionId && (
           <ChatBox
             sessionId={sessionId}
-            partner={panel.person}
+            partner={{ name: contactNameOf(panel.person) }}
             isChatOpen={isChatOpen}
             onPress={chatOnPress}
           />

@@ -628,4 +628,5 @@ test('her page shows that her driver waits and what she writes, and has her numb
   await pass(1000);
   await rider.press('floating-chat-bar-arrow-button');
   expect(await rider.sees('chat-input', 1000)).toBe(true);
+  expect(said).toHaveBeenCalledWith(expect.stringContaining(mobileNumber));
 });
