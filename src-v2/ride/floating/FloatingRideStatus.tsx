@@ -18,7 +18,7 @@ import { WaitTimerButton } from './WaitTimerButton';
 /** Who follows somebody else's ride has nothing to press there, but hears that the driver has arrived. */
 function ArrivalForFollower({ driver, children }: { driver?: string; children: ReactNode }) {
   const t = useTranslate();
-  const words = `${driver} ${t('CabHasArrived')}`;
+  const words = `${driver ?? t('Driver')} ${t('CabHasArrived')}`;
   useEffect(() => screenReader.announce(words), [words]);
   return (
     <View accessible accessibilityLabel={words} role="img">
