@@ -137,8 +137,10 @@ test('a pasted point is travelled to itself, not to the address nearby', async (
   });
 });
 
-test('a pasted maps link is travelled to, from a pasted point', async () => {
+test('a pasted maps link is travelled to, from a pasted point, and another link is said to be unreadable', async () => {
   renderInApp(<PlanRideScreen />);
+  await rider.type('plan_ride_destination', 'https://example.com/menu');
+  await eventually(() => screen.getByText('This link can’t be read'));
   await choose('source', '12.9352, 77.6245', /^Koramangala/);
   await choose(
     'destination',

@@ -66,6 +66,9 @@ function filterOf({ searchType, vehicleType = 'BUS' }: SearchResultItem): Search
 export const filterSearchResults = (items: readonly SearchResultItem[], filters: SearchFilters) =>
   filters.size === 0 ? items : items.filter(item => [...filters].some(filter => filter === filterOf(item)));
 
+export const toPlaceResults = (places: readonly LocationObject[]) =>
+  places.slice(0, SHOWN_PLACES).map(mapLocationToSearchResultItem);
+
 interface Merging {
   transitResults: readonly SearchResultItem[];
   placeResults: readonly LocationObject[];
@@ -85,13 +88,10 @@ export function mergeSearchResults(merging: Merging): SearchResultItem[] {
     searchText,
   } = merging;
   const transit = wantsTransit(activeFilters) ? transitResults : [];
-  const places = (wantsPlaces(activeFilters) ? placeResults : [])
-    .slice(0, SHOWN_PLACES)
-    .map(mapLocationToSearchResultItem)
-    .map(item => ({
-      ...item,
-      score: Math.max(scoreTextMatch(item.title, searchText), scoreTextMatch(item.subtitle, searchText)),
-    }));
+  const places = toPlaceResults(wantsPlaces(activeFilters) ? placeResults : []).map(item => ({
+    ...item,
+    score: Math.max(scoreTextMatch(item.title, searchText), scoreTextMatch(item.subtitle, searchText)),
+  }));
   const rank = (item: SearchResultItem) =>
     order.includes(kindOf(item)) ? order.indexOf(kindOf(item)) : order.length;
   const merged = [...transit, ...places]

@@ -5,7 +5,6 @@ import { useAppSelector } from '@/app/store/hooks';
 import { isLinkOrPoint } from '@/places/maps-links/read-location-input';
 import { LocationSearchOptions } from '@/places/predictions/use-location-predictions';
 import { useTypedPredictions } from '@/places/predictions/use-typed-predictions';
-import { mapLocationToSearchResultItem } from '../network/search/result-items';
 import type { SearchFilters } from '../network/search/search-filters';
 import { isBusRouteLikeQuery } from '../network/search/text-match';
 import { usePublicTransportData } from '../network/use-public-transport-data';
@@ -14,6 +13,7 @@ import {
   executeTransitSearch,
   filterSearchResults,
   mergeSearchResults,
+  toPlaceResults,
   wantsPlaces,
   wantsTransit,
 } from './search-results';
@@ -36,6 +36,7 @@ interface Searching {
 export interface SearchStatus {
   isSearching: boolean;
   failed?: 'stops' | 'places';
+  isLinkUnreadable: boolean;
   retry(): void;
 }
 
@@ -65,7 +66,7 @@ export function useUniversalSearch({ searchText, filters, recentsOrder, isPickup
 
   const placeResults = asksForPlaces ? predictions.places : [];
   // No name resembles a link or a point, so what either leads to isn't compared with it.
-  const pastedPlaces = arePlacesAnswered ? placeResults.map(mapLocationToSearchResultItem) : [];
+  const pastedPlaces = arePlacesAnswered ? toPlaceResults(placeResults) : [];
   const combinedSearchResults = isPlacePasted
     ? pastedPlaces
     : mergeSearchResults({
@@ -81,6 +82,7 @@ export function useUniversalSearch({ searchText, filters, recentsOrder, isPickup
   const status: SearchStatus = {
     isSearching: (areStopsMissing && !haveStopsFailed) || (asksForPlaces && !arePlacesAnswered),
     failed: haveStopsFailed ? 'stops' : havePlacesFailed ? 'places' : undefined,
+    isLinkUnreadable: predictions.link === 'unreadable',
     retry() {
       if (haveStopsFailed) snapshot.retry();
       if (havePlacesFailed) predictions.retry();

@@ -5,6 +5,7 @@ import { LoadFailure } from '@/design/screen/LoadedContent';
 import { StateView } from '@/design/screen/StateView';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
+import { mapsLinkTexts } from '@/places/maps-links/maps-link-texts';
 import { searchTexts } from '../search-texts';
 import type { SearchStatus } from '../use-universal-search';
 
@@ -14,6 +15,8 @@ export function NothingListed({ query, status }: { query: string; status: Search
   if (status.isSearching) {
     return <ActivityIndicator color={theme.text} style={theme.style('py-16')} />;
   }
+  const notFoundKey = status.isLinkUnreadable ? mapsLinkTexts.LinkUnreadable : searchTexts.NoResultsForFn;
+  const isMisspelt = query && !status.isLinkUnreadable;
   return (
     <View>
       {status.failed ? (
@@ -22,8 +25,8 @@ export function NothingListed({ query, status }: { query: string; status: Search
         <StateView
           testID={query ? 'transit-search-empty' : 'transit-search-start'}
           icon="search"
-          titleKey={query ? searchTexts.NoResultsForFn : searchTexts.TransitSearchStart}
-          descriptionKey={query ? searchTexts.TransitSearchAdvice : searchTexts.TransitSearchStartAdvice}
+          titleKey={query ? notFoundKey : searchTexts.TransitSearchStart}
+          descriptionKey={isMisspelt ? searchTexts.TransitSearchAdvice : searchTexts.TransitSearchStartAdvice}
           args={[query]}
         />
       )}

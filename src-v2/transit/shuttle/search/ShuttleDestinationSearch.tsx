@@ -51,7 +51,7 @@ export function ShuttleDestinationSearch(props: ScreenProps<'shuttleDestinationS
         />
       ) : (
         <View style={theme.style('flex-1 gap-2 pt-3')}>
-          {!query && !shuttleStops.loading && (
+          {!query && (
             <SavedPlaceChips
               resolving={search.resolving}
               onChoose={place => void search.handleCardPress(place)}
@@ -70,6 +70,7 @@ export function ShuttleDestinationSearch(props: ScreenProps<'shuttleDestinationS
             <LocationList
               places={places}
               status={status}
+              link={search.link}
               searchTerm={query}
               resolving={search.resolving}
               onChoose={place => void search.handleCardPress(place)}

@@ -26,7 +26,7 @@ import {
   selectShuttleBooking,
 } from '../shuttle-slice';
 import { shuttleTexts as texts } from '../shuttle-texts';
-import { useShuttleStops } from '../stops/use-shuttle-stops';
+import { loadShuttleStops, useShuttleStops } from '../stops/use-shuttle-stops';
 import { commitShuttleSelection } from './commit-selection';
 import { placesToList, searchShuttleStops, suggestedStops } from './shuttle-places';
 import { useShuttleDestinationSearchEffects } from './use-shuttle-destination-search-effects';
@@ -84,7 +84,7 @@ export function useShuttleDestinationSearch({ editField }: ScreenProps<'shuttleD
   const nearest = origin
     ? findNearbyStations(origin.lat, origin.lon, suggested, undefined, undefined, SHOWN_NEAREST)
     : [];
-  const listed = placesToList({
+  const places = placesToList({
     isSource,
     recents,
     typed: query
@@ -94,12 +94,10 @@ export function useShuttleDestinationSearch({ editField }: ScreenProps<'shuttleD
     suggested: farFrom(booking.source, suggested).map(stopToLocation),
     excluded: isSource ? booking.destination : booking.source,
   });
-  // A place that is chosen before the stops are there would seem to have none near it.
-  const places = shuttleStops.loading ? [] : listed;
 
   const { LOADING, LOCATIONS_FOUND, RECENTS } = LocationSearchOptions;
   function statusOf() {
-    if (shuttleStops.loading) return LOADING;
+    if (shuttleStops.loading && places.length === 0) return LOADING;
     const hasRecents = places.some(place => recents.includes(place));
     if (!query) return !isSource && hasRecents ? RECENTS : LOCATIONS_FOUND;
     if (places.length > 0) return LOCATIONS_FOUND;
@@ -119,11 +117,13 @@ export function useShuttleDestinationSearch({ editField }: ScreenProps<'shuttleD
     setNotice(undefined);
     const hasPoint = listed.lat !== undefined && listed.lng !== undefined;
     awaited.current = listed;
-    setResolving(hasPoint ? undefined : listed);
+    setResolving(hasPoint && !shuttleStops.loading ? undefined : listed);
     try {
       const place = hasPoint ? listed : await getParsedLocation(listed, isSource ? 'source' : 0);
+      // Until the stops are there, a place would seem to have none near it.
+      const stops = shuttleStops.loading ? await loadShuttleStops() : mapStops;
       if (awaited.current !== listed) return;
-      const outcome = commitShuttleSelection(activeField, { ...place, nearest: undefined }, mapStops);
+      const outcome = commitShuttleSelection(activeField, { ...place, nearest: undefined }, stops);
       if (outcome === 'invalid') {
         setNotice(texts.ShuttleStartFirst);
         // Without any start its field is open by itself, until the rider is found.
@@ -149,6 +149,7 @@ export function useShuttleDestinationSearch({ editField }: ScreenProps<'shuttleD
     handleDestinationPress: () => focus('destination'),
     places: modifyLocationArrayDistance(places, coords),
     status: statusOf(),
+    link: predictions.link,
     retry: predictions.retry,
     handleQueryChange(typed: string) {
       setNotice(undefined);

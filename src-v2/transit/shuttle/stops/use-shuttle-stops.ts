@@ -1,5 +1,7 @@
 import { useEffect, useState } from 'react';
 import { useRetryUnanswered } from '@/app/http/connection/use-retry-unanswered';
+import { loadTransportData } from '../../network/load-transport-data';
+import { peekTransportData } from '../../network/transport-data-store';
 import { usePublicTransportData } from '../../network/use-public-transport-data';
 import { deriveShuttleStops } from './shuttle-stops';
 
@@ -7,6 +9,12 @@ import { deriveShuttleStops } from './shuttle-stops';
 const PATIENCE_MS = 10_000;
 
 const NO_STOPS = deriveShuttleStops([]);
+
+/** Resolves once the city's stops are there. */
+export async function loadShuttleStops() {
+  await loadTransportData();
+  return deriveShuttleStops(peekTransportData()?.stations ?? []).mapStops;
+}
 
 /** The stops that a shuttle ride can begin and end at. */
 export function useShuttleStops() {
