@@ -210,7 +210,7 @@ test('a bus stays the awaited one at the stop, is missed once it has left, and t
     loc: east(-1500),
     stopsInformation: [{ stopCode: 'S0', sequenceNumber: 1, eta }],
   });
-  const vehicles = { at: NOW, byLeg: { 0: [bus('first', 60), bus('second', 900)] } };
+  const vehicles = { at: NOW, byLeg: { 0: [bus('first', 40), bus('second', 900)] } };
   let legs = [legOf('BUS')] as readonly LiveJourneyLeg[];
   const seen = [0, 65, 170, 290].map(seconds => {
     legs = step(legs, standingAt(0, -seconds), vehicles, NOW + seconds * 1000);
@@ -222,6 +222,15 @@ test('a bus stays the awaited one at the stop, is missed once it has left, and t
     [true, 'first'],
     [false, 'second'],
   ]);
+});
+
+test('a metro isn’t missed before it is two minutes late: until then, the platform’s screen waits for it', () => {
+  let legs: readonly LiveJourneyLeg[] = [legOf('METRO', {}, '0', [60, 900])];
+  const seen = [0, 60, 175, 185].map(seconds => {
+    legs = step(legs, standingAt(0, -seconds), undefined, NOW + seconds * 1000);
+    return applyRules(journeyRules.LiveJourneyDetail, contextOf([...legs]))?.viewMode;
+  });
+  expect(seen).toEqual(['waitingStation', 'waitingStation', 'waitingStation', 'preboarding']);
 });
 
 test('a bus that the rider let go stays let go when it is late, and the one close behind it is offered', () => {

@@ -1,11 +1,15 @@
 import { type LiveJourneyLeg, withRealTime } from '../../../journey/live-leg';
 import { minutesUntil } from '../../../network/departure-times';
+import { stayMsOf } from '../../../timetable/next-departures';
 import { isLocationDataSuperReliable } from '../checks/fixes';
 import { mayHaveGoneOn, type StrategyContext } from '../checks/verdicts';
 import { calculateTravelTime, callAt, TIMETABLE_VEHICLE } from '../legs/travel-times';
 
-/** How long after a vehicle's arrival the fixes may take to show that the rider is on it. */
-const BOARDING_MS = 100_000;
+/**
+ * How long after a vehicle's arrival the fixes may take to show that the rider is on it. A metro that is late
+ * stays on the platform's screen for as long.
+ */
+const BOARDING_MS = stayMsOf('Metro');
 /** A rider is warned only if they would come later than this, since the estimate of their way varies. */
 const TOO_LATE_MS = 150_000;
 /** How long the screens speak of a missed vehicle before they go on to the next one. */
