@@ -394,21 +394,6 @@ describe('a booked bus', () => {
     },
   );
 
-  test('whose journey was started without a ticket sells that, and takes no code before', async () => {
-    await open('bus-inline');
-    const { legs, ...booked } = known(journey());
-    storedJourneys.save({ ...booked, legs: legs.map(withoutTicket) });
-    await sees('live-journey-overview', 90_000);
-    const leg = known(selectJourneyLegs(store.getState(), booked.id).find(each => each.travelMode === 'Bus'));
-    const bus = known(busExtrasOf(leg));
-    act(() => navigate('busTracking', known(buildBusTrackingNavParams(bus, booked.id, leg.order))));
-    await sees('bus-route-sheet');
-    await pass(POLL_MS);
-    const sheet = within(screen.getByTestId('bus-route-sheet'));
-    const offered = ['buy-journey-tickets', 'book-ticket-button', 'bus-check-in'];
-    expect(offered.filter(id => sheet.queryByTestId(id))).toEqual(['buy-journey-tickets']);
-  });
-
   const hasEnded = () => /COMPLETED|FEEDBACK_PENDING/.test(journey()?.status ?? '');
 
   test('that is followed on the trips tab leads home from there, too, when its rider ends the trip', async () => {
@@ -568,6 +553,24 @@ describe('a booked bus', () => {
 
   const ticket = (contents: Extract<JourneyBookingStatus, { tag: 'FRFSTicket' }>['contents']) =>
     withStatus({ tag: 'FRFSTicket', contents });
+
+  test.each([
+    ['was started without a ticket sells that', withoutTicket, ['buy-journey-tickets']],
+    ['has a ticket that has expired doesn’t offer to show it', ticket('EXPIRED'), []],
+  ])('whose journey %s, and takes no code', async (_, change, buttons) => {
+    await open('bus-inline');
+    const { legs, ...booked } = known(journey());
+    storedJourneys.save({ ...booked, legs: legs.map(change) });
+    await sees('live-journey-overview', 90_000);
+    const leg = known(selectJourneyLegs(store.getState(), booked.id).find(each => each.travelMode === 'Bus'));
+    const bus = known(busExtrasOf(leg));
+    act(() => navigate('busTracking', known(buildBusTrackingNavParams(bus, booked.id, leg.order))));
+    await sees('bus-route-sheet');
+    await pass(POLL_MS);
+    const sheet = within(screen.getByTestId('bus-route-sheet'));
+    const offered = ['buy-journey-tickets', 'book-ticket-button', 'bus-check-in'];
+    expect(offered.filter(id => sheet.queryByTestId(id))).toEqual(buttons);
+  });
 
   test.each([
     [false, 'has no ticket', withoutTicket],

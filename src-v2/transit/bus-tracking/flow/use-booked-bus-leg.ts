@@ -3,6 +3,7 @@ import type { LegInfo } from '@/api/entities/transit/journeys';
 import { usePolling } from '@/app/async/use-polling';
 import { useAppSelector } from '@/app/store/hooks';
 import type { AppState } from '@/app/store/store';
+import { useOverTime } from '@/app/time/use-over-time';
 import { selectAppConfig } from '@/config/selectors';
 import { isPrebookedBusTier } from '../../buses/premium/premium-routes';
 import { type BusTrackingParams, buildBusTrackingNavParams } from '../../buses/tracking-params';
@@ -13,7 +14,7 @@ import { createLegOrder } from '../../legs/leg-order';
 import { getTrackingStatusForLeg, isOnPass, type TrackingStatus } from '../../legs/leg-status';
 import { refreshStoredJourney } from '../../live/engine/journey-actions';
 import { trackingStatusOf } from '../../tickets/data/followed-legs';
-import { needsTicket } from '../../tickets/ticket-status';
+import { getLegTicketStatus, needsTicket } from '../../tickets/ticket-status';
 
 const REFRESH_MS = 10_000;
 /** Once a minute is enough: another bus seldom takes over a trip, and a push message mostly reports it. */
@@ -68,7 +69,8 @@ export function useBookedBusLeg({ trackingMode, journeyId = '', legOrder }: BusT
   // A booked seat names its bus from the start, any other ticket the one on which it was activated.
   const isActivated = !!bus?.fleetNo && !isPrebookedBusTier(serviceTierType);
   const isCheckedIn = !!leg && (isTicketInUse(leg) || BOARDED.some(each => progress.includes(each)));
-  const isWithoutTicket = !!leg && needsTicket(leg);
+  const hasExpired = useOverTime(() => !!leg && getLegTicketStatus(leg) === 'expired');
+  const isWithoutTicket = !!leg && (needsTicket(leg) || (hasExpired && !isCheckedIn));
   const isUnused = !!leg && UNUSED.includes(leg.bookingStatus.contents);
   return {
     leg,

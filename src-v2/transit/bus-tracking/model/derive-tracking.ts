@@ -226,7 +226,7 @@ export function deriveTracking(input: TrackingInput) {
     vehicleTagNumber: params.vehicleTagNumber,
     bookedServiceTierType: input.booking?.serviceTierType,
     isOnPass: !!input.booking?.isOnPass,
-    /** The journey was started without a ticket for this bus, or its ticket was cancelled. */
+    /** The journey was started without a ticket for this bus, or its ticket was cancelled or has run out. */
     isWithoutTicket: !!input.booking?.isWithoutTicket,
     hasToCheckIn: !!input.booking?.hasToCheckIn,
     fromJourneyInfoScreen: !!params.fromJourneyInfoScreen,
