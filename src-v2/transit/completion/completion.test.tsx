@@ -17,6 +17,7 @@ import { formOfStars, journeyItemsOf } from '../feedback/feedback-form';
 import { SubAutoJourneysRating } from '../feedback/SubAutoJourneysRating';
 import { selectJourneyWithId } from '../journey/journey-selectors';
 import { JourneyEnd } from './JourneyEnd';
+import { recapOf } from './journey-recap';
 import type { JourneySegment } from './journey-segments';
 import { MultiTransitFeedbackScreen } from './multi-transit/MultiTransitFeedbackScreen';
 import { spokenSummary, TransitSummaryTeravin } from './review/TransitSummaryTeravin';
@@ -129,7 +130,13 @@ test('the sum and the rows tell what stays paid: not for a skipped auto, a ride 
     legBy(
       'Bus',
       order,
-      { originStop: {}, destinationStop: {}, trackingStatus: 'Finished', ...contents },
+      {
+        originStop: {},
+        destinationStop: {},
+        trackingStatus: 'Finished',
+        alternateShortNames: [],
+        ...contents,
+      },
       {
         bookingStatus: booked(status),
         estimatedMinFare: price(20),
@@ -152,6 +159,10 @@ test('the sum and the rows tell what stays paid: not for a skipped auto, a ride 
   await pass(500);
   const told = screen.getAllByText(/₹|^Skipped$|^Cancelled$/).map(({ props }) => props.children);
   expect(told).toEqual(['₹35', 'Cancelled', '₹5', 'Skipped', '₹40']);
+
+  const { journeyLegs, ...recap } = recapOf({ legs }, () => undefined);
+  const costs = journeyLegs.map(({ cost, isSkipped }) => !isSkipped && cost);
+  expect([...costs, recap.totalJourneyCost]).toEqual([35, 5, false, false, 40]);
 });
 
 test('without a connection the sheet’s skip says so, and the close button still leads home', async () => {

@@ -13,7 +13,10 @@ function fareOf({ totalFare, estimatedMinFare, estimatedMaxFare, legExtraInfo, t
 const sumText = (amounts: number[]) =>
   String(Number(amounts.reduce((sum, amount) => sum + amount, 0).toPrecision(12)));
 
-/** What the booked legs of a journey cost, by their estimates where the fare isn't final. */
+/**
+ * What the booked legs of a journey cost, by their estimates where the fare isn't final.
+ * @public No screen needs it: after a journey, each tells what stays paid.
+ */
 export function calculateTotalPriceFromJourney(
   details: { journeyModes?: readonly LegInfo[] } | null | undefined,
 ): string {
