@@ -11,12 +11,14 @@ import { countSeconds, FORGOTTEN_AFTER_MS } from './count-seconds';
 import { giveWayToNewSos } from './mark-safe';
 import { stopSiren } from './siren';
 import { forgetOldIncident, offerPoliceCall, raiseSos, selectSosCallee, withSource } from './sos-commands';
+import { driveSos } from './sos-engine';
 import { warmUpPosition } from './sos-position';
 import { rideOfSos, sosRideOf } from './sos-ride';
 import { openSosScreen } from './sos-screen';
 import {
   COUNTDOWN_SECONDS,
   type SosRide,
+  selectGivesWay,
   selectHasDialerOpened,
   selectIsSosRunning,
   selectSos,
@@ -70,6 +72,13 @@ function askFirst() {
   if (!selectHasDialerOpened(state) && selectSosCallee(state)) dispatch(sosActions.setIsCallDue(true));
 }
 
+/** As in a late start, the question shows wherever the rider is. */
+function wakeLate() {
+  askFirst();
+  resumeSos();
+  warmUpPosition();
+}
+
 function runCountdown(mostSecondsUnseen: number) {
   const count = (secondsLeft: number) => {
     if (!isCounting() || secondsLeft === 0) stopCounting?.();
@@ -87,7 +96,7 @@ function runCountdown(mostSecondsUnseen: number) {
     const hasBegun = secondsLeft < COUNTDOWN_SECONDS;
     if (hasBegun || isScreenSeen || secondsUnseen === mostSecondsUnseen) count(--secondsLeft);
     else secondsUnseen++;
-  }, askFirst);
+  }, wakeLate);
   // Android stops timers behind a locked screen: a phone that is put away raises the
   // SOS at once rather than never.
   const listener = AppState.addEventListener('change', state => {
@@ -104,10 +113,7 @@ function runCountdown(mostSecondsUnseen: number) {
 
 /** Starts the countdown and shows it. With an SOS under way it only shows that one. */
 export function activateSos(source: string, ride: SosRide) {
-  const { unsent, saidSafeAt } = selectSos(store.getState());
-  // One of yesterday that waits for the rider's word gives way, as does one after which
-  // they have said that they are safe.
-  if (unsent?.isInDoubt || saidSafeAt) giveWayToNewSos();
+  if (selectGivesWay(store.getState())) giveWayToNewSos();
   if (!isCounting() && !selectIsSosRunning(store.getState())) {
     forgetOldIncident();
     dispatch(sosActions.setSosRide(ride));
@@ -130,6 +136,8 @@ export function cancelSos() {
   dispatch(sosActions.setSosTriggerSource('unknown'));
   dispatch(sosActions.setsosStage('DeActivated'));
   showToast(safetyTexts.SosCancelled);
+  // An earlier one that gave way to it is closed now.
+  void driveSos();
   void keepSharing();
 }
 

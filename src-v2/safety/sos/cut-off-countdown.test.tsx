@@ -85,6 +85,26 @@ describe('a browser’s page that sleeps in the countdown', () => {
     expect(await raised()).toEqual([1, 1]);
   });
 
+  test('shows the question wherever the rider is, and stands in the way of no new SOS', async () => {
+    const { navigate } = await import('@/app/routes/navigate');
+    await app.act(async () => navigate('profileTab_homeScreen'));
+    await sleep(2 * DAY);
+    expect(await raised()).toEqual([0, 0]);
+    expect(await app.rider.sees('sos-go-on')).toBe(true);
+    const { shakePhone } = await import('@/devtools/mock-backend/safety/mock-phone');
+    await app.settled(shakePhone());
+    expect(await raised()).toEqual([1, 1]);
+  });
+
+  test('tells the safety team of a call to the police that is placed before the question is answered', async () => {
+    await sleep(2 * DAY);
+    expect(await raised()).toEqual([0, 0]);
+    await app.rider.press('sos-due-call');
+    expect(await raised()).toEqual([1, 1]);
+    await app.rider.press('sos-go-on');
+    expect(await raised()).toEqual([2, 1]);
+  });
+
   test.each([
     ['for minutes', 4 * MINUTE, false],
     ['never, as on a phone whose date is put right', 2 * DAY, true],

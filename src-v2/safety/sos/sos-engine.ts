@@ -265,7 +265,7 @@ function notePause({ triedAt }: UnsentSos) {
 
 /** The rider still needs help. */
 export function goOnWithSos() {
-  dispatch(sosActions.changeUnsentSos({ isInDoubt: false }));
+  dispatch(sosActions.changeUnsentSos({ isInDoubt: false, triedAt: Date.now() }));
   void driveSos();
 }
 

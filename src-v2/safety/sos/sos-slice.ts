@@ -286,18 +286,17 @@ export const selectActiveSafetyTool = (state: AppState) => state.sos.activeSafet
 export const selectHasDialerOpened = (state: AppState) => state.sos.hasDialerOpened;
 export const selectHasAudioBeenShared = (state: AppState) => state.sos.hasAudioBeenShared;
 export const getSirenPlaying = (state: AppState) => state.sos.isSirenPlaying;
-/**
- * Whether a new SOS can be raised. One after which the rider has said that they are safe gives way to it, but not
- * the police whom they are calling.
- */
-export const selectMayRaiseSos = ({ sos }: AppState) =>
-  sos.sosStage === 'DeActivated' || (sos.sosStage !== 'CallingPolice' && sos.saidSafeAt !== undefined);
+/** An SOS that waits for the rider's word, or after which they have said that they are safe, gives way to a new one. */
+export const selectGivesWay = ({ sos }: AppState) => !!sos.unsent?.isInDoubt || sos.saidSafeAt !== undefined;
+/** Whether a new SOS can be raised. The police whom the rider is calling don't give way to it. */
+export const selectMayRaiseSos = (state: AppState) =>
+  state.sos.sosStage === 'DeActivated' || (state.sos.sosStage !== 'CallingPolice' && selectGivesWay(state));
 /** The rider has said that they are safe, and nobody knows whether the backend has taken it. */
 export const selectIsSafeUnheard = ({ sos }: AppState) => sos.saidSafeAt !== undefined && !sos.isSafeAwaited;
 /** Whether the rider has raised an SOS that nobody has ended, be it sent or not. */
 export const selectIsSosRunning = (state: AppState) => isRunning(state.sos);
 /**
- * Whether somebody works on the rider's SOS, or will once it is sent. Once they have said that they are safe, it
- * may be closed although the app hasn't heard so.
+ * Whether somebody works on the rider's SOS, or will once it is sent. Nobody may if it waits for their word, nor
+ * once they have said that they are safe.
  */
-export const selectIsHelpComing = ({ sos }: AppState) => isRunning(sos) && sos.saidSafeAt === undefined;
+export const selectIsHelpComing = (state: AppState) => isRunning(state.sos) && !selectGivesWay(state);

@@ -33,6 +33,6 @@ export function sosStep(sos: Facts, { sentAt, isOvertaken, lookedAt }: Attempt, 
     // The request has probably never reached the backend, which has answered a later look.
     const isLost = isOvertaken && !isInWork(sos, now);
     if (Math.abs(now - sentAt) >= (isLost ? LEAST_PATIENCE_MS : MOST_PATIENCE_MS)) return 'giveUp';
-  } else if (sos.unsent && !sos.unsent.wasSent) return sos.unsent.isInDoubt ? 'wait' : 'send';
+  } else if (sos.unsent && !sos.unsent.wasSent) return sos.unsent.isInDoubt ? 'done' : 'send';
   return lookedAt === undefined || Math.abs(now - lookedAt) >= LOOK_EVERY_MS ? 'look' : 'wait';
 }
