@@ -2,7 +2,7 @@ import { expect } from '@playwright/test';
 import { rideWay } from '../src-v2/testing/ways/ride-way';
 import { test } from './kit/kept-page';
 import { picture } from './kit/picture';
-import { startStory } from './kit/story';
+import { liveThrough, startStory } from './kit/story';
 import { failEveryCallOnce, reloadAtEachStep } from './kit/walks';
 
 test('a reload anywhere on the way leads back to the same step', { tag: '@map' }, async ({ page }) => {
@@ -19,4 +19,19 @@ test('what the rider is asked on board is in sight', async ({ page }) => {
   await expect(page.getByText('Did the driver ask for extra fare?')).toBeInViewport();
   await expect(page.getByTestId('ride-check-banner')).toHaveCount(1);
   await picture(page, 'ride-question-on-board');
+});
+
+test('home says in full that the driver is there, on a small phone and in a language with long words', async ({
+  page,
+}) => {
+  await page.setViewportSize({ width: 320, height: 568 });
+  await startStory(page, 'home');
+  await page.getByTestId('tab-ProfileTab').click();
+  await page.getByTestId('choose-language').click();
+  await page.getByTestId('language_select_item_TAMIL').click();
+  await expect(page.locator('html')).toHaveAttribute('lang', 'ta');
+  await liveThrough(page, 'driver-arrived');
+  await page.getByTestId('tab-HomeTab').click();
+  const words = page.getByTestId('active-ride-pill').getByText('டிரைவர் வந்துவிட்டார்!');
+  await expect.poll(() => words.evaluate(text => text.scrollWidth - text.clientWidth)).toBe(0);
 });

@@ -11,8 +11,15 @@ const STEP = 0.05;
  */
 const LESS_THAN_A_LINE = 1.3;
 
-const isCut = ({ scrollWidth, clientWidth, scrollHeight, clientHeight }: HTMLElement) =>
-  scrollWidth > clientWidth || scrollHeight > clientHeight * LESS_THAN_A_LINE;
+/** `scrollWidth` is in whole points, and a part of one is enough to lose a letter. */
+function isWider(element: HTMLElement) {
+  const words = document.createRange();
+  words.selectNodeContents(element);
+  return words.getBoundingClientRect().width > element.getBoundingClientRect().width;
+}
+
+const isCut = (element: HTMLElement) =>
+  isWider(element) || element.scrollHeight > element.clientHeight * LESS_THAN_A_LINE;
 
 interface Sizes {
   /** The font size that React has set. */

@@ -10,6 +10,7 @@ import { selectBookedStopsWithId, selectBookingWithId } from '@/booking/store/bo
 import { useRide } from '@/booking/use-ride';
 import { Pressable } from '@/design/press/pressables';
 import { tailwind } from '@/design/styling/utility-classes';
+import { FittedText } from '@/design/text/FittedText';
 import { Text } from '@/design/text/Text';
 import { colors } from '@/design/tokens/colors';
 import { useTranslate } from '@/i18n/translate';
@@ -20,7 +21,7 @@ import { openRide } from '../../lifecycle/open-ride';
 import { RideStatus } from '../../stage/ride-status';
 import { useRideStatus } from '../../stage/use-ride-status';
 import { type PillContent, pillContentOf } from './pill-content';
-import { usePillShape } from './pill-shape';
+import { DOT_SIZE, PILL_GAP, PILL_PADDING, usePillShape } from './pill-shape';
 import { usePillGesture } from './use-pill-gesture';
 
 const dots: Record<PillContent['kind'], string> = {
@@ -82,13 +83,14 @@ function Pill({ bookingId, kind, car, place, onPress, ...content }: PillProps) {
     >
       <Animated.View testID={`pill-of-${bookingId}`} style={[styles.pill, container]}>
         <Animated.View style={[styles.dot, car && styles.parkedDot, { backgroundColor: dots[kind] }, dot]} />
-        <Animated.View style={[tailwind.style('flex-1 flex-row items-center gap-3'), label]}>
+        <Animated.View style={[tailwind.style('flex-row items-center gap-3'), label]}>
           <View style={{ flex: 1 }}>
-            <Text
+            <FittedText
               textKey={content.labelTextKey}
               args={labelArgs}
               type={car && !isInRow ? 'title-3' : 'subhead-3'}
               numberOfLines={1}
+              minimumFontScale={0.6}
               style={{ color: colors.white }}
             />
             {place && (
@@ -192,15 +194,15 @@ const styles = StyleSheet.create({
   pill: {
     flexDirection: 'row',
     alignItems: 'center',
-    gap: 12,
-    paddingStart: 20,
-    paddingEnd: 10,
+    gap: PILL_GAP,
+    paddingStart: PILL_PADDING.start,
+    paddingEnd: PILL_PADDING.end,
     overflow: 'hidden',
     backgroundColor: colors.neutral900,
     boxShadow: '0 6px 20px rgba(20, 23, 31, 0.28)',
   },
-  dot: { width: 12, height: 12, borderRadius: 6 },
-  parkedDot: { position: 'absolute', start: 20, top: 20 },
+  dot: { width: DOT_SIZE, height: DOT_SIZE, borderRadius: DOT_SIZE / 2 },
+  parkedDot: { position: 'absolute', start: PILL_PADDING.start, top: PILL_PADDING.start },
   plate: { paddingHorizontal: 8, borderRadius: 6, backgroundColor: colors.yellow550 },
   code: {
     height: 44,

@@ -26,6 +26,9 @@ const WAITING_WIDTH = 400;
 const SIDES = 32;
 const PEEP = 44;
 const ROUNDEST = 32;
+export const PILL_PADDING = { start: 20, end: 10 };
+export const DOT_SIZE = 12;
+export const PILL_GAP = 12;
 /** How much it grows under the finger. */
 const GROWTH = 0.1;
 
@@ -50,7 +53,9 @@ export function usePillShape({ content, isInRow, presentation, drag }: Shape) {
     const width = (COMPACT_SIZE + (fullWidth - COMPACT_SIZE) * presentation.get()) * size;
     return { width, height, borderRadius: Math.min(height / 2, ROUNDEST) };
   });
-  const label = useAnimatedStyle(() => ({ opacity: presentation.get() }));
+  const beside = PILL_PADDING.start + PILL_PADDING.end + (content === 'car' ? 0 : DOT_SIZE + PILL_GAP);
+  // It keeps its width at a side, where it can't be seen: else its words would be fitted to the circle.
+  const label = [{ width: fullWidth - beside }, useAnimatedStyle(() => ({ opacity: presentation.get() }))];
   // In the wide pill, the car's plate stands in the place of the dot.
   const dot = useAnimatedStyle(() => ({ opacity: content === 'car' ? 1 - presentation.get() : 1 }));
   return { container, label, dot };
