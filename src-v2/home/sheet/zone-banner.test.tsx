@@ -25,6 +25,6 @@ test.each([
     </>,
   );
   await rider.press('top_banner');
-  expect(await rider.sees('special_pickup_zone_got_it', 5000)).toBe(true);
+  expect(await rider.sees(/can’t stop everywhere/, 5000)).toBe(true);
   expect(await rider.sees(/at the marked gates/)).toBe(hasGates);
 });

@@ -52,8 +52,9 @@ export const homeTexts = {
   MoveTheMap: 'Move the map to set the exact spot.',
   ChooseAGate: 'Drivers meet you at one of these gates.',
   SpecialPickupZone: 'Special pickup zone',
-  SpecialZoneDesc1: 'Drivers can’t stop everywhere here. They wait for you at the marked gates.',
-  SpecialZoneDesc2: 'Choose the gate nearest to you, and book when you are on your way there.',
+  SpecialZoneDesc1: 'Drivers can’t stop everywhere here.',
+  SpecialZoneDesc2:
+    'They wait for you at the marked gates. Choose the gate nearest to you, and book when you are on your way there.',
   ConfirmPickup: 'Confirm pickup',
   ConfirmDrop: 'Confirm destination',
   ChooseAnotherPlace: 'Choose another place',

@@ -10,11 +10,8 @@ import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
 import { useTranslate } from '@/i18n/translate';
 
-/** Explains why drivers wait only at the gates of some places. In others riders choose the spot. */
+/** Explains why drivers don't stop everywhere: they wait at the zone's gates or, without any, where the pin is. */
 export function SpecialPickUpZoneInfo({ hasGates }: { hasGates: boolean }) {
-  const explanation = hasGates
-    ? (['SpecialZoneDesc1', 'SpecialZoneDesc2'] as const)
-    : (['MoveTheMap'] as const);
   const t = useTranslate();
   const { specialPickUpInfoBottomSheetModalRef: sheetRef } = useRefsContext();
   const { bottom } = useSafeAreaInsets();
@@ -42,9 +39,8 @@ export function SpecialPickUpZoneInfo({ hasGates }: { hasGates: boolean }) {
           resizeMode="contain"
           style={[tailwind.style('self-center'), { width: 184, height: 172 }]}
         />
-        {explanation.map(textKey => (
-          <Text key={textKey} textKey={textKey} type="body-2" />
-        ))}
+        <Text textKey="SpecialZoneDesc1" type="body-2" />
+        <Text textKey={hasGates ? 'SpecialZoneDesc2' : 'MoveTheMap'} type="body-2" />
         <Button
           testID="special_pickup_zone_got_it"
           textKey="GotIt"
