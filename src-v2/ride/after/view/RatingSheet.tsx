@@ -62,7 +62,7 @@ export function RatingSheet(props: ReviewAndFeedbackProps & { snapPoints: number
       {isRated && (
         <View style={[tailwind.style('flex-row gap-3 px-5 pt-3'), { paddingBottom: bottom }]}>
           <NeedHelpButton type="secondary" rating={ratingProps.rating} />
-          <View style={tailwind.style('flex-1')}>
+          <View style={tailwind.style('grow')}>
             <Button textKey="SendRating" testID="send-rating" isLoading={isSending} onPress={onSend} />
           </View>
         </View>
