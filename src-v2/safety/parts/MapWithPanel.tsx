@@ -49,6 +49,9 @@ export interface MapWithPanelProps {
   children: ReactNode;
 }
 
+/** On a map lower than this, the label of the topmost pin may get under what stands beside "Back". */
+const LOW_MAP = 320;
+
 /**
  * What floats over a map that shows one person: back, recenter, and a panel at the
  * bottom. For inside a `MapProvider`.
@@ -69,7 +72,8 @@ export function MapWithPanel({
   const { mapRef } = use(MapContext);
   const keepClear = (panelHeight: number) => {
     mapRef.current?.addStaticMapPadding({ bottom: panelHeight });
-    mapRef.current?.addMapPadding({ top: 100, bottom: panelHeight + 40 });
+    const top = height - panelHeight < LOW_MAP ? 100 : 150;
+    mapRef.current?.addMapPadding({ top, left: 60, right: 60, bottom: panelHeight + 40 });
     // The panel grows as its contents arrive, and would cover the person.
     if (!mapRef.current?.currentRegion.current.isGesture) recenter.onPress();
   };
