@@ -128,6 +128,7 @@ test.each([
   expect(viaPointOptions([option], code => code?.toLowerCase())).toMatchObject([
     { viaPointName, switchType, arrivalTimes: ['Now', '2 min'] },
   ]);
+  expect(viaPointOptions([option], code => code, 60)[0]?.arrivalTimes).toEqual(['1 min', '9 min']);
 });
 
 describe('a journey by two trains', () => {

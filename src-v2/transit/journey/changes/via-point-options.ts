@@ -18,10 +18,14 @@ const changeCodesOf = (trains: Trains) =>
     return walksTo(trains, index) ? [trains[index - 1]?.toStopCode, fromStopCode] : [fromStopCode];
   });
 
-/** The other ways by train for a leg, in the backend's order. */
+/**
+ * The other ways by train for a leg, in the backend's order. Their waits
+ * are as long as they still are, some seconds after the answer.
+ */
 export const viaPointOptions = (
   options: readonly JourneyLegOption[],
   stationName: (code: string | undefined) => string | undefined,
+  secondsAgo = 0,
 ) =>
   options.map(option => {
     const trains = [...option.routeDetails].sort((a, b) => a.subLegOrder - b.subLegOrder);
@@ -31,7 +35,10 @@ export const viaPointOptions = (
         .flatMap(code => stationName(code)?.trim() || [])
         .join('-'),
       switchType: switchTypeOf(trains),
-      arrivalTimes: option.arrivalTimes.slice(0, 2).map(waitText),
+      arrivalTimes: option.arrivalTimes
+        .filter(seconds => seconds >= secondsAgo)
+        .slice(0, 2)
+        .map(seconds => waitText(seconds - secondsAgo)),
       price: option.fare,
       distance: option.distance,
     };

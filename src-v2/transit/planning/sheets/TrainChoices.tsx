@@ -1,3 +1,4 @@
+import { useEachSecond, useMinute } from '@/app/time/use-each-second';
 import { formatDistanceWithUnit } from '@/i18n/formats/distance';
 import { formatCurrencyWithSymbol } from '@/i18n/formats/money';
 import { useTranslate } from '@/i18n/translate';
@@ -24,6 +25,7 @@ export function TrainClassChoice({ journeyId, leg, mpDispatch }: LegSheetProps) 
     ALWAYS_FRESH,
   );
   const { getRouteByCode } = usePublicTransportUtils();
+  const now = useMinute();
   const options = query.isFetching ? undefined : query.currentData?.options;
   const data = options?.flatMap(
     ({ quoteId, fare, availableRoutes: [routeCode = ''], ...tier }): Choice | [] =>
@@ -37,7 +39,7 @@ export function TrainClassChoice({ journeyId, leg, mpDispatch }: LegSheetProps) 
               getRouteByCode(routeCode)?.shortName,
               tier.serviceTierDescription,
             ),
-            departures: findNextAvailableTime(tier.nextAvailableTimings)?.[0],
+            departures: findNextAvailableTime(tier.nextAvailableTimings, now)?.[0],
             isLive: tier.source === 'LIVE',
             fare: formatCurrencyWithSymbol(fare.amount, fare.currency),
             onConfirm: () => mpDispatch({ type: 'SELECT_AND_CHANGE_VEHICLE_TIER', legOrder, quoteId }),
@@ -70,9 +72,12 @@ export function ViaRouteChoice({ journeyId, leg, mpDispatch }: LegSheetProps) {
     ALWAYS_FRESH,
   );
   const options = query.isFetching ? undefined : query.currentData?.journeyLegsInfo;
+  const minutesAgo = useEachSecond(() =>
+    Math.floor((Date.now() - (query.fulfilledTimeStamp ?? Date.now())) / 60_000),
+  );
   const data =
     options &&
-    viaPointOptions(options, code => getStationByCode(code)?.name).map(
+    viaPointOptions(options, code => getStationByCode(code)?.name, minutesAgo * 60).map(
       ({ journeyLegId: id, viaPointName, distance, ...way }): Choice => {
         const kind = t(switchTexts[way.switchType]);
         return {
