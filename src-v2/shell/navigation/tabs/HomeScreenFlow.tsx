@@ -1,7 +1,9 @@
 import { useEffect, useState, useSyncExternalStore } from 'react';
 import { View } from 'react-native';
+import { quietly } from '@/app/async/quietly';
 import { afterFirstPaint } from '@/app/launch/first-frame';
 import { lazyHelper, preloadable } from '@/app/routes/lazy-screen';
+import { selectGreetedUser } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import { type AppState, store } from '@/app/store/store';
 import { shouldUseUlvoNewHome } from '@/config/ulvo-new-home';
@@ -17,7 +19,13 @@ const rideHome = preloadable(async () => {
   return homeScreen();
 });
 const transitHome = preloadable(
-  async () => (await import('@/home/drusk/HomeScreenRevamped')).HomeScreenRevamped,
+  async () => {
+    const code = import('@/home/drusk/HomeScreenRevamped');
+    // On a slow line, the place of the greeting would stay white until all else has loaded.
+    if (!selectGreetedUser(store.getState()))
+      void quietly('The greeting was not loaded:', () => import('@/design/animations/HelloDrive'));
+    return (await code).HomeScreenRevamped;
+  },
   <HomePlaceholder />,
 );
 
