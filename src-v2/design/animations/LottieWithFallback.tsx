@@ -78,7 +78,8 @@ export function LottieWithFallback({
       {...rest}
       {...(isCalm && { loop: false })}
       {...(drawing && { style: StyleSheet.absoluteFill })}
-      key={name}
+      // With another animation, a phone's player tells that the one before was ended.
+      key={typeof shown === 'object' && 'uri' in shown ? shown.uri : name}
       ref={lottieRef}
       source={shown}
       onAnimationLoaded={() => {

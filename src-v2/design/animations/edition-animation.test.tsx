@@ -36,3 +36,12 @@ test('without one, the drawing stays', async () => {
   await pass(100);
   expect(shown()).toEqual([ScanBusCode]);
 });
+
+test('a file that takes the place of an animation has a player of its own', async () => {
+  const { rerender } = renderInApp(<LottieWithFallback name="confetti" autoPlay />);
+  await pass(100);
+  const before = screen.UNSAFE_getByType(SeenAnimation);
+  rerender(<LottieWithFallback name="confetti" source={{ uri: 'file:///city.json' }} autoPlay />);
+  expect(player().source).toEqual({ uri: 'file:///city.json' });
+  expect(screen.UNSAFE_getByType(SeenAnimation)).not.toBe(before);
+});
