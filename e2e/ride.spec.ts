@@ -14,12 +14,13 @@ test('a reload anywhere on the way leads back to the same step', { tag: '@map' }
 
 test('a ride on which every call fails the first time', ({ page }) => failEveryCallOnce(page, rideWay));
 
-test('what the rider is asked on board is in sight', async ({ page }) => {
-  await startStory(page, 'ride-checks');
-  await expect(page.getByText('Did the driver ask for extra fare?')).toBeInViewport();
-  await expect(page.getByTestId('ride-check-banner')).toHaveCount(1);
-  await picture(page, 'ride-question-on-board');
-});
+for (const edition of ['velkaRombu', 'corvane'])
+  test(`what the rider is asked on board is in sight in ${edition}`, async ({ page }) => {
+    await startStory(page, `ride-checks&edition=${edition}`);
+    await expect(page.getByTestId('ride-check-banner')).toHaveCount(1);
+    await expect(page.getByTestId('ride-check-banner')).toBeInViewport({ ratio: 1 });
+    await picture(page, `ride-question-on-board-${edition}`);
+  });
 
 test('home says in full that the driver is there, on a small phone and in a language with long words', async ({
   page,

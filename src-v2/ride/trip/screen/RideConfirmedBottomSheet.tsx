@@ -52,7 +52,10 @@ const HANDLE_HEIGHT = 24;
 const USUAL_HEIGHT = 390;
 /** The sheet's heights as shares of the screen. Some of the map stays visible, on small screens too. */
 const SHARE = { lowest: 0.56, highest: 0.82 };
-/** On a small phone, and with the menu on board, the sheet is higher. Else the menu would hide the plate. */
+/**
+ * On a small phone, and on board, the sheet is higher. Else the menu would hide the plate, and in some editions
+ * nobody would see what the rider is asked.
+ */
 const HIGHER = { upToHeight: 640, lowest: 0.64 };
 /** How much of the map stays free around the road, besides what the sheet covers. */
 const AROUND = { top: 110, side: 72, bottom: 84 };
@@ -88,8 +91,7 @@ export function RideConfirmedBottomSheet({ bookingId }: RideConfirmedBottomSheet
   const headEnd = headHeight + HANDLE_HEIGHT + bannerHeight + menuHeight;
   const isOnBoard = ride?.status === 'INPROGRESS';
   const isDriverThere = !isOnBoard && (rideStatus === 'arrived' || rideStatus === 'waiting');
-  const { lowest: lowestShare } =
-    height <= HIGHER.upToHeight || (menuHeight > 0 && isOnBoard) ? HIGHER : SHARE;
+  const { lowest: lowestShare } = height <= HIGHER.upToHeight || isOnBoard ? HIGHER : SHARE;
   const lowest = Math.min(headEnd, lowestShare * height);
   const highest = Math.min(headEnd + restHeight, SHARE.highest * height);
   // A screen reader can't drag the sheet, so there it stands at its full height.
