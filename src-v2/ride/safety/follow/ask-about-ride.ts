@@ -79,9 +79,9 @@ function needsHelpIn({ status, sosStatus, rideEndTime, createdAt }: BookingAPIEn
   return isSosOpen(sosStatus) && !(isBookingOver(status) && age > FORGOTTEN_AFTER_MS);
 }
 
-/** Their page still has something to show there. */
+/** Their page still has something to show there. A ride that gets another driver goes on as another booking. */
 const goesOn = (booking?: BookingAPIEntity) =>
-  !!booking && (needsHelpIn(booking) || !isBookingOver(booking.status));
+  !!booking && (needsHelpIn(booking) || (!isBookingOver(booking.status) && !booking.supersededByBookingId));
 
 const FRESH_MS = 10_000;
 /** What is asked right after a call for help tells what was before it. */

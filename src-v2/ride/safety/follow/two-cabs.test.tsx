@@ -16,11 +16,16 @@ import { followRideApi } from './follow-ride-api';
 const nila = { personId: 'mock-contact-001', name: 'Nila Menon', mobileNumber: '+919999922222' };
 const omar = { personId: 'omar', name: 'Omar Khan', mobileNumber: '+919999933333' };
 
+interface Cab {
+  who?: typeof nila;
+  status?: string;
+  sosStatus?: string;
+  rideEndTime?: string;
+  supersededByBookingId?: string;
+  isListed?: boolean;
+}
 /** What the backend tells of their cabs, by plate. */
-let cabs: Record<
-  string,
-  { who?: typeof nila; status?: string; sosStatus?: string; rideEndTime?: string; isListed?: boolean }
->;
+let cabs: Record<string, Cab>;
 
 const message = (type: string, entityIds = nila.personId) => ({ type, title: type, entityIds });
 const tell = (type: string, personId?: string) => act(async () => sendPush(message(type, personId)));
@@ -370,6 +375,19 @@ describe.each([300, 5000])('where answers take %i ms', ms => {
     await rider.press('close-chat-button');
     await pass(1000);
     expect(await page()).toEqual(['KA03', false, false]);
+  });
+
+  test('a ride that gets another driver is said to, or followed there, also while the list still names it', async () => {
+    cabs.KA01 = {};
+    await tell('SHARE_RIDE');
+    await pass(12_000);
+    await rider.press('home_shared_rides_book_now');
+    await pass(12_000);
+    cabs = { KA02: {}, KA01: { supersededByBookingId: 'KA02' } };
+    await pass(20_000);
+    expect(await page()).toEqual(['KA02', false, false]);
+    cabs = { KA02: { supersededByBookingId: 'KA03' } };
+    expect(await rider.sees(/^This ride is getting another driver/, 20_000)).toBe(true);
   });
 
   test('her chat opens within seconds while calls hang', async () => {
