@@ -7,9 +7,9 @@ import { sharingTexts } from '../sharing/views/sharing-texts';
 
 /**
  * For what sends the rider off to add emergency contacts: once armed, it confirms the new ones on return. A sheet
- * hides while they are away, and so comes back with them.
+ * hides while they are away, and so comes back with them. It wants that news at the `top`, off its buttons.
  */
-export function useSafetyStageReturn() {
+export function useSafetyStageReturn(newsAt: 'top' | 'bottom' = 'bottom') {
   const contactCount = useAppSelector(state => selectEmergencyContacts(state).length);
   const isFocused = useIsInFront();
   const countBefore = useRef<number>(undefined);
@@ -20,8 +20,8 @@ export function useSafetyStageReturn() {
   useEffect(() => {
     if (!isFocused || countBefore.current === undefined || contactCount <= countBefore.current) return;
     countBefore.current = undefined;
-    showToast(sharingTexts.EmergencyContactsAdded);
-  }, [isFocused, contactCount]);
+    showToast(sharingTexts.EmergencyContactsAdded, { spannerType: newsAt });
+  }, [isFocused, contactCount, newsAt]);
 
   const armContactsAdded = () => {
     countBefore.current = contactCount;

@@ -31,7 +31,7 @@ export function LiveTrackingModal({ bookingId, onClose }: { bookingId: string; o
   // Who is far from the pickup sends that anyway.
   const mayBeForOther = useAppSelector(state => isYetToBegin(ride) && isOwnRide(state, bookingId));
   const hasContacts = useAppSelector(state => selectEmergencyContacts(state).length > 0);
-  const { armContactsAdded, isAway } = useSafetyStageReturn();
+  const { armContactsAdded, isAway } = useSafetyStageReturn('top');
   const handleSafetySetup = () => {
     armContactsAdded();
     openTrustedContacts();

@@ -83,7 +83,7 @@ export function LiveLocationSharingModal({ duration, onClose }: { duration: numb
   const withAll = useOneAtATime();
   const withLink = useOneAtATime();
   const start = (audience: Audience) => shareOnceStarted(audience, duration);
-  const { armContactsAdded, isAway } = useSafetyStageReturn();
+  const { armContactsAdded, isAway } = useSafetyStageReturn('top');
   if (isAway) return null;
 
   return (
