@@ -256,6 +256,16 @@ test('a pickup time that is picked at “gate or queue” is searched for with t
   expect(await rider.sees(/^Now$/, 5000)).toBe(true);
 });
 
+test('a pickup time that passes while its rider still looks for a place is “now”', async () => {
+  await startStory('home');
+  await renderApp();
+  for (const id of ['home_where_are_you_going', 'schedule-pill', 'search_intercity_date_picker_done'])
+    await rider.press(id);
+  expect(await rider.sees(/^Now$/)).toBe(false);
+  jest.setSystemTime(Date.now() + 31 * 60_000);
+  expect(await rider.sees(/^Now$/, 1100)).toBe(true);
+});
+
 test('a booked ride that nobody has taken is given up only once the rider has chosen between “gate or queue”', async () => {
   const CANCEL = 'POST /rideBooking/:id/cancel';
   const startTime = () => mockClock.iso(18 * 60_000);

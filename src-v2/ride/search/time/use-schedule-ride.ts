@@ -7,8 +7,9 @@ import {
 } from '@/app/session/session-selectors';
 import { sessionActions } from '@/app/session/session-slice';
 import { useAppSelector } from '@/app/store/hooks';
-import { type AppState, dispatch } from '@/app/store/store';
+import { type AppState, dispatch, store } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
+import { useEachSecond } from '@/app/time/use-each-second';
 import { selectAppConfig } from '@/config/selectors';
 import { NO_TRANSLATION } from '@/i18n/held-texts';
 import type { AnyTextKey } from '@/i18n/translate';
@@ -57,7 +58,7 @@ export function useScheduleRide() {
   const rule = leadRuleOf(scheduleRideConfig, useAppSelector(selectFareProductType));
   const { earliest: minPossibleDate, latest: maxPossibleDate } = pickupWindow(baseInstant, rule);
   const pickupTime = useAppSelector(selectPickupTime);
-  const isScheduled = useAppSelector(selectIsScheduled);
+  const isScheduled = useEachSecond(() => selectIsScheduled(store.getState()));
   const chosen = isScheduled && pickupTime ? new Date(pickupTime) : undefined;
   return {
     isSchedulable: useAppSelector(selectIsSchedulable),
