@@ -262,6 +262,8 @@ test('a pickup time that passes while its rider still looks for a place is “no
   for (const id of ['home_where_are_you_going', 'schedule-pill', 'search_intercity_date_picker_done'])
     await rider.press(id);
   expect(await rider.sees(/^Now$/)).toBe(false);
+  // The app's last answers from its start have come by then: each would make it look at the time.
+  await pass(6000);
   jest.setSystemTime(Date.now() + 31 * 60_000);
   expect(await rider.sees(/^Now$/, 1100)).toBe(true);
 });
