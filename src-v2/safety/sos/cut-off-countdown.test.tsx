@@ -33,12 +33,13 @@ async function raised() {
 }
 
 /** The app is cut off in the countdown, without a moment to do anything, and starts again later. */
-async function startAgain(laterMs: number, saved: object = {}) {
+async function startAgain(laterMs: number, saved: object = {}, meanwhile = () => {}) {
   expect(await sos()).toMatchObject({ sosStage: 'Activating', rideId: expect.any(String) });
   const { keyValueStore: device } = app;
   const copy = JSON.parse(device.getString(SAVED) ?? '');
   device.set(SAVED, JSON.stringify({ ...copy, state: { ...copy.state, ...saved } }));
   jest.setSystemTime(Date.now() + laterMs);
+  meanwhile();
   app = await nextRun({ ...app, putAway() {}, cleanupAsync: async () => {} });
   await app.pass(2000);
 }
@@ -65,6 +66,20 @@ test('days later the rider is asked whether they still need help, and can raise 
   const { activateSos } = await import('./countdown');
   await app.act(async () => activateSos('shake', { isRideEnded: false, passenger: 'rider' }));
   expect(await raised()).toEqual([1, 1]);
+});
+
+test('days later it would be an SOS on the ride that the rider has by then', async () => {
+  const { startMockRide } = await import('@/devtools/mock-backend/ride/ride-stories');
+  const { mockBookings } = await import('@/devtools/mock-backend/ride/mock-bookings');
+  const { rideId, bookingId } = await sos();
+  await startAgain(2 * DAY, {}, () => {
+    startMockRide('RIDE_IN_PROGRESS');
+    mockBookings.setPhase(bookingId, 'DONE');
+  });
+  await app.pass(20_000);
+  await app.rider.press('sos-go-on');
+  expect(await raised()).toEqual([1, 0]);
+  expect(app.turn('alarms')).toMatchObject([{ rideId: expect.not.stringMatching(`${rideId}`) }]);
 });
 
 describe('a browser’s page that sleeps in the countdown', () => {

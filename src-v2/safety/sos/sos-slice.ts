@@ -186,9 +186,9 @@ const sosSlice = createSlice({
     setsosStage(state, { payload: stage }: PayloadAction<SosStage>) {
       state.sosStage = isRunning(state) && stage !== 'CallingPolice' ? 'Activated' : stage;
     },
-    /** A running SOS stays with the ride in which it was raised. */
+    /** A running SOS stays with its ride, unless it never got out and waits for the rider's word. */
     setSosRide(state, { payload }: PayloadAction<SosRide>) {
-      if (isRunning(state)) return;
+      if (isRunning(state) && !(state.unsent?.isInDoubt && !state.unsent.wasSent)) return;
       setSubject(state, payload);
       state.isSubjectChosen = false;
     },
