@@ -11,8 +11,8 @@ import { store } from '@/app/store/store';
 import { chatTexts } from '@/chat/chat-texts';
 import { offer } from '@/design/toast/begin-lead';
 import { showToast } from '@/design/toast/show-toast';
-import { askForRides } from '@/ride/safety/follow/ask-about-ride';
-import { type Follower, ridesOf, selectCallOf, selectFriendMeant } from '@/ride/safety/follow/calls-for-help';
+import { askAboutRide, askForRides, rideUnderWayOf } from '@/ride/safety/follow/ask-about-ride';
+import { type Follower, selectCallOf, selectFriendMeant } from '@/ride/safety/follow/calls-for-help';
 import { followTexts } from '@/ride/safety/follow/follow-texts';
 import { isRideAwaited } from '@/ride/safety/follow/learn-followers';
 import { hearTapped } from '@/ride/safety/follow/use-follower-pushes';
@@ -30,12 +30,8 @@ function openPage(follower: Follower, shouldOpenChat: boolean): Decision {
   return open('followRide', { mode: 'RIDE', defaultFollower: follower, shouldOpenChat }, 'followRide_ride');
 }
 
-/** The message names only who shares a ride. The page of one that is over goes on to the next by itself. */
-function findRide(message: PushMessage) {
-  const state = store.getState();
-  const personId = selectFriendMeant(state, message);
-  return ridesOf(selectFollowers(state)).findLast(ride => ride.personId === personId);
-}
+/** The message names only who shares a ride. */
+const findRide = (message: PushMessage) => rideUnderWayOf(selectFriendMeant(store.getState(), message));
 
 function tellNotFound({ personId }: PushMessage): Decision {
   // Of several friends whom one could mean, home shows them all.
@@ -59,9 +55,13 @@ async function navigateToFollowRide(
     lateness => lateness,
   );
   if (error) logger.warn('Notification followRideCall error:', error);
+  const listed = findRide(message);
+  const isAwaited = () => isRideAwaited(message.personId ?? '');
+  // The list doesn't name the new one yet, and this one may be over.
+  if (listed && !error && isAwaited())
+    await deadline(PATIENCE_MS, () => askAboutRide(listed)).catch(() => undefined);
   let ride = findRide(message);
   let told: Decision | undefined;
-  const isAwaited = () => isRideAwaited(message.personId ?? '');
   if (!ride && !error && isAwaited()) {
     // One of which nobody tells when it came may be of yesterday.
     const tellsAt = Date.now() + (message.receivedAt || message.shownAt ? TOLD_AFTER_MS : 0);

@@ -390,6 +390,21 @@ describe.each([300, 5000])('where answers take %i ms', ms => {
     expect(await rider.sees(/^This ride is getting another driver/, 20_000)).toBe(true);
   });
 
+  test('who has just shared a ride is not said to have completed it, though the list names only the one before', async () => {
+    cabs.KA01 = {};
+    await tell('SHARE_RIDE');
+    await pass(3_600_000);
+    cabs.KA01 = { status: 'COMPLETED', isListed: true };
+    await tap('SHARE_RIDE', undefined, Date.now());
+    await pass(10_000);
+    cabs.KA02 = {};
+    for (let second = 0; second < 20; second++) {
+      await pass(1000);
+      expect(await rider.sees(/has completed/)).toBe(false);
+    }
+    expect(await page()).toEqual(['KA02', false, false]);
+  });
+
   test('her chat opens within seconds while calls hang', async () => {
     cabs.KA01 = {};
     await tell('SHARE_RIDE');
