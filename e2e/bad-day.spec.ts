@@ -6,7 +6,7 @@ import { picture } from './kit/picture';
 import { startStory } from './kit/story';
 import { tracesOfRider } from './kit/traces';
 import { turn } from './kit/turn';
-import { appIsKept, keepAppOffline } from './offline-steps';
+import { appIsKept, keepAppOffline, reloadOffline } from './offline-steps';
 import { chosenFare, confirmPickup, slideToBook } from './ride-steps';
 import { passCarousel } from './rider';
 
@@ -25,7 +25,7 @@ test.describe('with the app kept in the browser', () => {
     const shown = [await code.innerText(), await plate.innerText()];
     await appIsKept(page);
     await context.setOffline(true);
-    await page.reload();
+    await reloadOffline(page);
     await expect(page.getByText('You’re offline')).toBeVisible();
     expect([await code.innerText(), await plate.innerText()]).toEqual(shown);
     expect(await page.evaluate(() => [...document.fonts].some(({ status }) => status === 'error'))).toBe(
@@ -80,7 +80,7 @@ test.describe('with the app kept in the browser', () => {
     server.closeAllConnections();
     server.close();
     await context.setOffline(true);
-    await page.reload();
+    await reloadOffline(page);
     await expect(newScript).toBeAttached();
     await page.getByTestId('tab-ProfileTab').click();
     await expect(page.getByTestId('log-out')).toBeVisible();

@@ -5,7 +5,7 @@ import { picture } from './kit/picture';
 import { riderAt } from './kit/rider-at';
 import { startStory } from './kit/story';
 import { turn } from './kit/turn';
-import { appIsKept, keepAppOffline } from './offline-steps';
+import { appIsKept, keepAppOffline, reloadOffline } from './offline-steps';
 
 async function shows(page: Page, testId: string, name: string) {
   await expect(page.getByTestId(testId).filter({ visible: true }).last()).toBeVisible();
@@ -111,7 +111,7 @@ test.describe(() => {
       await context.setOffline(true);
       await enter(page, 'L1413');
       await shows(page, 'activated-ticket', 'pass-offline');
-      await page.reload();
+      await reloadOffline(page);
       await riderAt(page).press('tab-PassesTab');
       await expect(page.getByTestId('activated-ticket')).toContainText('L1413');
       expect(await turn(page, 'passVerifications')).toEqual(['']);

@@ -5,7 +5,7 @@ import { riderAt } from './kit/rider-at';
 import { startStory } from './kit/story';
 import { turn } from './kit/turn';
 import { reloadAtEachStep } from './kit/walks';
-import { appIsKept, keepAppOffline } from './offline-steps';
+import { appIsKept, keepAppOffline, reloadOffline } from './offline-steps';
 
 const press = (page: Page, id: string) => page.getByTestId(id).last().click();
 
@@ -71,7 +71,7 @@ test.describe('without a connection', () => {
     await turn(page, 'setSwitch', 'travelFixes', 'none');
     const boarded = await boardingRecords(page);
     expect(boarded).toHaveLength(1);
-    await page.reload();
+    await reloadOffline(page);
     await page.getByText('Journey in progress').click();
     await expect(page.getByTestId('live-step-now')).toContainText('Purple Line to Majestic');
     await expect(page.getByRole('dialog')).toHaveCount(0);

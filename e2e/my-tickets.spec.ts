@@ -5,7 +5,7 @@ import { riderAt } from './kit/rider-at';
 import { scan } from './kit/scan';
 import { startStory } from './kit/story';
 import { turn } from './kit/turn';
-import { appIsKept, keepAppOffline } from './offline-steps';
+import { appIsKept, keepAppOffline, reloadOffline } from './offline-steps';
 
 async function press(page: Page, ...testIds: string[]) {
   for (const testId of testIds) await riderAt(page).press(testId);
@@ -156,7 +156,7 @@ test.describe(() => {
     await expect(page.getByTestId('ticket-timer')).toBeVisible();
     await appIsKept(page);
     await context.setOffline(true);
-    await page.reload();
+    await reloadOffline(page);
     await press(page, 'tab-TicketsTab');
     await shows(page, 'ticket-timer', 'offline');
     await expectCode(page, 'qr-carousel-pressable-0', 1);

@@ -5,7 +5,7 @@ import { riderAt } from './kit/rider-at';
 import { scan } from './kit/scan';
 import { startStory } from './kit/story';
 import { turn } from './kit/turn';
-import { appIsKept, keepAppOffline } from './offline-steps';
+import { appIsKept, keepAppOffline, reloadOffline } from './offline-steps';
 
 const launchOptions = config.use?.launchOptions;
 test.use({
@@ -60,7 +60,7 @@ test.describe(() => {
 
     await appIsKept(page);
     await context.setOffline(true);
-    await page.reload();
+    await reloadOffline(page);
     await press(page, 'tab-PassesTab');
     await shows(page, 'pass-photo', 'offline');
     await press(page, 'pass-qr');

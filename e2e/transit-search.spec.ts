@@ -2,7 +2,7 @@ import { expect, type Page, test } from '@playwright/test';
 import { picture } from './kit/picture';
 import { startStory } from './kit/story';
 import { turn } from './kit/turn';
-import { appIsKept, keepAppOffline } from './offline-steps';
+import { appIsKept, keepAppOffline, reloadOffline } from './offline-steps';
 
 const WHERE_TO = 'home_where_are_you_going';
 
@@ -93,7 +93,7 @@ test.describe('on a small phone without a network', () => {
     await findsEachKind(page, 'plan_ride_destination', 'plan_ride_result_0');
     await appIsKept(page);
     await context.setOffline(true);
-    await page.reload();
+    await reloadOffline(page);
     await openPlanRide(page);
     await findsEachKind(page, 'plan_ride_destination', 'plan_ride_result_0');
     await page.getByTestId('plan_ride_destination').fill('indranagar');
