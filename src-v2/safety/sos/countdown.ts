@@ -18,7 +18,6 @@ import { openSosScreen } from './sos-screen';
 import {
   COUNTDOWN_SECONDS,
   type SosRide,
-  selectGivesWay,
   selectHasDialerOpened,
   selectIsSosRunning,
   selectSos,
@@ -113,7 +112,10 @@ function runCountdown(mostSecondsUnseen: number) {
 
 /** Starts the countdown and shows it. With an SOS under way it only shows that one. */
 export function activateSos(source: string, ride: SosRide) {
-  if (selectGivesWay(store.getState())) giveWayToNewSos();
+  const { unsent, saidSafeAt } = selectSos(store.getState());
+  // One of yesterday that waits for the rider's word gives way, as does one after which
+  // they have said that they are safe.
+  if (unsent?.isInDoubt || saidSafeAt) giveWayToNewSos();
   if (!isCounting() && !selectIsSosRunning(store.getState())) {
     forgetOldIncident();
     dispatch(sosActions.setSosRide(ride));

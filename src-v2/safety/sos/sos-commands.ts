@@ -239,9 +239,6 @@ async function takeOver({ alarm, open, sharing }: SosDetails) {
 
 /** For a safety screen that opens: takes over an SOS that only the backend knows. */
 export async function loadSosDetails(ride: SosRide) {
-  const { unsent, isSubjectChosen } = selectSos(store.getState());
-  // Who is asked late whether they still need help may sit in another ride by then.
-  if (unsent?.isInDoubt && !isSubjectChosen) dispatch(sosActions.setSosRide(ride));
   warmUpPosition();
   forgetOldIncident();
   const reports = selectReports(store.getState());

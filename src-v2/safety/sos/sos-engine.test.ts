@@ -43,11 +43,12 @@ import {
   leaveCallingPolice,
   loadSosDetails,
   placeSosCall,
+  reportToTeam,
   showCallingPolice,
 } from './sos-commands';
 import { driveSos, goOnWithSos, requestSosForFollowedRide } from './sos-engine';
 import { sosRideOf } from './sos-ride';
-import { type SosRide, selectHasAlertedPolice, sosActions } from './sos-slice';
+import { type SosRide, selectHasAlertedPolice, selectMayRaiseSos, sosActions } from './sos-slice';
 
 const CREATE = 'POST /sos/create';
 const MARK_SAFE = 'POST /sos/markRideAsSafe/:id/';
@@ -337,9 +338,9 @@ test('the countdown waits until its screen is seen, but never for long', async (
 });
 
 describe('an SOS that never got out, when the app is opened after hours', () => {
-  const openedAfter = async (ms: number, meanwhile = () => {}) => {
+  const openedAfter = async (ms: number, meanwhile = () => {}, ride = outside) => {
     backend.answer('*', noNetwork);
-    await raise();
+    await raise(ride);
     meanwhile();
     const night = performance.now() + ms;
     jest.setSystemTime(Date.now() + ms);
@@ -356,6 +357,14 @@ describe('an SOS that never got out, when the app is opened after hours', () => 
     goOnWithSos();
     await pass(5000);
     expect(openAlarms()).toHaveLength(1);
+  });
+
+  test('keeps its ride meanwhile, whichever safety screen the rider opens', async () => {
+    await openedAfter(9 * HOUR, undefined, inRide);
+    await settled(loadSosDetails(outside));
+    goOnWithSos();
+    await pass(5000);
+    expect(openAlarms()).toMatchObject([{ rideId: 'r-1' }]);
   });
 
   test('goes out from a pocket, where nobody can be asked, at the first position for hours', async () => {
@@ -393,6 +402,23 @@ describe('an SOS that never got out, when the app is opened after hours', () => 
     await pass(5000);
     expect(openAlarms()).toHaveLength(1);
   });
+});
+
+test('an SOS whose answer was lost hours ago goes on, whatever the rider does before the line is back', async () => {
+  callFaults.failNext(CREATE, 'answerLost');
+  await raise(inRide);
+  backend.answer('*', noNetwork);
+  await pass(200);
+  const night = performance.now() + 9 * HOUR;
+  jest.setSystemTime(Date.now() + 9 * HOUR);
+  jest.spyOn(performance, 'now').mockReturnValueOnce(night);
+  driveSos();
+  expect(sos().unsent).toMatchObject({ wasSent: true, isInDoubt: true });
+  expect(selectMayRaiseSos(store.getState())).toBe(false);
+  reportToTeam('SafetyFlow', inRide.rideId);
+  backend.answer('*');
+  await pass(15_000);
+  expect(mockAlarms.list()).toMatchObject([{ id: sos().sosId, status: 'Pending' }]);
 });
 
 test.each(['safety', 'safety-classic'])(

@@ -8,7 +8,7 @@ import { selectActiveBookingIds } from '@/app/rider/user-selectors';
 import { selectLocationSharingContext } from '@/app/session/session-selectors';
 import { getArrayItem, setArrayItem } from '@/app/storage/storage';
 import { dispatch, store } from '@/app/store/store';
-import { isDriverHere } from '@/booking/rides';
+import { isDriverHere, selectRideInside, selectRidesUnderWay } from '@/booking/rides';
 import { selectBookingDetailsWithId } from '@/booking/store/booking-selectors';
 import { locationService } from '@/platform/location/location-service';
 import { keepSharing } from '../sharing/sharing-driver';
@@ -19,6 +19,7 @@ import { sendReport } from './send-report';
 import { askForPendingSos, fetchSosDetails } from './sos-details';
 import { sosCalls, untracked } from './sos-endpoints';
 import { getSafetyCreatePostBody, positionOfSos, warmUpPosition } from './sos-position';
+import { rideOfSos } from './sos-ride';
 import {
   type SosFlow,
   type SosRide,
@@ -263,6 +264,15 @@ function notePause({ triedAt }: UnsentSos) {
   if (!triedAt || Math.abs(pause) > NOTED_EVERY_MS) dispatch(sosActions.changeUnsentSos({ triedAt: now }));
 }
 
+/** Whoever is asked late whether they still need help may sit in their next ride by then. */
+function takeUpNextRide() {
+  const state = store.getState();
+  const { bookingId = '', isSubjectChosen } = sos();
+  const inside = selectRideInside(state);
+  if (!inside || isSubjectChosen || selectRidesUnderWay(state).includes(bookingId)) return;
+  dispatch(sosActions.setSosSubject(rideOfSos(state, inside)));
+}
+
 /** The rider still needs help. */
 export function goOnWithSos() {
   dispatch(sosActions.changeUnsentSos({ isInDoubt: false, triedAt: Date.now() }));
@@ -283,6 +293,7 @@ export function driveSos(): Promise<unknown> {
   const begun: Promise<void>[] = [];
   if (!unsent && step !== 'wait') begun.push(tellContacts());
   if (step === 'done') {
+    if (unsent) takeUpNextRide();
     resetAttempt();
     return Promise.all([...begun, sendReport()]);
   }

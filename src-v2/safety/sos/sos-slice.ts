@@ -186,9 +186,9 @@ const sosSlice = createSlice({
     setsosStage(state, { payload: stage }: PayloadAction<SosStage>) {
       state.sosStage = isRunning(state) && stage !== 'CallingPolice' ? 'Activated' : stage;
     },
-    /** A running SOS stays with its ride, unless it never got out and waits for the rider's word. */
+    /** A running SOS stays with the ride in which it was raised. */
     setSosRide(state, { payload }: PayloadAction<SosRide>) {
-      if (isRunning(state) && !(state.unsent?.isInDoubt && !state.unsent.wasSent)) return;
+      if (isRunning(state)) return;
       setSubject(state, payload);
       state.isSubjectChosen = false;
     },
@@ -286,8 +286,12 @@ export const selectActiveSafetyTool = (state: AppState) => state.sos.activeSafet
 export const selectHasDialerOpened = (state: AppState) => state.sos.hasDialerOpened;
 export const selectHasAudioBeenShared = (state: AppState) => state.sos.hasAudioBeenShared;
 export const getSirenPlaying = (state: AppState) => state.sos.isSirenPlaying;
-/** An SOS that waits for the rider's word, or after which they have said that they are safe, gives way to a new one. */
-export const selectGivesWay = ({ sos }: AppState) => !!sos.unsent?.isInDoubt || sos.saidSafeAt !== undefined;
+/**
+ * Whether an SOS gives way to a new one: it waits for the rider's word, or they have said that they are safe.
+ * The backend may have one that was sent, and then that one goes on.
+ */
+const selectGivesWay = ({ sos: { unsent, saidSafeAt } }: AppState) =>
+  (!!unsent?.isInDoubt && !unsent.wasSent) || saidSafeAt !== undefined;
 /** Whether a new SOS can be raised. The police whom the rider is calling don't give way to it. */
 export const selectMayRaiseSos = (state: AppState) =>
   state.sos.sosStage === 'DeActivated' || (state.sos.sosStage !== 'CallingPolice' && selectGivesWay(state));
