@@ -28,6 +28,7 @@ import {
   hasRide,
   selectCallOf,
   selectFriend,
+  selectIsSafeIn,
   selectPastCallOf,
 } from './calls-for-help';
 import { EndInfoScreen } from './EndInfoScreen';
@@ -131,11 +132,16 @@ function CallForHelpScreen({ personId, ...chatRequest }: { personId: string } & 
  * safe, until they call from elsewhere.
  */
 function FriendScreen({ personId, ...chatRequest }: { personId: string } & ChatRequested) {
+  const [shown, setShown] = useState<FollowedRide>();
   const call = useAppSelector(
-    state => selectCallOf(state, personId) ?? selectPastCallOf(state, personId),
+    state =>
+      selectCallOf(state, personId) ??
+      selectPastCallOf(state, personId) ??
+      (shown && selectIsSafeIn(state, shown) ? shown : undefined),
     shallowEqual,
   );
   const ride = call && hasRide(call) ? call : undefined;
+  if (ride !== shown) setShown(ride);
   return (
     <FriendsMap key={ride?.bookingId}>
       {ride ? (

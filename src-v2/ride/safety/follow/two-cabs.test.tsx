@@ -222,7 +222,7 @@ describe.each([300, 5000])('where answers take %i ms', ms => {
     expect(await page()).toEqual(['KA01', false, false]);
   });
 
-  test('who calls again about the cab that she has left, or first calls about it then, is seen there', async () => {
+  test('who calls again about the cab that she has left, or first calls about it then, is seen there until she is safe', async () => {
     cabs.KA01 = {};
     await tell('SHARE_RIDE');
     await pass(12_000);
@@ -240,6 +240,16 @@ describe.each([300, 5000])('where answers take %i ms', ms => {
       await pass(1000);
       expect(await page()).toEqual(['KA01', true, true]);
     }
+
+    // It was a false alarm. Her page says no more that she has to be called, and goes on with her.
+    cabs = { KA01: { status: 'COMPLETED', sosStatus: 'Resolved' }, KA02: {} };
+    await setAppState('background');
+    await setAppState('active');
+    for (let second = 0; second < 20; second++) {
+      await pass(1000);
+      expect(await rider.sees(/112/)).toBe(false);
+    }
+    expect(await page()).toEqual(['KA02', false, false]);
   });
 
   test.each([
