@@ -3,6 +3,7 @@ import { journeyWay } from '../src-v2/testing/ways/journey-way';
 import { changePreferences, openFares } from './choose-ride-steps';
 import { test } from './kit/kept-page';
 import { picture } from './kit/picture';
+import { standsStill } from './kit/rider-at';
 import { startStory } from './kit/story';
 import { turn } from './kit/turn';
 import { failEveryCallOnce } from './kit/walks';
@@ -79,6 +80,20 @@ test('a journey by train changes its class, its route and its auto on a small ph
   await pickAnother(page, 'journey-vehicles');
   await press(page, 'leg-timetable');
   await picture(page, 'journey-timetable');
+});
+
+test('on a small phone, the panel covers no name on the journey’s map', { tag: '@map' }, async ({ page }) => {
+  await page.setViewportSize({ width: 320, height: 640 });
+  await startStory(page, 'buy-train');
+  const names = page.getByText('Cantonment', { exact: true });
+  // On the map, in the header and in the panel.
+  await expect(names).toHaveCount(3);
+  const panel = page.getByTestId('journey-panel-handle');
+  await expect(async () => {
+    await standsStill(names.first());
+    const { y = 0, height = 0 } = (await names.first().boundingBox()) ?? {};
+    expect(y + height).toBeLessThan((await panel.boundingBox())?.y ?? 0);
+  }).toPass({ timeout: 60_000 });
 });
 
 test('journeys stand among the fares and lead to all options', async ({ page }) => {

@@ -6,7 +6,7 @@ import { turn } from './turn';
  * Waits until a button has stood still for ten frames. A sheet that comes back into view rises again, and on
  * a busy machine two frames may pass before it begins to.
  */
-const standsStill = (button: Locator) =>
+export const standsStill = (button: Locator) =>
   button.evaluate(async element => {
     let top = Number.NaN;
     for (let frames = 0; frames < 10; frames++) {

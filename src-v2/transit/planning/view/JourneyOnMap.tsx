@@ -10,8 +10,8 @@ import { recenterMap } from '../map/recenter-map';
 import { useJourneyBuses } from '../map/use-journey-buses';
 import { MapButton } from './JourneyHeader';
 
-/** Room for the pins at the ends of the line, and for the names above them. */
-const MARGIN = { top: 48, bottom: 26 };
+/** Room for the pins at the ends of the line, and for the names above or below them. */
+const MARGIN = 48;
 
 interface JourneyOnMapProps {
   mapData: JourneyMapData;
@@ -25,8 +25,7 @@ export function JourneyOnMap({ mapData, top, bottom }: JourneyOnMapProps) {
   const theme = useTheme();
   const { mapRef } = use(MapContext);
   useJourneyBuses(mapData);
-  const recenter = () =>
-    recenterMap(mapData, mapRef.current, { top: top + MARGIN.top, bottom: bottom + MARGIN.bottom });
+  const recenter = () => recenterMap(mapData, mapRef.current, { top: top + MARGIN, bottom: bottom + MARGIN });
   const showAll = useEffectEvent(recenter);
 
   useEffect(() => {
