@@ -23,15 +23,7 @@ const onRoute335 = async () => {
   return { route, from, next, to };
 };
 
-test('a bus whose route the stored network lacks is sold all the same', async () => {
-  const { route, from, to } = await onRoute335();
-  const bus = {
-    routeCode: 'new-route',
-    routeLongName: 'To Majestic',
-    routeShortName: '999',
-    routeTimings: [],
-  };
-  backend.answer('POST /multimodal/routeAvailability', { availableRoutes: [{ ...bus, source: 'LIVE' }] });
+const showTicket = ({ route, from, to }: Awaited<ReturnType<typeof onRoute335>>) =>
   renderInApp(
     <SingleModeTicketBooking
       routeCode={route.code}
@@ -39,6 +31,18 @@ test('a bus whose route the stored network lacks is sold all the same', async ()
       selectedDestinationStopCode={to?.code}
     />,
   );
+
+test('a bus whose route the stored network lacks is sold all the same', async () => {
+  const stops = await onRoute335();
+  const { from, to } = stops;
+  const bus = {
+    routeCode: 'new-route',
+    routeLongName: 'To Majestic',
+    routeShortName: '999',
+    routeTimings: [],
+  };
+  backend.answer('POST /multimodal/routeAvailability', { availableRoutes: [{ ...bus, source: 'LIVE' }] });
+  showTicket(stops);
   await rider.press('other-buses');
   await rider.press(/999/);
   await rider.press('leg-choice-confirm');
@@ -52,19 +56,13 @@ test('a bus whose route the stored network lacks is sold all the same', async ()
 });
 
 test('the other buses come nearer while their list is open, and are gone once they have left', async () => {
-  const { route, from, to } = await onRoute335();
+  const stops = await onRoute335();
   const inMinutes = (minutes: number) => timeOfDayInCity(serverNow()) / 1000 + minutes * 60;
   const bus = { routeCode: 'R', routeShortName: '999', routeTimings: [inMinutes(6), inMinutes(20)] };
   backend.answer('POST /multimodal/routeAvailability', {
     availableRoutes: [{ ...bus, routeLongName: 'To Majestic', source: 'LIVE' }],
   });
-  renderInApp(
-    <SingleModeTicketBooking
-      routeCode={route.code}
-      selectedSourceStopCode={from?.code}
-      selectedDestinationStopCode={to?.code}
-    />,
-  );
+  showTicket(stops);
   await rider.press('other-buses');
   const minute = 60_000;
   const seen = [];
@@ -76,7 +74,8 @@ test('the other buses come nearer while their list is open, and are gone once th
 });
 
 test('another kind of bus on the same route gets a ticket of its own, or none', async () => {
-  const { route, from, to } = await onRoute335();
+  const stops = await onRoute335();
+  const { route } = stops;
   const bus = {
     routeCode: route.code,
     routeLongName: 'To Majestic',
@@ -89,13 +88,7 @@ test('another kind of bus on the same route gets a ticket of its own, or none', 
       { ...bus, source: 'GTFS', serviceTierType: 'AC', serviceTierName: 'AC' },
     ],
   });
-  renderInApp(
-    <SingleModeTicketBooking
-      routeCode={route.code}
-      selectedSourceStopCode={from?.code}
-      selectedDestinationStopCode={to?.code}
-    />,
-  );
+  showTicket(stops);
   expect(await rider.sees('ticket-total', 20_000)).toBe(true);
   await rider.press('other-buses');
   await rider.press(/335E.*AC/);
@@ -110,17 +103,11 @@ test('another kind of bus on the same route gets a ticket of its own, or none', 
 test.each([false, true])(
   'where the ticket begins at another stop (%s), the rider reads which',
   async isMoved => {
-    const { route, from, next, to } = await onRoute335();
+    const stops = await onRoute335();
     turn('setSwitch', 'routeMovesStop', isMoved);
-    renderInApp(
-      <SingleModeTicketBooking
-        routeCode={route.code}
-        selectedSourceStopCode={from?.code}
-        selectedDestinationStopCode={to?.code}
-      />,
-    );
+    showTicket(stops);
     expect(await rider.sees('ticket-total', 20_000)).toBe(true);
-    const notice = new RegExp(`^Bus 335E doesn’t stop where you chose. Board it at ${next?.name}.$`);
+    const notice = new RegExp(`^Bus 335E doesn’t stop where you chose. Board it at ${stops.next?.name}.$`);
     expect(await rider.sees(notice)).toBe(isMoved);
   },
 );
